@@ -1,0 +1,3 @@
+#include "ui/popup.h"
+
+const std::span<const Popup> popups{};

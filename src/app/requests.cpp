@@ -1,0 +1,3 @@
+#include "net/request.h"
+
+const std::span<const Request> requests{};

@@ -1,0 +1,24 @@
+// The frame: input is read once, the scene updates, exactly two GUI passes follow, and the picture is shown.
+#pragma once
+#include <string>
+
+#include "engine/geometry.h"
+
+struct EngineOptions {
+  int width = 1280, height = 720;
+  enum Output { window, offscreen, recorded } output = window;  // recorded: nothing is drawn, only written down
+  std::string data_folder;                                      // empty: the platform's place for this program
+  std::string content_folder;                                   // empty: beside the program
+  bool sound = true;
+  std::string first_scene = "LoginScr";
+};
+
+namespace Engine {
+bool start(const EngineOptions& options);  // false when it cannot run; the reason is in the log
+bool frame();                              // one frame in real time; false when the player closed the game
+void frame(float seconds);                 // one frame that lasts so long, for tests
+void stop();                               // quit and end of the scene, then everything is released
+
+float delta();      // seconds of the last frame
+double run_time();  // seconds since the start
+}  // namespace Engine

@@ -1,0 +1,23 @@
+// What the last shown frame drew, so that a test can read what a player sees.
+#pragma once
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/geometry.h"
+
+struct Drawn {
+  enum Kind { picture, label, field, text } kind;  // text: a whole text that the toolkit drew letter by letter
+  std::string name;                                // the picture's name, or the text
+  Rect place;                                      // on the screen, in pixels, after clipping by nothing
+  Color color;
+};
+
+namespace Recording {
+const std::vector<Drawn>& drawn();
+void note_text(std::string_view text, Rect place, Color color);  // place in units of the current transform
+
+// Null when the last frame drew none. The text may be a part of what was drawn; colour codes are left out.
+const Drawn* find_text(std::string_view text);
+const Drawn* find_picture(std::string_view name);
+}  // namespace Recording

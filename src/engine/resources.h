@@ -1,0 +1,33 @@
+// Pictures by name. A missing one is "none", which draws nothing; the names that were missing are remembered.
+#pragma once
+#include <cstdint>
+#include <set>
+#include <string>
+#include <string_view>
+#include <vector>
+
+// A handle: copying it is free. None by default.
+class Texture {
+ public:
+  explicit operator bool() const { return id_ != 0; }
+  int width() const;  // in pixels of the picture; 0 for none
+  int height() const;
+  const std::string& name() const;
+  bool operator==(const Texture&) const = default;
+
+ private:
+  friend struct Pictures;
+  std::uint32_t id_ = 0;
+};
+
+// Pixels in memory, RGBA with straight alpha, the top row first.
+struct Pixels {
+  int width = 0, height = 0;
+  std::vector<std::uint8_t> rgba;
+};
+
+Texture load_picture(std::string_view name);
+Texture make_picture(std::string_view name, const Pixels& pixels);  // name: what a recording calls it
+void release_picture(Texture& texture);                             // leaves none behind
+Pixels read_pixels(Texture texture);
+const std::set<std::string>& missing_resources();  // asked for and not found, since the start

@@ -1,0 +1,36 @@
+// Scenes: one live component each, loaded by name without blocking.
+#pragma once
+#include <memory>
+#include <span>
+#include <string_view>
+
+class Component {
+ public:
+  virtual ~Component() = default;
+  virtual void start() {}   // once, when the scene has loaded
+  virtual void update() {}  // every frame
+  virtual void gui() {}     // twice a frame
+  virtual void pause() {}   // the app goes to the background
+  virtual void resume() {}
+  virtual void quit() {}  // the app closes
+  virtual void end() {}   // another scene takes over
+};
+
+struct SceneRow {
+  const char* name;
+  std::unique_ptr<Component> (*component)();
+  void (*content)();  // builds the scene's objects; may be null
+};
+template <class T>
+std::unique_ptr<Component> make_component() {
+  return std::make_unique<T>();
+}
+
+// Both tables stand in app/scenes.cpp.
+extern const std::span<const SceneRow> scenes;
+extern const std::span<void (*const)(float seconds)> every_frame;  // runs in every scene, after its update
+
+// Starts to load a scene; false when there is none of that name. It takes over between two frames.
+bool load_scene(std::string_view name);
+float load_progress();  // 1 once the new scene's start has run
+std::string_view shown_scene();

@@ -1,0 +1,45 @@
+// Missions, the banners of the home screen, and the daily gifts.
+#pragma once
+#include <cstdint>
+#include <string>
+
+#include "core/checked.h"
+#include "core/rows.h"
+
+namespace PubF {
+
+// Event slots 1 to 50
+inline Array<int, 51> gEVT_No, gEVT_EventNo, gEVT_Sort, gEVT_Type, gEVT_Reply, gEVT_AccValue, gEVT_Food1, gEVT_Food2,
+    gEVT_Food3, gEVT_Food4, gEVT_Food5, gEVT_Food6, gEVT_Food7, gEVT_Food8, gEVT_JockeyCoupon, gEVT_Gold, gEVT_Coin,
+    gEVT_NoofGift, gEVT_5StarHorse, gEVT_6StarHorse, gEVT_SortNo, gEVT_Finish, gUserEvent;
+inline Array<std::int64_t, 51> gEVT_RaceCount, gEVT_Credits;
+inline Array<std::string, 51> gEVT_StartDate, gEVT_EndDate, gEVT_HorseList, gEVT_SortStr;
+inline std::int64_t gUserEventRaceCount = 0;
+inline int gUserEventValueGet = 1;  // above 0: ask for the event values before the missions open
+
+// Banners
+inline Rows gEVK;
+inline Column<std::string> gEVK_Link{gEVK}, gEVK_StartDate{gEVK}, gEVK_EndDate{gEVK}, gEVK_Call{gEVK};
+inline Column<int> gEVK_Type{gEVK}, gEVK_Sort{gEVK};
+inline bool gEVK_StartGetPic = false;
+inline std::string gSysLink;
+
+// Daily gifts, days 1 to 8
+inline Array<int, 9> gDPY_Credits, gDPY_Coin, gDPY_Gold, gDPY_Food1, gDPY_Food2, gDPY_Food3, gDPY_Food4, gDPY_Food5,
+    gDPY_Food6, gDPY_Food7, gDPY_Food8, gDPY_JockeyCoupon, gDPY_Horse5, gDPY_Horse5_Grade, gDPY_Horse5_Born,
+    gDPY_Horse6, gDPY_Horse6_Grade, gDPY_Horse6_Born;
+inline Array<std::string, 9> gDPY_Horse5_Name, gDPY_Horse6_Name;
+inline bool gDPY_GetData = false;
+
+// Which events have been loaded
+inline int gEventRegion = 0, gEventLoadData = 0;
+inline std::int64_t gEventRacCount = 0;
+inline bool gBuyHorseEvents_get = false, gRegKingHorse = false;
+inline int gBuyHorseEvents = 0;
+inline std::string gBuyHorseEvents_EndDate, gPaymentHorseEvents_Detail;
+
+// Doubled prizes: no reply fills these yet
+inline int gEVE_DoublePrize = 0;
+inline std::string gEVE_DoublePrize_StartDate, gEVE_DoublePrize_EndDate, gEVE_DoublePrize_Gift;
+
+}  // namespace PubF

@@ -1,0 +1,75 @@
+// Which popups are open, and the few other signs by which screens of different rooms see each other.
+#pragma once
+#include <string>
+
+namespace FuncListF {
+inline bool gShowFuncList = false;
+}  // namespace FuncListF
+namespace SettingF {
+inline bool gShowSetting = false;
+}  // namespace SettingF
+namespace ChatF {
+inline bool gShowChat = false;
+}  // namespace ChatF
+namespace HorseListF {
+inline bool gShowHorseList = false;
+}  // namespace HorseListF
+namespace BreedInfoF {
+inline bool gShowBreedInfo = false;
+}  // namespace BreedInfoF
+namespace RaceSeriesF {
+inline bool gShowSeries = false;
+}  // namespace RaceSeriesF
+namespace DailyGiftF {
+inline bool gShowDailyGift = false;
+}  // namespace DailyGiftF
+namespace MissionF {
+inline bool gShowMission = false;
+}  // namespace MissionF
+namespace TrainerTipF {
+inline bool gShowTrainerTip = false;
+}  // namespace TrainerTipF
+namespace FullWinF {
+inline bool gShowFullWin = false;
+}  // namespace FullWinF
+namespace BuyItemF {
+inline bool gShowBuyItem = false;
+}  // namespace BuyItemF
+namespace SkillLaunchF {
+inline bool gShowSkillLaunch = false;
+}  // namespace SkillLaunchF
+namespace PointListF {
+inline bool gShowPointList = false;
+}  // namespace PointListF
+namespace AllRankingF {
+inline bool gShowAllRanking = false;
+}  // namespace AllRankingF
+namespace CaptureScrF {
+inline bool gShowCaptureScr = false;
+}  // namespace CaptureScrF
+namespace NewShopF {
+inline bool gShowNewShop = false;
+}  // namespace NewShopF
+namespace InAppF {
+inline bool gShowInApp = false;
+}  // namespace InAppF
+
+namespace AdmobF {
+inline bool gAdmobRefreshAdv = false;
+}  // namespace AdmobF
+namespace New_ResultLogger {
+inline int gRewardStatus = 0;
+}  // namespace New_ResultLogger
+
+namespace MainScrF {
+inline int gMainScreen = 0;     // open part of the home screen: 19 event links, 20 open a region, 21 registered races
+inline int gSelectHorseNo = 0;  // the selected horse, a row of gHOR
+}  // namespace MainScrF
+
+namespace LoadingBoxF {
+inline std::string gCurrentScene;
+}  // namespace LoadingBoxF
+
+namespace CaptureScrF {
+inline int gCapScreenStatus = 0;
+}  // namespace CaptureScrF

@@ -1,0 +1,39 @@
+// What things cost. Credits are shown as coins, coin as diamonds, gold as medals.
+#pragma once
+
+namespace PubF {
+
+inline constexpr int gBuyHorseCoin = 3;              // coin: one horse
+inline constexpr int gBuyTenHorseCoin = 30;          // coin: ten horses at once
+inline constexpr int gBuyHorseCredits = 30;          // credits: one horse
+inline constexpr int gRanchAddSpaceGold = 30;        // gold: one more ranch space
+inline constexpr int gRanchAddBornSpaceGold = 5;     // gold: one more breeding-horse space
+inline constexpr int gHorseAddSpaceGold = 30;        // gold: one more stable space
+inline constexpr int gCombineHorseCoin = 30;         // coin: combining ranch horses
+inline constexpr int gTransferOverseaHorseGold = 1;  // gold: moving a ranch horse to another region
+inline constexpr int gTransferHorseCredits = 10;     // credits: giving a race horse to another player
+inline constexpr int gTransferBornHorseCoin = 3;     // coin: giving a breeding horse to another player
+inline constexpr int gOpenRegionCoin = 3;            // coin: opening the ranch of another region
+inline constexpr int gBornHorseCoin = 50;            // coin: one breeding
+inline constexpr int gBornHorseFood8 = 10;           // food 8: one breeding
+inline constexpr int gAddMaxBornGold = 3;            // gold: raising a mare's birth limit
+inline constexpr int gSpeedUpAgeCoin = 10;           // coin: moving a foal to the stable before its date
+inline constexpr int gChangeShirtCoin = 3;           // coin: changing the silks
+inline constexpr int gCreateGroupCoin = 20;          // coin: creating a group
+inline constexpr int gSkillUpgradeCoin = 1;          // coin: raising a skill
+inline constexpr int gRecoverActionPointCoin = 3;    // coin: refilling the action points
+inline constexpr int gItemChangeColorCredits = 10;   // credits: recolouring an equipment item
+inline constexpr int gJockeyUseCoupon = 1;           // coupon: a grade-6 jockey; grade 7 takes two
+inline constexpr int gViewRacingActionPoint = 1;     // action point: opening a race card to watch the race
+
+// Packs of 1, 3 and 10, in coin.
+inline constexpr int gBuyFoodCoin1_x1 = 5, gBuyFoodCoin1_x3 = 10, gBuyFoodCoin1_x10 = 25;
+inline constexpr int gBuyFoodCoin2_x1 = 1, gBuyFoodCoin2_x3 = 2, gBuyFoodCoin2_x10 = 5;
+inline constexpr int gBuyFoodCoin3_x1 = 1, gBuyFoodCoin3_x3 = 2, gBuyFoodCoin3_x10 = 5;
+inline constexpr int gBuyFoodCoin4_x1 = 1, gBuyFoodCoin4_x3 = 2, gBuyFoodCoin4_x10 = 5;
+inline constexpr int gBuyFoodCoin5_x1 = 5, gBuyFoodCoin5_x3 = 10, gBuyFoodCoin5_x10 = 25;
+inline constexpr int gBuyFoodCoin6_x1 = 3, gBuyFoodCoin6_x3 = 6, gBuyFoodCoin6_x10 = 15;
+inline constexpr int gBuyFoodCoin7_x1 = 3, gBuyFoodCoin7_x3 = 6, gBuyFoodCoin7_x10 = 15;
+inline constexpr int gBuyJockeycoupon_x1 = 10, gBuyJockeycoupon_x3 = 20, gBuyJockeycoupon_x10 = 50;
+
+}  // namespace PubF

@@ -1,0 +1,11 @@
+// The popups that can stand over a scene, in their drawing order. The rows are in app/popups.cpp.
+#pragma once
+#include <span>
+
+struct Popup {
+  const char* name;  // as it stands on the focus stack
+  bool& open;
+  void (*draw)(float ms);    // draws, and takes input while it is on top
+  const char* only_in = "";  // a scene, for the two that show in one scene alone
+};
+extern const std::span<const Popup> popups;
