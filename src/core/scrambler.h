@@ -7,5 +7,6 @@ namespace PubF {
 
 std::string EncodeStr(std::string_view lStr);
 std::string DecodeStr(std::string_view lStr);  // "" for a missing or damaged value
+std::string_view getEncodeRndNo(int lRndNo);   // a row of the key table, 1 to 50
 
 }  // namespace PubF

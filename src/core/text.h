@@ -2,6 +2,7 @@
 #pragma once
 #include <array>
 #include <concepts>
+#include <cstddef>
 #include <cstdint>
 #include <string>
 #include <string_view>
@@ -43,3 +44,9 @@ std::string gIntToHex(int lValue);
 std::string gJapUnicode(std::string_view lStr);
 
 }  // namespace PubF
+
+std::string two_digits(std::int64_t number);  // its last two, with a 0 in front of a single one
+
+// One character after the other: the code at a byte position, which moves behind it. A damaged one reads as U+FFFD.
+char32_t next_character(std::string_view text, std::size_t& at);
+void append_character(std::string& text, char32_t code);

@@ -1,0 +1,265 @@
+#include "core/text.h"
+
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+
+#include "core/number.h"
+
+namespace {
+
+constexpr char32_t damaged = 0xFFFD;
+
+bool is_plain(std::string_view text) {
+  unsigned char all = 0;
+  for (const char c : text) all |= static_cast<unsigned char>(c);
+  return all < 128;
+}
+
+int units(char32_t code) { return code > 0xFFFF ? 2 : 1; }
+
+// Where a text begins after so many units. A character of two units is never cut: it belongs to its first one.
+std::size_t after(std::string_view text, int count) {
+  if (count <= 0) return 0;
+  const auto plain_end = std::min(text.size(), static_cast<std::size_t>(count));
+  if (is_plain(text.substr(0, plain_end))) return plain_end;
+  std::size_t at = 0;
+  while (count > 0 && at < text.size()) count -= units(next_character(text, at));
+  return at;
+}
+
+std::string part(std::string_view text, std::size_t begin, std::size_t end) {
+  return std::string(text.substr(begin, end - begin));
+}
+
+bool is_digit(char c) { return c >= '0' && c <= '9'; }
+
+std::string_view trimmed(std::string_view text) {
+  constexpr std::string_view blanks = " \t\n\v\f\r";
+  const auto begin = text.find_first_not_of(blanks);
+  if (begin == std::string_view::npos) return {};
+  return text.substr(begin, text.find_last_not_of(blanks) + 1 - begin);
+}
+
+// Nearly all numbers are a few digits. Gives false for all other texts.
+bool read_short(std::string_view text, std::int64_t& value) {
+  const bool negative = !text.empty() && text[0] == '-';
+  if (negative) text.remove_prefix(1);
+  if (text.empty() || text.size() > 15) return false;
+  value = 0;
+  for (const char c : text) {
+    if (!is_digit(c)) return false;
+    value = value * 10 + (c - '0');
+  }
+  if (negative) value = -value;
+  return true;
+}
+
+// Between digits of the integer part, a comma groups thousands.
+std::string without_groups(std::string_view text) {
+  const auto whole_end = std::min(text.size(), text.find_first_of(".eE"));
+  std::string ungrouped;
+  for (std::size_t i = 0; i < text.size(); ++i) {
+    const bool group = text[i] == ',' && i > 0 && i + 1 < whole_end && is_digit(text[i - 1]) && is_digit(text[i + 1]);
+    if (!group) ungrouped += text[i];
+  }
+  return ungrouped;
+}
+
+double read_number(std::string_view text) {
+  std::string ungrouped;
+  if (text.find(',') != std::string_view::npos) text = ungrouped = without_groups(text);
+  const bool sign = !text.empty() && (text[0] == '-' || text[0] == '+');
+  if (text.size() <= sign || (!is_digit(text[sign]) && text[sign] != '.')) return 0;  // no "inf" or "nan"
+  if (text[0] == '+') text.remove_prefix(1);
+  const auto end = text.data() + text.size();
+  double value = 0;
+  const auto read = std::from_chars(text.data(), end, value);
+  return read.ec == std::errc() && read.ptr == end ? value : 0;
+}
+
+template <class Float>
+std::string in_decimal(Float value, int digits) {
+  if (!std::isfinite(value) || value == 0) return "0";
+  char text[40];
+  const auto end = std::to_chars(text, std::end(text), value, std::chars_format::general, digits).ptr;
+  std::replace(text, end, 'e', 'E');
+  return {text, end};
+}
+
+constexpr char hex_digits[] = "0123456789ABCDEF";
+
+int hex_value(char c) {
+  if (is_digit(c)) return c - '0';
+  return c >= 'A' && c <= 'F' ? c - 'A' + 10 : 0;
+}
+
+std::string mended(std::string_view bytes) {
+  std::string text;
+  text.reserve(bytes.size());
+  for (std::size_t at = 0; at < bytes.size();) append_character(text, next_character(bytes, at));
+  return text;
+}
+
+}  // namespace
+
+char32_t next_character(std::string_view text, std::size_t& at) {
+  const auto byte = [&](std::size_t i) { return i < text.size() ? static_cast<unsigned char>(text[i]) : 0; };
+  const int first = byte(at++);
+  if (first < 0x80) return static_cast<char32_t>(first);
+  if (first < 0xC2 || first > 0xF4) return damaged;
+  const int more = first < 0xE0 ? 1 : first < 0xF0 ? 2 : 3;
+  // The second byte has narrower bounds where the code would be too small, a surrogate or too large.
+  int low = first == 0xE0 ? 0xA0 : first == 0xF0 ? 0x90 : 0x80;
+  int high = first == 0xED ? 0x9F : first == 0xF4 ? 0x8F : 0xBF;
+  auto code = static_cast<char32_t>(first & (0x3F >> more));
+  for (int i = 0; i < more; ++i) {
+    const int next = byte(at);
+    if (next < low || next > high) return damaged;
+    code = code << 6 | static_cast<char32_t>(next & 0x3F);
+    low = 0x80, high = 0xBF;
+    ++at;
+  }
+  return code;
+}
+
+void append_character(std::string& text, char32_t code) {
+  if (code > 0x10FFFF || (code >= 0xD800 && code < 0xE000)) code = damaged;
+  const auto put = [&](char32_t byte) { text += static_cast<char>(byte); };
+  if (code < 0x80) return put(code);
+  if (code < 0x800) {
+    put(0xC0 | code >> 6);
+  } else {
+    if (code < 0x10000) {
+      put(0xE0 | code >> 12);
+    } else {
+      put(0xF0 | code >> 18);
+      put(0x80 | (code >> 12 & 0x3F));
+    }
+    put(0x80 | (code >> 6 & 0x3F));
+  }
+  put(0x80 | (code & 0x3F));
+}
+
+std::string two_digits(std::int64_t number) { return PubF::Right("0" + PubF::CStr(number), 2); }
+
+namespace PubF {
+
+int Len(std::string_view lStr) {
+  if (is_plain(lStr)) return static_cast<int>(lStr.size());
+  int length = 0;
+  for (std::size_t at = 0; at < lStr.size();) length += units(next_character(lStr, at));
+  return length;
+}
+
+std::string Left(std::string_view lStr, int lPos) { return part(lStr, 0, after(lStr, lPos)); }
+
+std::string Right(std::string_view lStr, int lPos) {
+  return lPos < 1 ? "" : part(lStr, after(lStr, Len(lStr) - lPos), lStr.size());
+}
+
+std::string Mid(std::string_view lStr, int lStart, int lNoofChar) {
+  if (lStart < 1 || lNoofChar < 1) return "";
+  return part(lStr, after(lStr, lStart - 1), after(lStr, to_int(double(lStart) - 1 + lNoofChar)));
+}
+
+int inStr(std::string_view lStr, std::string_view lDelimitor) {
+  const auto at = lDelimitor.empty() ? std::string_view::npos : lStr.find(lDelimitor);
+  return at == std::string_view::npos ? -1 : Len(lStr.substr(0, at)) + 1;
+}
+
+std::string CStr(std::int64_t value) { return std::to_string(value); }
+std::string CStr(double value) { return in_decimal(value, 15); }
+std::string CStr(float value) { return in_decimal(value, 7); }
+
+double Val(std::string_view lStr) {
+  std::int64_t whole = 0;
+  if (read_short(lStr, whole)) return static_cast<double>(whole);
+  return read_number(trimmed(lStr));
+}
+
+std::int64_t to_whole(std::string_view lStr) {
+  lStr = trimmed(lStr);
+  std::int64_t whole = 0;
+  const auto end = lStr.data() + lStr.size();
+  const auto read = std::from_chars(lStr.data(), end, whole);
+  return read.ec == std::errc() && read.ptr == end ? whole : to_int<std::int64_t>(read_number(lStr));
+}
+
+std::int64_t Int(float lValue) { return to_int<std::int64_t>(std::floor(lValue)); }
+
+float Round(float lValue, int lDigit) {
+  constexpr float scales[] = {1, 10, 100, 1000, 10000, 100000};
+  const float scale = scales[std::clamp(lDigit, 0, 5)];
+  const double scaled = float(lValue * scale);  // the product in 32 bits decides what is a half
+  return static_cast<float>(std::nearbyint(scaled) / scale);
+}
+
+int Asc(std::string_view lStr) {
+  if (lStr.empty()) return 0;
+  std::size_t at = 0;
+  const auto code = next_character(lStr, at);
+  return static_cast<int>(code > 0xFFFF ? 0xD7C0 + (code >> 10) : code);
+}
+
+std::string Chr(int lAscii) {
+  std::string text;
+  append_character(text, static_cast<char32_t>(lAscii));
+  return text;
+}
+
+int StrCompare(std::string_view lStr1, std::string_view lStr2) {
+  const auto size = std::min(lStr1.size(), lStr2.size());
+  const auto [a, b] = std::mismatch(lStr1.begin(), lStr1.begin() + size, lStr2.begin());
+  if (a == lStr1.begin() + size) return lStr1.size() < lStr2.size() ? -1 : lStr1.size() > lStr2.size();
+  // Bytes sort as units do, but for characters of two units, which stand before 0xE000 and not behind 0xFFFF.
+  const auto order = [](char c) {
+    const int byte = static_cast<unsigned char>(c);
+    return byte == 0xEE || byte == 0xEF ? byte + 0x100 : byte;
+  };
+  return order(*a) < order(*b) ? -1 : 1;
+}
+
+std::string gStrToUTF8(std::string_view lStr) {
+  if (is_plain(lStr)) return std::string(lStr);
+  auto form = CStr(lStr.size() - 1) + ' ';
+  form.reserve(form.size() + 2 * lStr.size() + 1);
+  for (const char c : lStr) {
+    const auto byte = static_cast<unsigned char>(c);
+    form += hex_digits[byte / 16];
+    form += hex_digits[byte % 16];
+  }
+  return form + gUTF8;
+}
+
+std::string gUTF8ToStr(std::string_view lUTF8Str) {
+  if (lUTF8Str.find(gUTF8) == std::string_view::npos) return std::string(lUTF8Str);
+  const auto blank = lUTF8Str.find(' ');
+  const bool whole = blank != std::string_view::npos;
+  const auto hex = whole ? lUTF8Str.substr(blank + 1) : "";
+  const auto size = to_int<std::int64_t>(whole ? Val(lUTF8Str.substr(0, blank)) : 0) + 1;
+  // Missing bytes are 0, but a short text of another player may not ask for any amount of memory.
+  constexpr std::int64_t most = 1'000'000, most_missing = 1000;
+  if (size < 0 || size > most || size > std::ssize(hex) + most_missing) return "";
+  std::string bytes;
+  for (std::int64_t i = 0; i < size; ++i)
+    bytes += static_cast<char>(gHexToInt(hex.substr(std::min(hex.size(), static_cast<std::size_t>(2 * i)), 2)));
+  return mended(bytes);
+}
+
+int gHexToInt(std::string_view lStr) {
+  return lStr.empty() ? 0 : hex_value(lStr.front()) * 16 + hex_value(lStr.back());
+}
+
+std::string gIntToHex(int lValue) {
+  if (lValue < 0 || lValue > 255) return "00";
+  return {hex_digits[lValue / 16], hex_digits[lValue % 16]};
+}
+
+std::string gJapUnicode(std::string_view lStr) {
+  if (Len(lStr) != 1) return "";
+  const int code = Asc(lStr);
+  return gIntToHex(code / 256) + gIntToHex(code % 256);
+}
+
+}  // namespace PubF
