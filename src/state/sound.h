@@ -1,0 +1,6 @@
+// The player's two sound switches, kept with the settings.
+#pragma once
+
+namespace SoundF {
+inline int gBGMusic = 1, gSoundOpen = 1;
+}

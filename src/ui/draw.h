@@ -1,0 +1,79 @@
+// Pictures, lines and bars. Places are design units; a picture's own size in pixels counts as its size in units. A
+// missing picture draws nothing.
+#pragma once
+#include "engine/geometry.h"
+#include "engine/resources.h"
+
+namespace DrawF {
+
+void DrawSimpleTexture(Texture lTexture, float lLeft, float lTop);  // at its own size
+// lShrinkSpeed: 0 stands still, from 1 on it pulses.
+void DrawSimpleTexture(Texture lTexture, float lLeft, float lTop, float lWidth, float lHeight, float lTimeElapsed = 0,
+                       int lShrinkSpeed = 0);
+
+// All pulsing pictures of the program share one pulse. lSpeed: 0 to 5.
+void DrawTextureShrink(Texture lTexture, float lLeft, float lTop, int lSpeed, float lTimeElapsed);
+void DrawTextureShrink(Texture lTexture, float lLeft, float lTop, float lWidth, float lHeight, int lSpeed,
+                       float lTimeElapsed);
+
+void DrawTextureResize(Texture lTexture, float lLeft, float lTop, float lSizePer);  // in percent of its size
+// The upper left part of the picture, as fractions of its width and height.
+void DrawSimpleTexturePartial(Texture lTexture, float lLeft, float lTop, float lWidth, float lHeight, float lWRatio,
+                              float lHRatio);
+// A window onto a picture at its own size, without blending.
+void DrawRenderTexture(Texture lTexture, int lLeft, int lTop, int lWidth, int lHeight, int lTexStartLeft,
+                       int lTexStartTop);
+// Turned clockwise about its middle, which stands at the place given. Gives back the angle, brought below 360.
+float DrawTextureRotate(Texture lTexture, int lLeft, int lTop, float lAngle);
+
+void Draw_BG();
+void Draw_Dark_BG();
+
+// lType 1 is vertical, all others are horizontal.
+void Draw_Line(int lType, int lLeft, int lTop, int lWidthHeight, Color lColor);
+void Draw_Line2(int lType, int lLeft, int lTop, int lWidthHeight, Color lColor = {0, 0, 0, 0});  // gold by default
+
+void Draw_HighLight(float lLeft, float lTop, float lWidth, float lHeight);
+void DrawStandardBar(int lLeft, int lTop, int lWidth, int lHeight, Texture lLeftTex, Texture lMidTex,
+                     Texture lRightTex);
+void Draw_SizeBox(float lLeft, float lTop, float lWidth, float lHeight, Color lColor);
+Color DarkColor(Color lColor);
+
+// Three pieces in a row: the outer ones keep their width, the middle one is stretched between them.
+struct Pieces {
+  Texture left, middle, right;
+};
+
+// Where the middle piece begins (and ends, from the other side), and how far from the end the right one begins.
+struct Ends {
+  float middle, right;
+};
+
+// The pieces keep their own heights, less `trim`, unless one height is given for all. They pulse from speed 1 on.
+struct RowLook {
+  float height = 0, trim = 0;
+  int pulse = 0;
+};
+void draw_row(const Pieces& pieces, Ends ends, float left, float top, float width, const RowLook& look = {});
+
+// Nine pieces: the rows follow each other as the pieces of a row do.
+void draw_frame(const Pieces& head, const Pieces& body, const Pieces& bottom, Ends across, Ends down,
+                const Rect& place);
+
+// Sets the GUI colour, and sets the old one again at the end of the block.
+class Tint {
+ public:
+  explicit Tint(Color color);
+  Tint(const Tint&) = delete;
+  ~Tint();
+
+ private:
+  Color before_;
+};
+
+}  // namespace DrawF
+
+namespace PubF {
+void Draw_Line(int lType, int lLeft, int lTop, int lWidthHeight);  // here lType 1 is horizontal, all others vertical
+void DrawLeftRightDarkBar();                                       // what the design space leaves free at both sides
+}  // namespace PubF

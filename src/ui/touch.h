@@ -1,0 +1,34 @@
+// The one touch: press, hold, drag and release. Screens pass in the rectangles they have drawn, in pixels, and learn
+// which one is pressed or clicked, and how far a list has been dragged or glides on.
+#pragma once
+#include <cstdint>
+
+#include "engine/geometry.h"
+
+namespace Control2F {
+
+inline int gMouseStatus = 0;  // 0 idle, 1 pressed, 2 pressed on a button, 3 released, 4 released and used up
+inline Point gMousePos{-1, -1};
+inline Point gMouseStartPos{-1, -1};           // where the press began
+inline Rect gMouseDownButton{-1, -1, 0, 0};    // the button that took the press
+inline float gMouseDownHoldTime = 0;           // how long it has been held, in ms
+inline constexpr float gMouseHoldTime = 5000;  // held so long, it gives no click
+inline bool gMouseWaterOn = true;              // the release may end in a ripple
+
+// Dragging and gliding. Steps are in pixels, times in ms.
+inline bool gMouseScrollOn = false;
+inline Point gMouseScrollLastPos{-1, -1};  // x of the first sample of the press, y of the last; y 0: none yet
+inline float gTotalDeltaPosY = 0;          // the steps of this drag, weighted
+inline std::int64_t gNoofDeltaPosY = 0;
+inline float gDeltaTime = 0;
+inline float gMouseAutoScroll = 0, gMouseAutoScrollTime = 0;  // the step of a glide, and its time left
+inline bool gMouseAutoScrolling = false;
+inline float gMouseAutoScrollFlag = 1;  // weight of the steps: more when one glide follows another
+
+void MousePos();                         // reads the pointer: the first call of every press handler
+bool isMouseDown(const Rect& lRect);     // the button is pressed
+bool isMouseUp(const Rect& lRect);       // the button is clicked: true once for one button a release
+float isMouseMove(const Rect& lRect);    // what to add to a scroll position, in design units
+bool CheckMouseDown(const Rect& lRect);  // the press began here and is, or ended, here
+
+}  // namespace Control2F
