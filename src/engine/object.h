@@ -1,5 +1,7 @@
 // The 3D scene: objects with names, places, models and animations. Left-handed, y up, metres and degrees; a positive
 // yaw turns clockwise seen from above. A handle to a missing object is null and its operations do nothing.
+// Objects that show the same model in the same pictures are drawn in one go: marks on the ground, trees and rails can
+// come by the hundred.
 #pragma once
 #include <cstdint>
 #include <glm/vec3.hpp>
@@ -11,7 +13,6 @@
 
 using Vec3 = glm::vec3;
 struct Model;
-struct Node;
 
 class Object {
  public:
@@ -25,8 +26,8 @@ class Object {
   Object clone() const;                                                   // beside this one
   void destroy();
 
-  void show(bool on);  // with all below it
-  bool shown() const;
+  void show(bool on);  // with all below it; what had been hidden starts its animation anew
+  bool shown() const;  // it and all above it are
   void draw(bool on);  // its own model alone
 
   Vec3 position() const;  // in the world
@@ -51,7 +52,8 @@ class Object {
   void set_tint(Color tint, int material = 0);
   void set_texture_offset(Point offset, int material = 0);
 
-  // Animation. Setting the integer leads into the state of that number; a one-shot state falls back by itself.
+  // Animation, of this object's model or of the first animated one below it. Setting an integer leads into the state
+  // of that number; a one-shot state ends first, and falls back by itself.
   void set_parameter(std::string_view name, int value);
   void set_parameter(std::string_view name, float value);
   int int_parameter(std::string_view name) const;
@@ -60,24 +62,27 @@ class Object {
   void set_play_speed(float speed);
   std::string_view state() const;  // "" when there is nothing to animate
 
-  // Texts and plain pictures that stand in the scene.
-  void set_text(std::string_view text, float size, Color color = {});
-  void set_picture(Texture texture, float width, float height, Color color = {});
+  // Texts and plain pictures that stand in the scene, for who looks along its forward axis. They are white until they
+  // get a tint.
+  void set_text(std::string_view text, float size);  // size: of the font, in millimetres
+  void set_picture(Texture texture, float width, float height);
 
-  // Cameras. One is shown; others can draw into a picture for the GUI.
+  // Cameras. Of those that are shown, the one on which show(true) was called last fills the screen.
   void make_camera(float field_of_view);
   void set_field_of_view(float degrees);  // vertical
   float field_of_view() const;
-  void show_camera();
-  Texture draw_to_picture(int width, int height);  // kept up to date every frame while the camera object is shown
-  Pixels photograph(int width, int height);        // once, now, on a transparent ground
+  Texture draw_to_picture(int width, int height);  // for the GUI, instead of the screen; new every frame while shown
+  Pixels photograph(int width, int height) const;  // once, now, on a transparent ground
 
-  // Particles: "rain", "turf", "dirt", "dust".
-  void make_particles(std::string_view kind, float rate);
-  void set_particles(bool on);
+  // The sun shines along its forward axis, as long as it is shown.
+  void make_sun(Color color);
+
+  // Particles: "rain" (falls around the camera), "turf", "dirt", "dust". They come while the object is shown, and its
+  // scale is theirs.
+  void make_particles(std::string_view kind, float per_second);
 
  private:
-  friend struct World;
+  friend struct Node;
   std::uint32_t id_ = 0;
 };
 
@@ -85,16 +90,8 @@ class Object {
 Object scene_root();
 Object find_object(std::string_view path);  // the same search from the root
 
-struct Light {
-  Vec3 sun_angles{50, -30, 0};
-  Color sun;
-  Color sky{0.5f, 0.6f, 0.7f, 1}, equator{0.4f, 0.4f, 0.4f, 1}, ground{0.2f, 0.2f, 0.15f, 1};  // above 1 occurs
-};
+// What lights the scene besides the sun, from above, from the sides and from below. Values above 1 occur.
+void set_ambient(Color sky, Color equator, Color ground);
 enum class Sky { none, sunny, sunny2, rain, night };
-void set_light(const Light& light);
 void set_sky(Sky sky);
 void set_fog(Color color, float from, float to);  // metres; to 0: none
-
-// A flat mark on the ground, by the hundred: the oldest go first.
-void add_ground_mark(Vec3 place, float yaw, float size, Texture texture);
-void clear_ground_marks();
