@@ -4,40 +4,9 @@
 
 namespace TxtF {
 
-// Colour codes, to be put in front of what they colour.
-inline constexpr Label gCDefault{
-    "\x1e"
-    "0"},
-    gCBlack{
-        "\x1e"
-        "1"},
-    gCYBlue{
-        "\x1e"
-        "2"},
-    gCCyan{
-        "\x1e"
-        "3"},
-    gCGray{
-        "\x1e"
-        "4"},
-    gCGreen{
-        "\x1e"
-        "5"},
-    gCRed{
-        "\x1e"
-        "6"},
-    gCWhite{
-        "\x1e"
-        "7"},
-    gCYellow{
-        "\x1e"
-        "8"},
-    gCBorn2{
-        "\x1e"
-        "9"},
-    gCBorn1{
-        "\x1e"
-        "A"};
+// Colour codes, to be put in front of what they colour. Empty until the language is set for the first time.
+inline Label gCDefault, gCBlack, gCYBlue, gCCyan, gCGray, gCGreen, gCRed, gCWhite, gCYellow;
+inline Label gCBorn2, gCBorn1;  // stallions, mares
 
 // Shared buttons, boxes and units
 inline Label ConfirmBox_Title, But_Confirm, But_Cancel, But_Close, But_Upgrade, But_StarDistance, But_BuyHorse,
@@ -226,5 +195,8 @@ inline Label Ranch_Combine, Ranch_CombineCond1, Ranch_CombineCond2, Ranch_Combin
     Breed_NewHorse, Breed_Point, Retire_Quit, LegRanch, BreedRanch, BuyHorseEvents_Horse, Breed_FM, Breed_Series,
     Breed_Ability, Breed_ConfirmBorn1, Breed_Pay, Breed_BornRate, RanchSelectRecoverHorse, RanchSelectMHorse,
     RanchSelectFHorse;
+
+// Refusals that need a text of their own
+inline Label Facebook_FacebookRecoverFailure, InputName_InputEnglish, InputName_InvalidWord, Group_ChampFightAlready;
 
 }  // namespace TxtF
