@@ -7,10 +7,11 @@
 struct EngineOptions {
   int width = 1280, height = 720;
   enum Output { window, offscreen, recorded } output = window;  // recorded: nothing is drawn, only written down
-  std::string data_folder;                                      // empty: the platform's place for this program
-  std::string content_folder;                                   // empty: beside the program
+  std::string data_folder{};                                    // empty: the platform's place for this program
+  std::string content_folder{};                                 // empty: beside the program
   bool sound = true;
-  std::string first_scene = "LoginScr";
+  bool record = false;                   // write down what is drawn beside drawing it
+  std::string first_scene = "LoginScr";  // may be empty
 };
 
 namespace Engine {

@@ -32,5 +32,6 @@ extern const std::span<void (*const)(float seconds)> every_frame;  // runs in ev
 
 // Starts to load a scene; false when there is none of that name. It takes over between two frames.
 bool load_scene(std::string_view name);
-float load_progress();  // 1 once the new scene's start has run
+void load_scene(const SceneRow& row);  // one that stands in no table, for tests
+float load_progress();                 // 1 once the new scene's start has run
 std::string_view shown_scene();

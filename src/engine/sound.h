@@ -14,6 +14,7 @@ class AudioSource {
  public:
   explicit operator bool() const;  // false for none, and when its scene has ended
   bool playing() const;
+  Sound sound() const;  // what plays, or none
   void stop();
   void play(Sound sound, float volume);  // goes on until it is stopped
   void play_once(Sound sound, float volume);

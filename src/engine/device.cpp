@@ -1,0 +1,114 @@
+#include "engine/device.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+#include <memory>
+#include <random>
+#include <utility>
+
+#include "core/log.h"
+#include "engine/frame.h"
+#include "engine/image_file.h"
+
+namespace {
+
+Point screen;
+std::string folder;
+int quality_level = 2;
+bool sleeps = true;
+bool background = false;
+std::string capture;
+
+// A name alone stands for a file of the data folder.
+std::string place_of(std::string_view path) {
+  return (std::filesystem::path(folder) / std::filesystem::path(path)).string();
+}
+
+std::string new_id() {
+  static constexpr char digits[] = "0123456789abcdef";
+  std::random_device source;
+  std::string id;
+  for (int i = 0; i < 32; ++i) id += digits[source() % 16];
+  return id;
+}
+
+}  // namespace
+
+void Device::start(Point screen_size, std::string_view data_folder) {
+  screen = screen_size;
+  folder = data_folder;
+  quality_level = 2;
+  background = false;
+  capture.clear();
+}
+
+void Device::set_screen_size(Point size) { screen = size; }
+Point Device::screen_size() { return screen; }
+const std::string& Device::data_folder() { return folder; }
+
+std::string Device::id() {
+  const std::string file = place_of("device_id");
+  std::string id;
+  if (std::ifstream(file) >> id && id.size() == 32) return id;
+  id = new_id();
+  if (!(std::ofstream(file) << id << '\n')) log("The device id cannot be kept in " + file);
+  return id;
+}
+
+std::string Device::system_language() {
+  static constexpr std::pair<std::string_view, const char*> names[] = {
+      {"zh", "Chinese"}, {"ja", "Japanese"}, {"en", "English"},    {"ko", "Korean"},  {"fr", "French"},
+      {"de", "German"},  {"es", "Spanish"},  {"pt", "Portuguese"}, {"it", "Italian"}, {"th", "Thai"}};
+  const std::unique_ptr<SDL_Locale, decltype(&SDL_free)> wanted(SDL_GetPreferredLocales(), SDL_free);
+  if (!wanted || !wanted->language) return "English";
+  const auto name =
+      std::ranges::find(names, std::string_view(wanted->language), &std::pair<std::string_view, const char*>::first);
+  return name == std::end(names) ? "Unknown" : name->second;
+}
+
+void Device::set_quality(int level) { quality_level = std::clamp(level, 1, 3); }
+int Device::quality() { return quality_level; }
+
+void Device::set_sleep_timeout(int seconds) {
+  sleeps = seconds != 0;
+  if (!SDL_WasInit(SDL_INIT_VIDEO)) return;
+  if (sleeps) SDL_EnableScreenSaver();
+  if (!sleeps) SDL_DisableScreenSaver();
+}
+
+void Device::set_multi_touch(bool) {}  // the pointer follows the first finger alone
+void Device::set_run_in_background(bool on) { background = on; }
+bool Device::runs_in_background() { return background; }
+
+bool Device::open_link(std::string_view link) {
+  std::string start(link.substr(0, 8));
+  std::ranges::transform(start, start.begin(), [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
+  const bool web = start.starts_with("http://") || start == "https://";
+  const bool clean = std::ranges::none_of(link, [](unsigned char c) { return c <= ' ' || c == 127; });
+  if (!web || !clean) {
+    log("A link was refused: it is no web address");
+    return false;
+  }
+  Recording::note_opened(link);
+  return Recording::on() || SDL_OpenURL(std::string(link).c_str()) == 0;
+}
+
+// A desktop has no share sheet: the file is shown, and the text waits in the clipboard.
+bool Device::share_file(std::string_view path, std::string_view text) {
+  const std::string file = place_of(path);
+  if (!std::filesystem::exists(file)) return false;
+  Recording::note_opened(file);
+  if (Recording::on()) return true;
+  if (!text.empty()) SDL_SetClipboardText(std::string(text).c_str());
+  return SDL_OpenURL(("file://" + file).c_str()) == 0;
+}
+
+void Device::capture_screen(std::string_view path) { capture = place_of(path); }
+std::string Device::take_capture() { return std::exchange(capture, {}); }
+
+Texture Device::load_file(std::string_view path) {
+  return make_picture(std::filesystem::path(path).filename().string(), read_image(place_of(path)));
+}

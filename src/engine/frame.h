@@ -1,0 +1,65 @@
+// What the frame asks of the engine's parts, in the order of a frame. Screens have no use for it.
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "engine/geometry.h"
+#include "engine/recording.h"
+
+namespace Pointer {
+void sample();
+std::string take_typed();  // what was typed since the last frame; see Key for what is no letter
+}  // namespace Pointer
+
+// Keys that edit travel within the typed text.
+namespace Key {
+inline constexpr char left = 2, right = 6, home = 1, end = 5, back = '\b', enter = '\r', erase = 127;
+}
+
+namespace Gui {
+void start();
+void begin_pass(bool shown);  // resets colour, transform, clips and scroll view
+void end_pass();
+void stop();
+}  // namespace Gui
+
+namespace Recording {
+void start(bool on);
+void clear();
+bool on();
+void note(Drawn::Kind kind, std::string_view name, Rect on_screen, Color color);
+void note_opened(std::string_view what);
+}  // namespace Recording
+
+namespace Scenes {
+void change();  // to the one that was asked for, if any
+void update(float seconds);
+void gui();
+void pause();
+void resume();
+void stop();
+}  // namespace Scenes
+
+namespace Sounds {
+void start(std::string_view folder, bool wanted);
+void pause(bool on);
+void end_scene();
+void stop();
+}  // namespace Sounds
+
+void note_missing(std::string_view resource);
+
+namespace KeptTexts {
+void open(std::string_view folder);
+}
+
+namespace Device {
+void start(Point screen, std::string_view data_folder);
+void set_screen_size(Point screen);
+bool runs_in_background();
+std::string take_capture();  // where the picture of this frame shall go; "" when none was asked for
+}  // namespace Device
+
+namespace WebPictures {
+void stop();
+}

@@ -1,0 +1,37 @@
+// What the drawing operations share within a GUI pass.
+#pragma once
+#include <string_view>
+
+#include "engine/geometry.h"
+#include "engine/gui.h"
+
+struct Box {
+  float left = 0, top = 0, right = 0, bottom = 0;
+
+  Rect rect() const { return {left, top, right - left, bottom - top}; }
+  bool empty() const { return left >= right || top >= bottom; }
+  bool meets(const Box& other) const {
+    return left < other.right && other.left < right && top < other.bottom && other.top < bottom;
+  }
+  bool holds(const Box& other) const {
+    return left <= other.left && top <= other.top && right >= other.right && bottom >= other.bottom;
+  }
+  bool holds(Point p) const { return left <= p.x && p.x < right && top <= p.y && p.y < bottom; }
+};
+
+struct GuiPass {
+  bool shown = false;  // the second pass of a frame, the only one that draws and is recorded
+  Point origin;        // on the screen: where the current group has its corner
+  Box clip;            // on the screen
+
+  Point on_screen(Point p) const;
+  Box on_screen(Rect place) const;  // what surrounds it, when it is turned
+};
+inline GuiPass gui_pass;
+
+namespace TextFields {
+void begin_pass(bool shown);
+void end_pass();
+void cover(const Box& picture);  // a picture lies over the fields drawn so far
+inline bool any = false;         // in this pass
+}  // namespace TextFields

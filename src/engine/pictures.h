@@ -1,0 +1,34 @@
+// Behind the handles of engine/resources.h: where a picture's pixels lie, and its texture on the graphics card.
+#pragma once
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+#include "engine/pack.h"
+#include "engine/resources.h"
+
+struct Picture {
+  std::string name{};
+  int width = 0, height = 0;
+  const PackEntry* packed = nullptr;  // the pixels lie in the pack ...
+  Pixels pixels{};                    // ... or here, for one that was made
+  unsigned texture = 0;               // of its own; 0 while there is none
+  bool drawn_into = false;            // the texture belongs to a camera, whose lowest row comes first
+  std::uint32_t edition = 1;          // grows when the place in the list is used again
+};
+
+struct Pictures {
+  static void start(std::string_view content_folder, bool drawn);
+  static void stop();
+
+  static Picture* get(Texture texture);  // null for none, and for one that was released
+  static Pixels pixels(const Picture& picture);
+
+  // For the 3D scene. A texture with mipmaps that repeats, 0 for none; ask for it each time you draw.
+  static unsigned texture(Texture texture);
+  // A picture that a camera draws into. The caller keeps the graphics card's texture, and releases the picture first.
+  static Texture from_camera(std::string_view name, unsigned texture, int width, int height);
+
+  static Texture add(Picture picture);
+  static void remove(Texture texture);
+};

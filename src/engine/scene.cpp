@@ -1,0 +1,86 @@
+#include "engine/scene.h"
+
+#include <algorithm>
+#include <exception>
+#include <string>
+#include <utility>
+
+#include "core/log.h"
+#include "engine/frame.h"
+#include "engine/world.h"
+
+namespace {
+
+std::unique_ptr<Component> component;
+std::string name;
+SceneRow next{};
+float progress = 1;
+
+// What goes wrong in an operation of a screen ends that operation, not the game.
+template <class Operation>
+void guarded(const char* what, Operation operation) {
+  try {
+    operation();
+  } catch (const std::exception& error) { log(name + " " + what + ": " + error.what()); }
+}
+
+void end() {
+  if (component) guarded("end", [] { component->end(); });
+  component.reset();
+  Sounds::end_scene();
+  World::clear();
+}
+
+}  // namespace
+
+bool load_scene(std::string_view wanted) {
+  const auto row = std::ranges::find(scenes, wanted, [](const SceneRow& r) { return std::string_view(r.name); });
+  if (row == scenes.end()) {
+    log("There is no scene " + std::string(wanted));
+    return false;
+  }
+  load_scene(*row);
+  return true;
+}
+
+void load_scene(const SceneRow& row) {
+  next = row;
+  progress = 0;
+}
+
+float load_progress() { return progress; }
+std::string_view shown_scene() { return name; }
+
+void Scenes::change() {
+  if (!next.component) return;
+  const SceneRow row = std::exchange(next, {});
+  end();
+  name = row.name;
+  if (row.content) guarded("content", row.content);
+  guarded("component", [&] { component = row.component(); });
+  if (component) guarded("start", [] { component->start(); });
+  if (!next.component) progress = 1;
+}
+
+void Scenes::update(float seconds) {
+  if (component) guarded("update", [] { component->update(); });
+  for (const auto each : every_frame) guarded("every frame", [&] { each(seconds); });
+}
+
+void Scenes::gui() {
+  if (component) guarded("gui", [] { component->gui(); });
+}
+void Scenes::pause() {
+  if (component) guarded("pause", [] { component->pause(); });
+}
+void Scenes::resume() {
+  if (component) guarded("resume", [] { component->resume(); });
+}
+
+void Scenes::stop() {
+  if (component) guarded("quit", [] { component->quit(); });
+  end();
+  next = {};
+  name.clear();
+  progress = 1;
+}

@@ -1,0 +1,106 @@
+// The frame: scenes that take over, the pointer between two frames, and what is kept on the device.
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "engine/gui.h"
+#include "engine/kept_texts.h"
+#include "phone.h"
+
+namespace {
+
+std::string steps;
+
+struct Steps : Component {
+  void start() override {
+    steps += "start ";
+    EXPECT_LT(load_progress(), 1);
+  }
+  void update() override { steps += "update "; }
+  void gui() override {
+    steps += "gui ";
+    throw std::runtime_error("only this pass");
+  }
+  void quit() override { steps += "quit "; }
+  void end() override { steps += "end "; }
+};
+constexpr SceneRow steps_scene{"Steps", make_component<Steps>, [] { steps += "content "; }};
+
+}  // namespace
+
+TEST(Scenes, TakeOverBetweenFrames) {
+  {
+    Phone phone;
+    EXPECT_FALSE(load_scene("Nowhere"));
+    phone.show([] {
+      load_scene(steps_scene);
+      EXPECT_LT(load_progress(), 1);
+      EXPECT_EQ(shown_scene(), "Test");
+    });
+    EXPECT_EQ(steps, "");
+    phone.frame();
+    EXPECT_EQ(steps, "content start update gui gui ");
+    EXPECT_EQ(load_progress(), 1);
+    EXPECT_EQ(shown_scene(), "Steps");
+    steps.clear();
+  }
+  EXPECT_EQ(steps, "quit end ");
+}
+
+TEST(Pointer, ShowsEachPressAndReleaseForAFrame) {
+  Phone phone;
+  Pointer::press({10, 20});
+  Pointer::move({30, 40});
+  Pointer::release();
+  Pointer::press({50, 60});
+  const std::pair<bool, Point> frames[] = {{true, {10, 20}}, {false, {30, 40}}, {true, {50, 60}}, {true, {50, 60}}};
+  for (const auto& [down, place] : frames) {
+    phone.frame();
+    EXPECT_EQ(Pointer::down(), down);
+    EXPECT_EQ(Pointer::place(), place);
+  }
+  Pointer::reset();
+  phone.frame();
+  EXPECT_FALSE(Pointer::down());
+  Pointer::press_back();
+  phone.frame();
+  EXPECT_TRUE(Pointer::back_pressed());
+  phone.frame();
+  EXPECT_FALSE(Pointer::back_pressed());
+}
+
+TEST(KeptTexts, OutliveTheGameAndSurviveDamage) {
+  const std::string folder = (std::filesystem::temp_directory_path() / "kept_texts_test").string();
+  const auto run = [&](auto check) {
+    Phone phone({.output = EngineOptions::recorded, .data_folder = folder, .first_scene = ""});
+    check();
+  };
+  std::string id;
+  run([&] {
+    KeptTexts::set("a\nb", std::string("1\0\n2", 4));
+    KeptTexts::set("gone", "x");
+    KeptTexts::remove("gone");
+    id = Device::id();
+  });
+  run([&] {
+    EXPECT_EQ(KeptTexts::get("a\nb"), std::string("1\0\n2", 4));
+    EXPECT_EQ(KeptTexts::get("gone", "none"), "none");
+    EXPECT_EQ(Device::id(), id);
+    KeptTexts::set("last", "text");
+  });
+  std::filesystem::resize_file(folder + "/kept_texts", std::filesystem::file_size(folder + "/kept_texts") - 3);
+  run([&] {
+    EXPECT_TRUE(KeptTexts::has("a\nb"));
+    EXPECT_FALSE(KeptTexts::has("last"));
+    EXPECT_TRUE(std::filesystem::exists(folder + "/kept_texts.damaged"));
+  });
+  std::filesystem::remove_all(folder);
+}
+
+TEST(Device, OpensWebLinksOnly) {
+  Phone phone;
+  EXPECT_TRUE(Device::open_link("HTTPS://example.com/a?b=c&d"));
+  for (const char* const link : {"file:///etc/passwd", "http:/x", "https://a b", "-x", "", "javascript:1"})
+    EXPECT_FALSE(Device::open_link(link)) << link;
+  EXPECT_EQ(Recording::opened(), std::vector<std::string>{"HTTPS://example.com/a?b=c&d"});
+}

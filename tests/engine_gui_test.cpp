@@ -1,0 +1,135 @@
+// What the GUI puts where, read from the recording, and what a player can do to a text field.
+#include <gtest/gtest.h>
+
+#include "engine/gui.h"
+#include "phone.h"
+
+namespace {
+
+Texture square() {
+  static const Texture texture = make_picture("square", {2, 2, std::vector<std::uint8_t>(16, 255)});
+  return texture;
+}
+
+Rect place_of(std::string_view picture) {
+  const Drawn* const drawn = Recording::find_picture(picture);
+  return drawn ? drawn->place : Rect{};
+}
+
+// A screen with one field; the rest of it is free.
+struct FieldScreen : Component {
+  std::string text;
+  int max_length = 10, calls = 0;
+  Gui::FieldStyle style;
+  bool shown = true, covered = false;
+  void gui() override {
+    ++calls;
+    if (shown) text = Gui::text_field({100, 100, 200, 40}, text, max_length, style);
+    if (covered) Gui::picture({0, 0, 1280, 720}, square());
+  }
+};
+
+}  // namespace
+
+TEST(Gui, OneOfTwoPassesIsRecorded) {
+  Phone phone;
+  int passes = 0;
+  phone.show([&] {
+    ++passes;
+    EXPECT_EQ(Gui::color, Color{});
+    Gui::picture({1, 2, 3, 4}, square());
+    Gui::picture({1, 2, 3, 4}, Texture{});
+    Gui::color.a = 3;
+    Gui::label({5, 6, 7, 8}, "a\x1eZword", {});
+  });
+  EXPECT_EQ(passes, 2);
+  ASSERT_EQ(Recording::drawn().size(), 2u);
+  EXPECT_EQ(Recording::drawn()[0].place, (Rect{1, 2, 3, 4}));
+  EXPECT_EQ(Recording::drawn()[1].name, "aword");
+  EXPECT_EQ(Recording::drawn()[1].color.a, 3);
+}
+
+TEST(Gui, GroupsAndScrollViewsMoveAndClip) {
+  Phone phone;
+  Point position;
+  phone.show([&] {
+    Gui::scale(2, 1);
+    position = Gui::begin_scroll({100, 150, 300, 400}, {0, 9999}, {0, 0, 300, 1000});
+    Gui::begin_group({10, 700, 50, 50});
+    Gui::picture({5, 5, 10, 10}, square());
+    Gui::end_group();
+    Gui::label({0, 590, 50, 10}, "above", {});
+    Gui::label({0, 610, 50, 10}, "within", {});
+    Gui::end_scroll();
+    Gui::label({0, 0, 50, 10}, "behind", {});
+  });
+  EXPECT_EQ(position, (Point{0, 600}));
+  EXPECT_EQ(place_of("square"), (Rect{230, 255, 20, 10}));
+  EXPECT_FALSE(phone.text("above"));
+  EXPECT_EQ(phone.text("within")->place, (Rect{200, 160, 100, 10}));
+  EXPECT_EQ(phone.text("behind")->place, (Rect{0, 0, 100, 10}));
+}
+
+TEST(Gui, TurnsAboutAPointOfTheScreen) {
+  Phone phone;
+  phone.show([&] {
+    Gui::turn_about(90, {100, 100});
+    Gui::picture({100, 100, 40, 20}, square());
+    Gui::turn_about(-90, {100, 100});
+    Gui::label({100, 100, 40, 20}, "back", {});
+  });
+  const Rect turned = place_of("square"), back = phone.text("back")->place;
+  EXPECT_NEAR(turned.x, 80, 0.01);
+  EXPECT_NEAR(turned.y, 100, 0.01);
+  EXPECT_NEAR(turned.width, 20, 0.01);
+  EXPECT_NEAR(turned.height, 40, 0.01);
+  EXPECT_NEAR(back.x, 100, 0.01);
+  EXPECT_NEAR(back.width, 40, 0.01);
+}
+
+TEST(TextField, TakesWhatIsTypedOnceWhileItHasTheFocus) {
+  Phone phone;
+  auto& screen = phone.show<FieldScreen>();
+  phone.type("lost");
+  EXPECT_EQ(screen.text, "");
+  phone.tap(150, 120);
+  EXPECT_TRUE(Gui::typing());
+  phone.type("ab\x1f駿\n");  // the line end finishes it
+  EXPECT_EQ(screen.text, "ab駿");
+  EXPECT_FALSE(Gui::typing());
+  phone.tap(150, 120);
+  phone.type("\b\bcdefghijklmn");
+  EXPECT_EQ(screen.text, "acdefghijk");
+  phone.tap(600, 600);
+  phone.type("x");
+  EXPECT_EQ(screen.text, "acdefghijk");
+}
+
+TEST(TextField, KeepsLinesAndHidesSecrets) {
+  Phone phone;
+  auto& screen = phone.show<FieldScreen>();
+  screen.style.lines = true;
+  phone.tap(150, 120);
+  phone.type("a\r\nb\nc");
+  EXPECT_EQ(screen.text, "a\rb\rc");
+  screen.style = {};
+  screen.style.secret = true;
+  screen.text = "pass";
+  phone.frame();
+  EXPECT_TRUE(phone.text("****"));
+  EXPECT_FALSE(phone.text("pass"));
+}
+
+TEST(TextField, HasNoFocusWhileCoveredOrGone) {
+  for (const bool covers : {true, false}) {
+    Phone phone;
+    auto& screen = phone.show<FieldScreen>();
+    phone.tap(150, 120);
+    (covers ? screen.covered : screen.shown) = covers;
+    phone.frame();
+    EXPECT_FALSE(Gui::typing());
+    phone.tap(150, 120);
+    phone.type("x");
+    EXPECT_EQ(screen.text, "");
+  }
+}
