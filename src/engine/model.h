@@ -15,7 +15,7 @@ struct Model {
   struct Vertex {
     glm::vec3 position{0};
     glm::vec3 normal{0, 1, 0};
-    Point uv;                                  // 0..1 from the picture's top left corner; beyond that it repeats
+    Point uv{};                                // 0..1 from the picture's top left corner; beyond that it repeats
     glm::vec3 color{1};                        // multiplies the picture: shade the folds with it, or paint without one
     std::array<std::uint8_t, 4> bones{};       // up to four that carry it; few are quicker
     std::array<float, 4> weights{1, 0, 0, 0};  // sum 1, the greatest first
@@ -24,8 +24,8 @@ struct Model {
   // The part of the model that wears one material. Its place in the list is the number of the material.
   struct Surface {
     std::vector<std::uint32_t> corners;  // three a triangle: (b - a) x (c - a) points outwards
-    std::string picture;                 // by name; "" is plain white, an object can wear its own
-    Color tint;                          // an alpha below 1 is see-through
+    std::string picture{};               // by name; "" is plain white, an object can wear its own
+    Color tint{};                        // an alpha below 1 is see-through
     bool thin = false;                   // leaves, mane, nets: seen from both sides, with holes where the picture has
   };
 
@@ -43,11 +43,11 @@ struct Model {
 
   struct State {
     std::string name;
-    float length = 1;                                  // seconds at speed 1
-    std::function<void(float phase, Pose pose)> pose;  // phase 0..1 through the clip
+    float length = 1;                                    // seconds at speed 1
+    std::function<void(float phase, Pose pose)> pose{};  // phase 0..1 through the clip
     bool loops = true;
-    std::string then;   // once it has ended; "": it keeps its last pose. An integer does not cut it short
-    float fade = 0.2f;  // seconds in which the pose before turns into this one
+    std::string then{};  // once it has ended; "": it keeps its last pose. An integer does not cut it short
+    float fade = 0.2f;   // seconds in which the pose before turns into this one
   };
   // Setting an integer parameter leads into a state. Several parameters can lead into the same one.
   struct Lead {
