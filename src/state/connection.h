@@ -1,0 +1,46 @@
+// The game servers as the login told them, and the request that is pending or on its way.
+#pragma once
+#include <string>
+
+#include "core/rows.h"
+
+namespace LangF {
+
+// The login host answers on any port from the first to the last.
+inline std::string gSysIPAddress = "127.0.0.1";
+inline int gDefaultStartPort = 6000, gDefaultEndPort = 6009;
+
+}  // namespace LangF
+
+namespace NetProcessF {
+
+inline std::string gServerIP, gSubServerIP, gRecordIP, gMSGIP;
+inline int gServerCurPort = 0, gRecordCurPort = 0, gGroupCurPort = 0, gOtherCurPort = 0, gRaceCurPort = 0,
+           gBuyHorseCurPort = 0, gTrainingCurPort = 0, gRanchCurPort = 0, gMSGCurPort = 0;
+inline int gPaymentStartPort = 0, gPaymentEndPort = 0;  // each payment draws a port between them
+inline int gPaymentCurPort = 0;
+inline int gUSR_ServerLocal = 1;  // which of the record servers below
+inline Rows gServerLocal;
+inline Column<int> gServerLocal_Region{gServerLocal};
+inline Column<std::string> gServerLocal_IP{gServerLocal};
+inline std::string gServerBackupStartTime, gServerBackupEndTime;  // "" when no backup is announced
+
+// A screen starts a request by its code, only while none is pending.
+inline bool gNetProcessStart = false;
+inline std::string gConnectType;
+
+inline int gNetStartWaitTime = 50;          // ms before the next request goes out; 50 again after it
+inline int gNetDispalyBoxTime = 300;        // ms before the wait box shows; 300 again after the request
+inline float gConnectInterval = 0;          // ms since the last reply
+inline bool gNetProcessStartAgain = false;  // set by the reader of a reply: send gConnectType next
+
+// The request on its way; "" after its reply. The server sends the key back.
+inline std::string gConnectCheckKey, gConnectTime;
+
+// Requests that change something carry a transaction number. A resend keeps it, so that nothing is done twice.
+inline int gTranNo = 0;             // 1 to 998
+inline int gTranRetry = 0;          // resends so far
+inline bool gTranReset = true;      // draw a new number after this reply
+inline bool gConnectRetry = false;  // the player is being asked whether to send gConnectType again
+
+}  // namespace NetProcessF
