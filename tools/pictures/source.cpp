@@ -1,0 +1,210 @@
+#include "source.h"
+
+#include <fstream>
+#include <map>
+#include <set>
+#include <sstream>
+#include <stdexcept>
+
+#include "formula.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+
+std::string read_file(const fs::path& path) {
+  std::ifstream file(path, std::ios::binary);
+  if (!file) throw std::runtime_error("cannot read " + path.string());
+  return {std::istreambuf_iterator<char>(file), {}};
+}
+
+// What stands between <svg ...> and </svg>, without comments.
+std::string inside_of_svg(const fs::path& path) {
+  std::string text = read_file(path);
+  for (std::size_t at; (at = text.find("<!--")) != std::string::npos;) text.erase(at, text.find("-->", at) + 3 - at);
+  const std::size_t open = text.find('>', text.find("<svg"));
+  const std::size_t close = text.rfind("</svg>");
+  if (open == std::string::npos || close == std::string::npos) throw std::runtime_error("no drawing: " + path.string());
+  return text.substr(open + 1, close - open - 1);
+}
+
+std::string quoted_after(std::string_view text, std::string_view mark) {
+  const std::size_t at = text.find(mark);
+  if (at == std::string_view::npos) return {};
+  const std::size_t start = at + mark.size();
+  return std::string(text.substr(start, text.find('"', start) - start));
+}
+
+// The top elements of all library files by their id.
+std::map<std::string, std::string> read_library(const fs::path& folder) {
+  std::map<std::string, std::string> shapes;
+  for (const auto& file : fs::directory_iterator(folder)) {
+    const std::string text = inside_of_svg(file);
+    int depth = 0;
+    std::size_t start = 0;
+    for (std::size_t at = 0; (at = text.find('<', at)) != std::string::npos;) {
+      const std::size_t end = text.find('>', at);
+      if (end == std::string::npos) throw std::runtime_error("a tag is open in " + file.path().string());
+      if (depth == 0) start = at;
+      if (text[at + 1] == '/')
+        --depth;
+      else if (text[end - 1] != '/')
+        ++depth;
+      at = end + 1;
+      if (depth != 0) continue;
+      const std::string shape = text.substr(start, at - start);
+      const std::string id = quoted_after(shape.substr(0, shape.find('>')), "id=\"");
+      if (id.empty()) throw std::runtime_error("a shape without id in " + file.path().string() + ": " + shape);
+      if (!shapes.emplace(id, shape).second) throw std::runtime_error("two shapes are called " + id);
+    }
+  }
+  return shapes;
+}
+
+// Adds the shapes that the text refers to, and those that they refer to.
+void add_shapes(const std::string& text, const std::map<std::string, std::string>& library, const Values& values,
+                std::map<std::string, std::string>& used) {
+  for (const std::string_view mark : {"url(#", "href=\"#"}) {
+    for (std::size_t at = 0; (at = text.find(mark, at)) != std::string::npos;) {
+      at += mark.size();
+      const std::string id = text.substr(at, text.find_first_of(")\"", at) - at);
+      if (used.contains(id) || text.find(" id=\"" + id + '"') != std::string::npos) continue;
+      const auto shape = library.find(id);
+      if (shape == library.end()) throw std::runtime_error("no shape is called " + id);
+      const std::string& filled = used[id] = fill_in(shape->second, values);
+      add_shapes(filled, library, values, used);
+    }
+  }
+}
+
+// A line of the list, cut at blanks outside of quotes.
+std::vector<std::string> words_of(const std::string& line) {
+  std::vector<std::string> words;
+  bool open = false, quoted = false;
+  for (const char c : line) {
+    if (c == '"') {
+      quoted = !quoted;
+    } else if (c == ' ' && !quoted) {
+      open = false;
+    } else {
+      if (!open) words.emplace_back();
+      open = true;
+      words.back() += c;
+    }
+  }
+  return words;
+}
+
+std::vector<std::string> choices_of(const std::string& text) {
+  std::vector<std::string> choices;
+  if (const std::size_t dots = text.find(".."); dots != std::string::npos) {
+    for (int i = std::stoi(text); i <= std::stoi(text.substr(dots + 2)); ++i) choices.push_back(std::to_string(i));
+    return choices;
+  }
+  std::stringstream parts(text);
+  for (std::string part; std::getline(parts, part, ',');) choices.push_back(part);
+  if (text.ends_with(',')) choices.emplace_back();
+  return choices;
+}
+
+// "btn_{n=1..11}_{part=1..3}" stands for 33 pictures. Calls back with each name and the values that made it; "part_no"
+// is the place of the choice for "part", counted from 1.
+template <class Call>
+void each_name(const std::string& pattern, Values values, const Call& call) {
+  const std::size_t open = pattern.find('{');
+  if (open == std::string::npos) return call(pattern, values);
+  const std::size_t close = pattern.find('}', open), is = pattern.find('=', open);
+  if (is > close) {
+    return each_name(pattern.substr(0, open) + values.at(pattern.substr(open + 1, close - open - 1)) +
+                         pattern.substr(close + 1), values, call);
+  }
+  int number = 0;
+  for (const std::string& choice : choices_of(pattern.substr(is + 1, close - is - 1))) {
+    const std::string key = pattern.substr(open + 1, is - open - 1);
+    values[key] = choice;
+    values[key + "_no"] = std::to_string(++number);
+    each_name(pattern.substr(0, open) + choice + pattern.substr(close + 1), values, call);
+  }
+}
+
+class List {
+ public:
+  explicit List(const fs::path& folder) : folder_(folder), library_(read_library(folder / "library")) {}
+
+  std::vector<Picture> read() {
+    std::ifstream file(folder_ / "pictures.list");
+    std::string family, line;
+    for (int row = 1; std::getline(file, line); ++row) {
+      if (line.empty() || line[0] == '#') continue;
+      if (line.starts_with("== ")) {
+        family = line.substr(3);
+        continue;
+      }
+      try {
+        add(words_of(line), family);
+      } catch (const std::exception& error) {
+        throw std::runtime_error("pictures.list:" + std::to_string(row) + ": " + error.what());
+      }
+    }
+    return std::move(pictures_);
+  }
+
+ private:
+  // name, size, then the drawing (the picture's own name when it is left out) and its values
+  void add(const std::vector<std::string>& words, const std::string& family) {
+    if (words.size() < 2) throw std::runtime_error("a name and a size are wanted");
+    each_name(words[0], {}, [&](const std::string& name, Values values) {
+      if (!names_.insert(name).second) throw std::runtime_error(name + " is listed twice");
+      Picture picture;
+      picture.name = name;
+      picture.family = family;
+      const std::string size = fill_in(words[1], values);
+      picture.width = std::stoi(size);
+      picture.height = std::stoi(size.substr(size.find('x') + 1));
+      values["name"] = name;
+      values["w"] = std::to_string(picture.width);
+      values["h"] = std::to_string(picture.height);
+      std::string drawing = name;
+      for (std::size_t i = 2; i < words.size(); ++i) {
+        const std::size_t is = words[i].find('=');
+        if (is == std::string::npos)
+          drawing = fill_in(words[i], values);
+        else
+          values[words[i].substr(0, is)] = fill_in(words[i].substr(is + 1), values);
+      }
+      draw(picture, drawing, values);
+      pictures_.push_back(std::move(picture));
+    });
+  }
+
+  // "view" is the part of the drawing that the picture shows: left, top, width and height.
+  void draw(Picture& picture, const std::string& drawing, Values& values) {
+    picture.png = folder_ / "replacements" / (picture.name + ".png");
+    if (fs::exists(picture.png)) return;
+    picture.png.clear();
+    if (drawing == "letter") {
+      picture.letter = static_cast<char>(std::stoi(values.at("code")));
+      return;
+    }
+    const auto view = values.try_emplace("view", "0 0 " + values["w"] + ' ' + values["h"]).first->second;
+    std::string& source = drawings_[drawing];
+    if (source.empty()) source = inside_of_svg(folder_ / "drawings" / (drawing + ".svg"));
+    const std::string body = fill_in(source, values);
+    std::map<std::string, std::string> used;
+    add_shapes(body, library_, values, used);
+    std::string shapes;
+    for (const auto& [id, shape] : used) shapes += shape;
+    picture.svg = "<svg xmlns=\"http://www.w3.org/2000/svg\" xmlns:xlink=\"http://www.w3.org/1999/xlink\" width=\"" +
+                  values["w"] + "\" height=\"" + values["h"] + "\" viewBox=\"" + view +
+                  "\" preserveAspectRatio=\"none\"><defs>" + shapes + "</defs>" + body + "</svg>";
+  }
+
+  fs::path folder_;
+  std::map<std::string, std::string> library_, drawings_;
+  std::set<std::string> names_;
+  std::vector<Picture> pictures_;
+};
+
+}  // namespace
+
+std::vector<Picture> read_pictures(const fs::path& folder) { return List(folder).read(); }

@@ -1,0 +1,16 @@
+// The source of the pictures: the list of their names, sizes and recipes, the drawings that the recipes name, and the
+// library of shapes that the drawings share.
+#pragma once
+#include <filesystem>
+#include <string>
+#include <vector>
+
+struct Picture {
+  std::string name, family;
+  int width = 0, height = 0;  // in pixels
+  std::string svg;            // a whole document, with just those library shapes that it uses
+  char letter = 0;            // or a letter of the font
+  std::filesystem::path png;  // or a picture from the folder of replacements, as it is
+};
+
+std::vector<Picture> read_pictures(const std::filesystem::path& folder);
