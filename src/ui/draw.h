@@ -44,15 +44,17 @@ struct Pieces {
   Texture left, middle, right;
 };
 
-// Where the middle piece begins (and ends, from the other side), and how far from the end the right one begins.
+// How much room the outer pieces have. The middle one reaches `overlap` into the last, so that no seam shows.
 struct Ends {
-  float middle, right;
+  float first, last, overlap = 1;
 };
+Ends own_ends(const Pieces& pieces);  // as much as they need
 
-// The pieces keep their own heights, less `trim`, unless one height is given for all. They pulse from speed 1 on.
 struct RowLook {
-  float height = 0, trim = 0;
-  int pulse = 0;
+  float height = -1;  // of all pieces; below 0 they keep their own
+  float trim = 0;     // how much lower they are
+  float cut = 0;      // how much narrower the last one is
+  int pulse = 0;      // 0 stands still
 };
 void draw_row(const Pieces& pieces, Ends ends, float left, float top, float width, const RowLook& look = {});
 

@@ -6,13 +6,12 @@
 
 #include "core/checked.h"
 #include "engine/gui.h"
+#include "state/connection.h"
+#include "state/deployment.h"
 
 namespace LangF {
 
-// The login server: one of its ports is drawn for each login.
-extern std::string gSysIPAddress;
-inline int gDefaultStartPort = 6000, gDefaultEndPort = 6009;
-extern std::string gAndroidInAppRSA;  // public key of the store's billing
+inline std::string gAndroidInAppRSA = Deployment::store_key;  // public key of the store's billing
 
 // Pages of the game, empty until a language is set. Those with "App" name the same page for Facebook's own app.
 inline std::string gFacebookLink, gFacebookAppLink, gFacebookExchange, gFacebookAppExchange, gServerAgreementLink,

@@ -18,6 +18,9 @@ Point BeginScroll(const Rect& lDispArea, Point lPos, const Rect& lArea, bool lHo
                   bool lVerScrollBar = false);
 void EndScroll();
 
+// Where something that was drawn can be touched, in pixels. What lies in a scroll view is brought to the screen.
+Rect touchable(const Rect& place);
+
 // The rows of a list that are in view, counted from 0 to count - 1. Draw only these, and a long list costs no more than
 // a short one; the rectangles of all others must be empty, else they take taps.
 struct RowsInView {

@@ -1,6 +1,8 @@
 // The pictures that all screens share: the letters, icons, buttons, flags, tags and frames of animations. A field is
 // called "Tex" and the name of its picture. They are loaded when the start scene opens and stay for the whole run.
 #pragma once
+#include <initializer_list>
+#include <span>
 #include <string_view>
 
 #include "core/checked.h"
@@ -170,3 +172,14 @@ void LoadGirl();           // the chosen secretary, picture and name
 void LoadTrainer();        // the portrait, once
 
 }  // namespace PubF
+
+// Fields and the names of their pictures; loads those that are still empty. Screens load their own pictures so too.
+struct PictureField {
+  Texture& field;
+  std::string_view name;
+};
+void load_pictures(std::initializer_list<PictureField> fields);
+
+// A row of numbered pictures, from cell `first` on: "box_" 1 "_head" is in cell 1, or in cell 0 if `shift` is 1.
+void load_numbered(std::span<Texture> cells, int first, std::string_view before, std::string_view after = "",
+                   int shift = 0);

@@ -7,12 +7,15 @@
 
 namespace Control2F {
 
-inline int gMouseStatus = 0;  // 0 idle, 1 pressed, 2 pressed on a button, 3 released, 4 released and used up
+// How far the touch has come. A release is used up by the one button that it clicks.
+enum { idle, pressed, on_button, released, used_up };
+inline int gMouseStatus = idle;
 inline Point gMousePos{-1, -1};
 inline Point gMouseStartPos{-1, -1};           // where the press began
 inline Rect gMouseDownButton{-1, -1, 0, 0};    // the button that took the press
 inline float gMouseDownHoldTime = 0;           // how long it has been held, in ms
 inline constexpr float gMouseHoldTime = 5000;  // held so long, it gives no click
+inline bool gMouseDragged = false;             // a list has been dragged: the release gives no click
 inline bool gMouseWaterOn = true;              // the release may end in a ripple
 
 // Dragging and gliding. Steps are in pixels, times in ms.
