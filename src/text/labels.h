@@ -1,4 +1,5 @@
-// The labels: fixed texts that screens draw, in the language that is set.
+// The labels: fixed texts that screens draw, in the language that is set. Each has its row in labels_*.inc, which also
+// defines it: a label without a row does not link, one with two does not compile.
 #pragma once
 #include "text/label.h"
 
@@ -9,7 +10,7 @@ inline Label gCDefault, gCBlack, gCYBlue, gCCyan, gCGray, gCGreen, gCRed, gCWhit
 inline Label gCBorn2, gCBorn1;  // stallions, mares
 
 // Shared buttons, boxes and units
-inline Label ConfirmBox_Title, But_Confirm, But_Cancel, But_Close, But_Upgrade, But_StarDistance, But_BuyHorse,
+extern Label ConfirmBox_Title, But_Confirm, But_Cancel, But_Close, But_Upgrade, But_StarDistance, But_BuyHorse,
     But_RanchToRace, But_HorseNoSelect, But_HorseList, But_HorseTraining, But_HorseItem, But_HorseSkill,
     But_HorseRegister, But_HorseRecord, But_ChangeHorseName, But_HorseRMSexAge, But_Speed, But_Power, But_Fit,
     But_Allowtrain, But_Train1, But_Train2, But_Eat1, But_Eat2, NewUser_RegisterRace, But_SelectSkill1, But_Next,
@@ -17,7 +18,7 @@ inline Label ConfirmBox_Title, But_Confirm, But_Cancel, But_Close, But_Upgrade, 
     Input_ClickToEdit, Reg_Select, Pub_Day, Pub_HorseQty, Pub_Room, Pub_Click, Pub_Back;
 
 // Home screen, horse information, training and feeding
-inline Label Skill_Launch, Skill_ConditionHorse, Skill_ConditionRegister, Skill_Condition1, Skill_Condition2,
+extern Label Skill_Launch, Skill_ConditionHorse, Skill_ConditionRegister, Skill_Condition1, Skill_Condition2,
     Skill_Condition3, Skill_Condition4, Skill_Condition5, Skill_Condition6, Skill_Condition7, Skill_Condition8,
     Skill_Condition9, Skill_Condition10, Skill_Condition11, Skill_Condition12, Horse_FullSpace1, Horse_FullSpace2,
     Horse_HaveSkill, Horse_Meter, Horse_Sex, Horse_SexM, Horse_SexM_1, Horse_SexM_2, Horse_SexM_3, Horse_SexF,
@@ -45,7 +46,7 @@ inline Labels<9> TrainingNew_Train;
 inline Labels<13> TrainingNew_Eat;
 
 // Horse list, race entry and jockeys
-inline Label HorseList_Info, HorseList_Skill, HorseList_Train, HorseList_Eat, HorseList_Item, HorseList_Register,
+extern Label HorseList_Info, HorseList_Skill, HorseList_Train, HorseList_Eat, HorseList_Item, HorseList_Register,
     HorseList_Record, HorseList_Retire, HorseList_UsedJockey, HorseList_JockeyAdd, SelectRegisterTitle, SelectRegister1,
     SelectRegister2, SelectRegisterDetail11, SelectRegisterDetail12, SelectRegisterDetail21, SelectRegisterDetail22,
     SelectRegisterDetail23, HorseList_INT, HorseRecord_WinInt, Register_OK, Register_OK_Warning, Register_Invalid,
@@ -55,7 +56,7 @@ inline Label HorseList_Info, HorseList_Skill, HorseList_Train, HorseList_Eat, Ho
     SelectJockey_Match, UserJockey_NoofRace;
 
 // Races, race card, betting and results
-inline Label Friend_Q, Friend_ST, Race_RegEnd, RaceINT_Ranking, RaceINT_Register, RaceINT_Register_Invalid,
+extern Label Friend_Q, Friend_ST, Race_RegEnd, RaceINT_Ranking, RaceINT_Register, RaceINT_Register_Invalid,
     RaceINT_Registered, RaceINT_Help11, RaceINT_Help12, RaceINT_Help13, RaceINT_Help14, RaceINT_Help15, RaceINT_Help16,
     RaceINT_Help21, RaceINT_Help22, RaceINT_Help23, RaceINT_Help24, RaceINT_Help31, RaceINT_Help32, RaceINT_Help33,
     RaceINT_Help34, RaceINT_Help35, RaceINT_RankNo, RaceINT_Region, RegisterINT_Quit, Race_Last400, Race_Skip,
@@ -88,7 +89,7 @@ inline Labels<7> Series_Round;
 inline Labels<5> Weather_Str;
 
 // Records, championships and rankings
-inline Label UserIntChampRecord, Record_UserSeries, Record_FullWinNoofRacCount, Record_FullWinRacCount,
+extern Label UserIntChampRecord, Record_UserSeries, Record_FullWinNoofRacCount, Record_FullWinRacCount,
     Record_FullWinFinishDate, Champ_IntRecord, ChampInt_NotPoint, PointList_MachineRace, PointList_LocalRace,
     PointList_INTRace, Record_AllRegion, ChampTitle10_1, ChampTitle10_2, ChampTitle10_3, RecordChamp_Status0,
     RecordChamp_Status1, RecordChamp_Status2, RecordChamp_Status3, RecordChamp_Status4, RecordChamp_Status5,
@@ -117,7 +118,7 @@ inline Labels<26> ChampTitleCode;
 inline Labels<9> HorseChamp_Desc;
 
 // Player, settings, menu, map, chat, rooms, friends and mail
-inline Label Facebook_Login, FuncList_Title, FuncList_Notice, FuncList_Cup, FuncList_BuyHorse, FuncList_Region,
+extern Label Facebook_Login, FuncList_Title, FuncList_Notice, FuncList_Cup, FuncList_BuyHorse, FuncList_Region,
     FuncList_ChangeRoom, FuncList_ChatRoom, FuncList_Shop, FuncList_Help, FuncList_Mission, FuncList_Ranch,
     FuncList_Setting, FuncList_UserJockey, FuncList_Mail, FuncList_Bag, FuncList_Gift, User_InputName, User_Recover,
     User_NewShirtTitle, User_OpenRegion1, User_OpenRegion2, Chat_Title, Chat_AllowSpeak1, Chat_AllowSpeak2,
@@ -140,7 +141,7 @@ inline Labels<5> ServerLocal;
 inline Labels<9> Login_GirlInfo;
 
 // Groups
-inline Label Group_CreateDate, Group_Request, Group_Asset, Group_ButTitle, Group_Chat, Group_LeaderPaid,
+extern Label Group_CreateDate, Group_Request, Group_Asset, Group_ButTitle, Group_Chat, Group_LeaderPaid,
     Group_LeaderPaidCondition, Group_LeaderPaidInput, Group_LeaderPaidTotal, Group_CreditsNoenough, Group_GoldNoenough,
     Group_CoinNoenough, Group_PaidTotal, Group_Help_Title, Group_UpTitle, Group_UpMember, Group_UpGold, Group_UpCoin,
     Group_UpCredits, Group_UpCondition, Group_Title1, Group_Title2, Group_Title3, Group_Title4, Group_Title5,
@@ -158,7 +159,7 @@ inline Labels<6> Group_Win_Bonus;
 inline Labels<10> Group_Grade;
 
 // Shop, wallet, items, gifts, daily bonus and missions
-inline Label Event_NoFinish, Event_Finish, News_Events_Desc1, News_Events_Gift, Event_NoOpen, Event_NoOpenDetail,
+extern Label Event_NoFinish, Event_Finish, News_Events_Desc1, News_Events_Gift, Event_NoOpen, Event_NoOpenDetail,
     Gift_EventTitle2, Gift_EventTitle3, Gift_EventTitle1, Chest_Title, Chest_SureHorse, Chest_SureItem,
     Chest_RandomItem, EventLink, Shop_ChangeCredits, Shop_ChangeCoin, Shop_GoldTransfer, GoldExchange_GoldEx,
     GoldExchange_ToCredits, GoldExchange_ToCoin, GoldTransferUserID, GoldTransferPWD, Gift_From, News_EventsGiftGet,
@@ -181,7 +182,7 @@ inline Labels<8> DailyBonus_Day;
 inline Labels<4> Shop_Package;
 
 // Ranch, breeding, retirement and horse purchase
-inline Label Ranch_Combine, Ranch_CombineCond1, Ranch_CombineCond2, Ranch_CombineCond3, Ranch_FullSpace1,
+extern Label Ranch_Combine, Ranch_CombineCond1, Ranch_CombineCond2, Ranch_CombineCond3, Ranch_FullSpace1,
     Ranch_FullSpace2, BuyHorse_AdvHorse1, BuyHorse_AdvHorse2, BuyHorse_BuyHorse, BuyHorse_BuyTenHorse,
     BuyHorse_EventHeader, BuyHorse_EventTitle2, BuyHorse_EventTitle3, BuyHorse_EndEvent, BuyHorse_From, BuyHorse_To,
     BuyHorse_AdvBuyHorseNextTime, BuyHorse_Point, BuyHorse_RetrunCoin, BuyHorse_AddPointTitle, BuyHorse_AddPoint,
@@ -197,6 +198,6 @@ inline Label Ranch_Combine, Ranch_CombineCond1, Ranch_CombineCond2, Ranch_Combin
     RanchSelectFHorse;
 
 // Refusals that need a text of their own
-inline Label Facebook_FacebookRecoverFailure, InputName_InputEnglish, InputName_InvalidWord, Group_ChampFightAlready;
+extern Label Facebook_FacebookRecoverFailure, InputName_InputEnglish, InputName_InvalidWord, Group_ChampFightAlready;
 
 }  // namespace TxtF

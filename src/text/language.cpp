@@ -7,7 +7,15 @@
 #include "text/labels.h"
 #include "text/wording.h"
 
-using namespace TxtF;
+namespace TxtF {
+
+#define LABEL(name, ...) Label name;
+#define ELEMENT(...)
+#define CELL(...)
+#include "text/labels.inc"
+#undef LABEL
+#undef ELEMENT
+#undef CELL
 
 namespace {
 
@@ -48,10 +56,12 @@ std::string_view filled(std::string_view form) {
 
 }  // namespace
 
-void TxtF::Init_Language() {
+void Init_Language() {
   for (const auto& [label, code] : colours) *label = std::string_view(code);
   for (const auto& [label, wording] : rows) {
     const auto form = wording.in(PubF::gLang);
     if (form.data()) *label = filled(form);
   }
 }
+
+}  // namespace TxtF
