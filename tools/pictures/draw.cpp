@@ -102,7 +102,7 @@ Drawn draw(const Picture& picture) {
 }
 
 Drawn draw_letter(char letter) {
-  constexpr double size = 56, baseline = 43, gap = 8;  // the text renderer leaves the gap between two letters
+  constexpr double size = 62, baseline = 45, gap = 8;  // the text renderer leaves the gap between two letters
   const char text[] = {letter, 0};
   const auto use_font = [](cairo_t* context) {
     cairo_select_font_face(context, "Roboto Condensed Medium", CAIRO_FONT_SLANT_NORMAL, CAIRO_FONT_WEIGHT_NORMAL);
@@ -121,7 +121,11 @@ Drawn draw_letter(char letter) {
   const Context context(cairo_create(surface.get()));
   use_font(context.get());
   cairo_set_source_rgb(context.get(), 1, 1, 1);
-  cairo_move_to(context.get(), (width - ink.width) / 2 - ink.x_bearing, baseline);
+  // Brackets and strokes are taller than the line: they are pressed into it.
+  const double above = -ink.y_bearing, below = ink.height - above;
+  cairo_translate(context.get(), (width - ink.width) / 2 - ink.x_bearing, baseline);
+  cairo_scale(context.get(), 1, std::min({1.0, (baseline - 0.5) / above, below > 0 ? (59.5 - baseline) / below : 1.0}));
+  cairo_move_to(context.get(), 0, 0);
   cairo_show_text(context.get(), text);
   Drawn drawn = straight(surface.get());
   for (std::size_t i = 0; i < drawn.rgba.size(); ++i)
