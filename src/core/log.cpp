@@ -4,7 +4,7 @@
 #include <mutex>
 
 namespace {
-constexpr std::size_t kept = 500;
+constexpr int kept = 500;
 std::mutex guard;  // the transport's workers log too
 std::vector<std::string> lines;
 }  // namespace
@@ -12,7 +12,7 @@ std::vector<std::string> lines;
 void log(std::string_view line) {
   const std::lock_guard lock(guard);
   std::fprintf(stderr, "%.*s\n", static_cast<int>(line.size()), line.data());
-  if (lines.size() == kept) lines.erase(lines.begin());
+  if (lines.size() == 2 * kept) lines.erase(lines.begin(), lines.begin() + kept);
   lines.emplace_back(line);
 }
 

@@ -15,7 +15,8 @@ std::array<std::string, 2> getData(std::string_view lData, std::string_view lDel
 std::vector<std::string> getData2(std::string_view lData, std::string_view lDelimitor) {
   std::vector<std::string> fields;
   if (lDelimitor.empty()) return fields;
-  fields.reserve(static_cast<std::size_t>(std::count(lData.begin(), lData.end(), lDelimitor.back())));
+  if (lDelimitor.size() == 1)
+    fields.reserve(static_cast<std::size_t>(std::count(lData.begin(), lData.end(), lDelimitor[0])));
   for (std::size_t begin = 0, end; (end = lData.find(lDelimitor, begin)) != std::string_view::npos;
        begin = end + lDelimitor.size())
     fields.emplace_back(lData.substr(begin, end - begin));

@@ -143,6 +143,13 @@ void append_character(std::string& text, char32_t code) {
 
 std::string two_digits(std::int64_t number) { return PubF::Right("0" + PubF::CStr(number), 2); }
 
+std::string replaced(std::string_view text, std::string_view from, std::string_view to) {
+  std::string result;
+  for (std::size_t at; (at = text.find(from)) != std::string_view::npos; text.remove_prefix(at + from.size()))
+    result.append(text.substr(0, at)).append(to);
+  return result.append(text);
+}
+
 namespace PubF {
 
 int Len(std::string_view lStr) {

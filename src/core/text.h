@@ -46,6 +46,7 @@ std::string gJapUnicode(std::string_view lStr);
 }  // namespace PubF
 
 std::string two_digits(std::int64_t number);  // its last two, with a 0 in front of a single one
+std::string replaced(std::string_view text, std::string_view from, std::string_view to);
 
 // One character after the other: the code at a byte position, which moves behind it. A damaged one reads as U+FFFD.
 char32_t next_character(std::string_view text, std::size_t& at);

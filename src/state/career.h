@@ -29,9 +29,8 @@ inline std::int64_t gURG_RaceCount = 0, gURG_ShowWeatherCount = 0, gURG_NoofRace
                     gURG_Lost = 0, gURG_NoofBuyHorse = 0, gURG_NoofTopTrainer = 0, gURG_NoofTopHorse = 0;
 inline std::string gURG_CurRecord, gURG_SpecialList, gURG_FullWin, gURG_BuyHorseSpecOffer;
 
-// World-wide counts of the season
-inline std::int64_t gUserWorldFinishTime = 0;
-inline std::string gUserWorldCurRecord;
+// The world event: no reply fills these yet
+inline std::string gUserWorldCurRecord, gUserWorldFinishTime;
 
 // Recent results: 0 the current race count, 1 and 2 the ones before; slots 1 to 64.
 inline Array<int, 3> gCurUserPoint, gCurUserINT, gCurUserG1, gCurUserG2, gCurUserG3, gCurUserFirst, gCurUserSecond,

@@ -36,7 +36,8 @@ inline int gEventRegion = 0, gEventLoadData = 0;
 inline std::int64_t gEventRacCount = 0;
 inline bool gBuyHorseEvents_get = false, gRegKingHorse = false;
 inline int gBuyHorseEvents = 0;
-inline std::string gBuyHorseEvents_EndDate, gPaymentHorseEvents_Detail;
+inline std::string gBuyHorseEvents_EndDate;
+inline bool gPaymentHorseEvents_Detail = false;
 
 // Doubled prizes: no reply fills these yet
 inline int gEVE_DoublePrize = 0;

@@ -18,8 +18,9 @@ inline int gIOSFuncDisable = 0;  // screens hide their help, news and social but
 
 inline std::string gDevice, gDeviceLang, gDeviceID;
 inline int gDeviceType = 0;
-inline bool gFirstLoad = true;  // the platform has not been set up yet in this run
-inline bool gNewSave = true;    // the file store is in use, not the platform's
+inline bool gFirstLoad = true;         // the platform has not been set up yet in this run
+inline bool gNewSave = true;           // the file store is in use, not the platform's
+inline bool gDeleteOldRecord = false;  // this run has deleted the old race records of the device
 
 // Settings
 inline int gLang = 0;                  // 1 traditional Chinese, 2 English, 3 simplified Chinese, 4 Japanese; 0: English

@@ -1,0 +1,25 @@
+// The player's bets on the device: one record for each race, until its result has been paid out.
+#pragma once
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+#include "core/rows.h"
+
+namespace SaveDataF {
+
+// Bets of the region whose results have not been paid yet, found by getBettingNoPayRecord
+inline Rows gSaveBet{0};
+inline Column<int> gSaveBetRegion{gSaveBet}, gSaveBetRacNo{gSaveBet}, gSaveBetServerNo{gSaveBet};
+inline Column<std::int64_t> gSaveBetRaceCount{gSaveBet};
+
+// The pools are the race card's own texts.
+void SaveBetting(int lRegion, std::int64_t lRacCount, int lRacNo, int lServerNo, std::string_view lWinStr,
+                 std::string_view lPlaceStr, std::string_view lQStr, std::string_view lPQStr, std::string_view lSQStr,
+                 std::string_view lTStr, std::string_view lSTStr);
+std::string getBetting(int lRegion, std::int64_t lRacCount, int lRacNo, int lServerNo);  // a record of the seven pools
+void getCurBet(int lRegion, std::int64_t lRacCount);  // marks the races with bets in PubF::gCurHaveBet
+void UpdateBettingPaid(int lTempRegion, std::int64_t lRacCount, int lRacNo, int lServerNo);
+void getBettingNoPayRecord(int lRegion);
+
+}  // namespace SaveDataF

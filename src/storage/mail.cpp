@@ -1,0 +1,94 @@
+#include "storage/mail.h"
+
+#include <algorithm>
+
+#include "core/log.h"
+#include "core/record.h"
+#include "state/identity.h"
+#include "state/mail.h"
+#include "state/notices.h"
+#include "storage/save_data.h"
+#include "text/messages.h"
+
+using namespace MailF;
+
+namespace {
+
+constexpr std::string_view list_key = "MList", line_end = "\r", kept_line_end = "~~|!";
+
+std::string mail_key(int row) { return "MD" + PubF::CStr(gMASID[row]); }
+
+}  // namespace
+
+namespace SaveDataF {
+
+void SaveMailSystemList() {
+  const int count = std::max(gMAS.size() - 1, 0);
+  Record record;
+  record.add("M").add(count);
+  for (int row = 1; row <= count; ++row) record.add(gMASID[row]);
+  record.add(PubF::gLastMailSysNo).add(PubF::gLastMailUserNo).add(PubF::gLastMailGroupNo);
+  log("lMailList=" + PubF::CStr(count));
+  SaveKey(list_key, record.text());
+}
+
+void getMailSystemList() {
+  gMAS.clear();
+  Fields fields(getKey(list_key));
+  fields.skip();
+  const int count = std::min(fields.num(), fields.size());
+  for (int i = 0; i < count; ++i) {
+    const int row = gMAS.add();
+    gMASID[row] = fields.whole();
+  }
+  PubF::gLastMailSysNo = fields.whole();
+  PubF::gLastMailUserNo = fields.whole();
+  PubF::gLastMailGroupNo = fields.whole();
+}
+
+void SaveMailSystemDetail(int x) {
+  const auto record = Record()
+                          .add(gMASSortNo[x])
+                          .add(gMASDateTime[x])
+                          .add(gMASRegion[x])
+                          .add(gMASType[x])
+                          .encoded(gMASTitle[x])
+                          .add(gMASDetail[x])
+                          .encoded(gMASText[x])
+                          .add(gMASFromUserID[x])
+                          .encoded(gMASFromUserName[x])
+                          .add(0)
+                          .add("")
+                          .add(gMASStatus[x])
+                          .text();
+  SaveKey(mail_key(x), PubF::gNewSave ? NewSave_ChangeStr1(record) : record);
+}
+
+void getMailSystemDetail(int x) {
+  const auto record = getKey(mail_key(x));
+  Fields fields(PubF::gNewSave ? NewSave_ChangeStr2(record) : record);
+  gMASSortNo[x] = fields.num();
+  gMASDateTime[x] = fields.text();
+  gMASRegion[x] = fields.num();
+  gMASType[x] = fields.num();
+  const auto title = fields.decoded();
+  gMASDetail[x] = fields.num();
+  gMASText[x] = fields.decoded();
+  gMASFromUserID[x] = fields.whole();
+  gMASFromUserName[x] = fields.decoded();
+  fields.skip(2);
+  gMASStatus[x] = fields.num();
+  gMASTitle[x] = TxtF::ChangeSystemMessage(title, gMASFromUserID[x]);
+}
+
+void DeleteMailSystemDetail(int x) { DeleteKey(mail_key(x)); }
+
+std::string NewSave_ChangeStr1(std::string_view lData) {
+  const auto changed = replaced(lData, line_end, kept_line_end);
+  log("lData=" + PubF::CStr(changed.size()));  // how long, not what: mails are private
+  return changed;
+}
+
+std::string NewSave_ChangeStr2(std::string_view lData) { return replaced(lData, kept_line_end, line_end); }
+
+}  // namespace SaveDataF

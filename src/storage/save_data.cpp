@@ -1,0 +1,82 @@
+#include "storage/save_data.h"
+
+#include "core/log.h"
+#include "core/random.h"
+#include "core/scrambler.h"
+#include "engine/device.h"
+#include "engine/kept_texts.h"
+#include "state/identity.h"
+#include "state/sound.h"
+#include "storage/file_store.h"
+
+namespace {
+
+constexpr std::string_view settings = "QVAData";
+
+FileStore& file_store() {
+  const auto& folder = Device::data_folder();
+  static FileStore store(folder.empty() ? "" : folder + "/saved_data");
+  return store;
+}
+
+}  // namespace
+
+namespace SaveDataF {
+
+Fields CheckNewSave() {
+  PubF::gNewSave = true;
+  auto record = getKey(settings);
+  if (record.empty()) {
+    record = PubF::DecodeStr(KeptTexts::get(settings));
+    PubF::gNewSave = record.empty();
+  }
+  log("gNewSave=" + PubF::CStr(PubF::gNewSave));
+  return Fields(record);
+}
+
+void SaveSetting() {
+  SaveKey(settings, Record()
+                        .add(PubF::gLang)
+                        .add(PubF::RndShortStrNo())
+                        .add(PubF::gDisplayLevel)
+                        .add(SoundF::gBGMusic)
+                        .add(SoundF::gSoundOpen)
+                        .add(PubF::RndShortStrNo())
+                        .add(PubF::gUserID)
+                        .add("")
+                        .add(PubF::gPWD)
+                        .add(PubF::gGirlNo)
+                        .add(PubF::gUserRegion)
+                        .add("")
+                        .add(PubF::gMsgUpdateTime)
+                        .add(PubF::gUserNewsHint)
+                        .add(PubF::gStopTrainingHints)
+                        .add(PubF::gWeightDisplay)
+                        .add(PubF::gUserTrainerRegion)
+                        .add(PubF::gUserTrainerNo)
+                        .text());
+}
+
+std::string getKey(std::string_view lKey) { return PubF::DecodeStr(get_plain(lKey)); }
+void SaveKey(std::string_view lKey, std::string_view lStr) { save_plain(lKey, PubF::EncodeStr(lStr)); }
+
+std::string get_plain(std::string_view key) { return PubF::gNewSave ? file_store().get(key) : KeptTexts::get(key); }
+
+void save_plain(std::string_view key, std::string_view text) {
+  PubF::gNewSave ? file_store().set(key, text) : KeptTexts::set(key, text);
+}
+
+bool HasKey(std::string_view lKey) { return PubF::gNewSave ? file_store().has(lKey) : KeptTexts::has(lKey); }
+
+void DeleteKey(std::string_view lKey) { PubF::gNewSave ? file_store().remove(lKey) : KeptTexts::remove(lKey); }
+
+void DeleteAll() {
+  file_store().remove_all();
+  file_store().save();
+  KeptTexts::remove_all();
+  KeptTexts::save();
+}
+
+void DataSave() { PubF::gNewSave ? file_store().save() : KeptTexts::save(); }
+
+}  // namespace SaveDataF

@@ -1,0 +1,27 @@
+// What the game keeps on the device: named texts in one of two stores, and the player's settings among them.
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "core/record.h"
+
+namespace SaveDataF {
+
+inline bool gNeedSaveData = false;       // something has changed that the next quiet moment shall write
+inline float gNeedSaveDataInterval = 0;  // ms towards that moment
+
+Fields CheckNewSave();  // chooses the store, and gives the settings; no fields for a new player
+void SaveSetting();
+
+// Most texts are kept scrambled. A damaged one reads as a missing one: "".
+std::string getKey(std::string_view lKey);
+void SaveKey(std::string_view lKey, std::string_view lStr);
+std::string get_plain(std::string_view key);
+void save_plain(std::string_view key, std::string_view text);
+bool HasKey(std::string_view lKey);
+void DeleteKey(std::string_view lKey);
+
+void DeleteAll();  // in both stores, at once
+void DataSave();   // writes now
+
+}  // namespace SaveDataF
