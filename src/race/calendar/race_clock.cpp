@@ -1,0 +1,154 @@
+#include "race/calendar/race_clock.h"
+
+#include <algorithm>
+#include <compare>
+
+#include "core/log.h"
+#include "race/calendar/race_table.h"
+#include "state/horses.h"
+#include "state/identity.h"
+#include "state/race_table.h"
+#include "storage/bets.h"
+#include "storage/race_records.h"
+
+using namespace std::chrono;
+
+namespace RaceF {
+namespace {
+
+constexpr Time first_block = local_days{2020y / March / 21};
+constexpr auto block = 4h;
+
+Time start_of(std::int64_t race_count) { return first_block + race_count * block; }
+
+int slot_after(int slot) { return slot == gNoofRaceList ? 1 : slot + 1; }
+seconds length(int slot) { return seconds{gRaceNoofSec[PubF::gUserRegion][slot]}; }
+
+// Finds the first slot that starts after this moment. A race that starts just now has started.
+void find_next_race(Time now) {
+  gRAICount = (now - first_block) / block;
+  gRaceStartTimeCur = start_of(gRAICount);
+  gRAIRacNo = 1;
+  do {
+    gRaceStartTimeCur += length(gRAIRacNo);
+    gRAIRacNo = slot_after(gRAIRacNo);
+    if (gRAIRacNo == 1) ++gRAICount;
+  } while (gRaceStartTimeCur <= now && gRAIRacNo != 1);
+}
+
+// Slots before the next race get their times of the block after.
+void fill_start_times() {
+  auto start = gRaceStartTimeCur;
+  int slot = gRAIRacNo;
+  do {
+    gRaceStartTime[PubF::gUserRegion][slot] = start;
+    start += length(slot);
+    slot = slot_after(slot);
+  } while (slot != gRAIRacNo);
+}
+
+struct RaceNo {
+  std::int64_t count;
+  std::int64_t slot;
+  auto operator<=>(const RaceNo&) const = default;
+};
+RaceNo next_race() { return {gRAICount, gRAIRacNo}; }
+
+// Entries for a race close 30 seconds before the race in front of it starts.
+bool about_to_start(RaceNo race) {
+  return race.count != 0 && race == RaceNo{gRAINextCount, gRAINextRacNo} &&
+         gRaceStartTimeCur <= PubF::getCurDateTime() + 30s;
+}
+
+int horse_entered(Column<int>& counts, Column<int>& slots, RaceNo race) {
+  for (int horse = 1; horse < PubF::gHOR.size(); ++horse)
+    if (RaceNo{counts[horse], slots[horse]} == race) return horse;
+  return 0;
+}
+
+}  // namespace
+
+void start_clock() {
+  if (gLastGetRaceNoDate == Time{}) gLastGetRaceNoDate = gRaceStartTimeCur = device_now();
+}
+
+void getCurRaceInfo() {
+  start_clock();
+  const auto now = device_now();
+  if (now - gLastGetRaceNoDate < 1s || length(1) == 0s) return;
+  gLastGetRaceNoDate = now;
+  const auto count_before = gRAICount;
+  find_next_race(now + seconds{NetProcessF::gServerDiffSec});
+  gRAIRIN_No = getRINNoFromRacCount(gRAICount, gRAIRacNo);
+  gRAILastCount = gRAIRacNo > 1 ? gRAICount : gRAICount - 1;
+  gRAILastRacNo = gRAIRacNo > 1 ? gRAIRacNo - 1 : gNoofRaceList;
+  gRAINextCount = gRAIRacNo < gNoofRaceList ? gRAICount : gRAICount + 1;
+  gRAINextRacNo = slot_after(gRAIRacNo);
+  fill_start_times();
+  if (gRAICount != count_before) load_recent_results();
+}
+
+Time getDateTimeFromRacCount(std::int64_t lRacCount) {
+  constexpr std::int64_t last = 10'000'000;  // far beyond any that the server can mean
+  const auto start = lRacCount > gRAICount ? start_of(std::min(lRacCount, last)) : gRaceStartTimeCur;
+  log("getDateTimeFromRacCount=" + PubF::DateToStr(start));
+  return start;
+}
+
+bool CheckRegisterStop(std::int64_t lRacCount, int lRacNo) {
+  const RaceNo race{lRacCount, lRacNo};
+  return race <= next_race() || about_to_start(race);
+}
+
+bool CheckRegisterINTStop(std::int64_t lRacCount, int) { return lRacCount == gRAICount && gRAIRacNo < 31; }
+
+int CheckisRacing(int lHorseNo) {
+  if (lHorseNo < 1) return 0;
+  auto &count = PubF::gHORRegisterRaceCount[lHorseNo], &slot = PubF::gHORRegisterRaceNo[lHorseNo];
+  const RaceNo entry{count, slot};
+  if (about_to_start(entry)) return 2;
+  if (entry.count != 0 && entry <= next_race()) return 1;
+
+  const RaceNo international{PubF::gHORRegisterIntRaceCount[lHorseNo], PubF::gHORRegisterIntRaceNo[lHorseNo]};
+  const bool runs = international.count != 0 && international.count == gRAICount && international <= next_race();
+  if (!runs && !about_to_start(international)) return 0;
+  if (entry == RaceNo{0, 0}) {
+    count = PubF::gHORRegisterIntRaceCount[lHorseNo];
+    slot = PubF::gHORRegisterIntRaceNo[lHorseNo];
+    PubF::gHORRegisterJOC_ID[lHorseNo] = PubF::gHORRegisterIntJOC_ID[lHorseNo];
+  }
+  return runs ? 1 : 2;
+}
+
+void CheckNearRegisterRacNo() {
+  int nearest = 0;
+  RaceNo nearest_race{};
+  for (int horse = 1; horse < PubF::gHOR.size(); ++horse) {
+    const RaceNo race{PubF::gHORRegisterRaceCount[horse], PubF::gHORRegisterRaceNo[horse]};
+    if (race.count == 0 || race.slot == 0 || race < next_race() || (nearest && race >= nearest_race)) continue;
+    nearest = horse;
+    nearest_race = race;
+  }
+  gRaceNearRegister_Region = nearest ? PubF::gUserRegion : 0;
+  gRaceNearRegister_Count = nearest_race.count;
+  gRaceNearRegister_RacNo = static_cast<int>(nearest_race.slot);
+  gRaceNearRegister_HorseName = nearest ? PubF::gHORName[nearest] : "";
+  gRaceNearRegister_JOCID = nearest ? PubF::gHORRegisterJOC_ID[nearest] : 0;
+}
+
+int CheckUserRegister(std::int64_t lRacCount, int lRacNo) {
+  return horse_entered(PubF::gHORRegisterRaceCount, PubF::gHORRegisterRaceNo, {lRacCount, lRacNo});
+}
+
+int CheckUserRegisterINT(std::int64_t lRacCount, int lRacNo) {
+  return horse_entered(PubF::gHORRegisterIntRaceCount, PubF::gHORRegisterIntRaceNo, {lRacCount, lRacNo});
+}
+
+void load_recent_results() {
+  for (auto count = gRAICount; count > gRAICount - 3; --count) {
+    SaveDataF::getCurRaceResult(PubF::gUserRegion, count);
+    SaveDataF::getCurBet(PubF::gUserRegion, count);
+  }
+}
+
+}  // namespace RaceF

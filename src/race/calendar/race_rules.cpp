@@ -1,0 +1,63 @@
+#include "race/calendar/race_rules.h"
+
+#include <algorithm>
+#include <array>
+
+#include "state/horses.h"
+#include "state/race_table.h"
+
+namespace RaceF {
+namespace {
+
+// The row of the points table for a kind of points and a race, 0 for none. Horses that are king earn in open GI only.
+int points_row(int type, int race_class, int international, int local) {
+  constexpr int trainer = 1, horse = 2, group = 3, king_horse = 5;
+  const bool open = race_class == 8 && !international && !local;
+  if (type == king_horse) return open ? 7 : 0;
+  if (type != trainer && type != horse && type != group) return 0;
+  const int place = race_class == 6 ? 1 : race_class == 7 ? 2 : race_class != 8 || international ? 0 : open ? 3 : 4;
+  return place == 0 || type != horse ? place : place + 4;
+}
+
+}  // namespace
+
+int getChampAddPoint(int lType, int lClass, int lInt, int lLocal, int lRunNo, int lNoofRegisterUser) {
+  const int row = points_row(lType, lClass, lInt, lLocal);
+  if (row == 0 || row >= gCAP.size()) return 0;
+  if (lNoofRegisterUser != -1 && gCAP_MinHorse[row] > lNoofRegisterUser) return 0;
+  const std::array places{&gCAP_RunOther, &gCAP_Run1, &gCAP_Run2, &gCAP_Run3, &gCAP_Run4, &gCAP_Run5,
+                          &gCAP_Run6,     &gCAP_Run7, &gCAP_Run8, &gCAP_Run9, &gCAP_Run10};
+  const bool ranked = lRunNo >= 1 && lRunNo <= 10;
+  const int points = (*places[static_cast<std::size_t>(ranked ? lRunNo : 0)])[row];
+  return lType == 5 ? 4 * points : points;
+}
+
+bool CheckRaceDistance(int lHorseNo, int lDistance) {
+  const int shortest = PubF::gHORMinDistance[lHorseNo], longest = PubF::gHORMaxDistance[lHorseNo];
+  if (lDistance == 1000) return shortest <= 1200;
+  if (lDistance >= 2400) return longest > 2200;
+  const int distance = lDistance == 1650 ? 1600 : lDistance;
+  return shortest <= distance && distance <= longest;
+}
+
+int CalHorseWT(int lHorseNo, int lWT, int lClass) {
+  if (lWT != 0) return lWT;
+  constexpr int lightest = 126, heaviest = 133, heaviest_without_wins = 130;
+  const int wins = PubF::gHORG1[lHorseNo];
+  switch (lClass) {
+    case 8: return std::min(lightest + wins, heaviest);
+    case 7: return std::min(lightest + 2 * wins, heaviest);
+    case 6:
+      return std::clamp(lightest + (PubF::gHORPoint[lHorseNo] - 80) / 2, lightest,
+                        PubF::gHORFirst[lHorseNo] == 0 ? heaviest_without_wins : heaviest);
+    default: return 0;
+  }
+}
+
+int getSeriesRound(int lGroup, int lSeries, int lRacNo) {
+  int round = 0;
+  for (int slot = 1; slot <= std::min(lRacNo, gNoofRaceList); ++slot) round += gRaceSeries[lGroup][slot] == lSeries;
+  return round;
+}
+
+}  // namespace RaceF

@@ -1,0 +1,19 @@
+// Fills the races of state/race_table.h from the built-in tables.
+#pragma once
+#include <cstdint>
+#include <string>
+
+namespace RaceF {
+
+void getRaceList(int lTempRegion);  // one region's races, with their names in the player's language
+void getRaceIntList();              // the international races
+void ClearRaceList();               // the server will be asked for every region's race list again
+
+// The number of the international race that this race count runs in this slot, 0 for slots below 61. It also enters
+// that race into the player's region: ask before you read its row.
+int getRINNoFromRacCount(std::int64_t lRacCount, int lRacNo);
+
+std::string getRaceSkill(int lTempRegion, int lRacNo);  // the skills that the race asks for, a character each
+std::string getClassStr(int lClass, int lInt);
+
+}  // namespace RaceF
