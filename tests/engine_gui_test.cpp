@@ -116,7 +116,7 @@ TEST(TextField, KeepsLinesAndHidesSecrets) {
   screen.style.secret = true;
   screen.text = "pass";
   phone.frame();
-  EXPECT_TRUE(phone.text("****"));
+  EXPECT_TRUE(phone.text("••••"));
   EXPECT_FALSE(phone.text("pass"));
 }
 

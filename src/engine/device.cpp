@@ -58,15 +58,20 @@ std::string Device::id() {
   return id;
 }
 
+std::string Device::locale() {
+  const std::unique_ptr<SDL_Locale, decltype(&SDL_free)> wanted(SDL_GetPreferredLocales(), SDL_free);
+  if (!wanted || !wanted->language) return "en";
+  return wanted->country ? std::string(wanted->language) + "_" + wanted->country : wanted->language;
+}
+
 std::string Device::system_language() {
   static constexpr std::pair<std::string_view, const char*> names[] = {
       {"zh", "Chinese"}, {"ja", "Japanese"}, {"en", "English"},    {"ko", "Korean"},  {"fr", "French"},
       {"de", "German"},  {"es", "Spanish"},  {"pt", "Portuguese"}, {"it", "Italian"}, {"th", "Thai"}};
-  const std::unique_ptr<SDL_Locale, decltype(&SDL_free)> wanted(SDL_GetPreferredLocales(), SDL_free);
-  if (!wanted || !wanted->language) return "English";
-  const auto name =
-      std::ranges::find(names, std::string_view(wanted->language), &std::pair<std::string_view, const char*>::first);
-  return name == std::end(names) ? "Unknown" : name->second;
+  const std::string language = locale();
+  for (const auto& [code, name] : names)
+    if (language.starts_with(code)) return name;
+  return "Unknown";
 }
 
 void Device::set_quality(int level) { quality_level = std::clamp(level, 1, 3); }

@@ -1,36 +1,167 @@
 #include "engine/engine.h"
 
+#include <GLES3/gl3.h>
+#include <SDL.h>
+
+#include <algorithm>
 #include <chrono>
 #include <filesystem>
+#include <memory>
+#include <optional>
 
 #include "core/log.h"
+#include "engine/canvas.h"
 #include "engine/device.h"
 #include "engine/frame.h"
+#include "engine/gui.h"
+#include "engine/image_file.h"
 #include "engine/kept_texts.h"
+#include "engine/letters.h"
 #include "engine/pictures.h"
+#include "engine/pointer.h"
 #include "engine/scene.h"
+#include "engine/screen.h"
 #include "engine/world.h"
 
 namespace {
 
+using Clock = std::chrono::steady_clock;
+
 bool running = false;
+EngineOptions::Output drawn_to = EngineOptions::recorded;
 float last_frame = 0;
 double elapsed = 0;
+std::optional<Clock::time_point> frame_began;
+
+bool closed = false, in_background = false;
+
+std::string default_data_folder() {
+  const std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetPrefPath("", "racing"), SDL_free);
+  return folder ? folder.get() : ".";
+}
+
+// The build's own folder, unless the program was put somewhere else with its content.
+std::string default_content_folder() {
+  const std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetBasePath(), SDL_free);
+  const std::string beside = std::string(folder ? folder.get() : "") + "content";
+  return std::filesystem::exists(beside) ? beside : CONTENT_DIR;
+}
+
+bool open_screen(const EngineOptions& options) {
+  drawn_to = options.output;
+  if (drawn_to == EngineOptions::recorded) return true;
+  if (drawn_to == EngineOptions::window && Screen::has_display() && Screen::open(options.width, options.height, true))
+    return Canvas::start();
+  if (drawn_to == EngineOptions::window) log("There is no display: the game draws off screen");
+  drawn_to = EngineOptions::offscreen;
+  return Screen::open(options.width, options.height, false) && Canvas::start();
+}
+
+Point on_screen(int x, int y) {
+  int width = 1, height = 1;
+  SDL_GetWindowSize(SDL_GetMouseFocus() ? SDL_GetMouseFocus() : SDL_GL_GetCurrentWindow(), &width, &height);
+  const Point screen = Device::screen_size();
+  return {float(x) * screen.x / float(width), float(y) * screen.y / float(height)};
+}
+
+void send_to_background(bool on) {
+  if (in_background == on) return;
+  in_background = on;
+  if (Device::runs_in_background()) return;
+  Sounds::pause(on);
+  on ? Scenes::pause() : Scenes::resume();
+  frame_began.reset();
+}
+
+void press_key(SDL_Keycode key) {
+  static constexpr std::pair<SDL_Keycode, char> editing[] = {
+      {SDLK_LEFT, Key::left},    {SDLK_RIGHT, Key::right},    {SDLK_HOME, Key::home},   {SDLK_END, Key::end},
+      {SDLK_RETURN, Key::enter}, {SDLK_BACKSPACE, Key::back}, {SDLK_DELETE, Key::erase}};
+  if (key == SDLK_AC_BACK || key == SDLK_ESCAPE) return Pointer::press_back();
+  for (const auto& [code, edit] : editing)
+    if (key == code) Pointer::type(std::string(1, edit).c_str());
+}
+
+void take(const SDL_Event& event) {
+  switch (event.type) {
+    case SDL_QUIT: closed = true; break;
+    case SDL_MOUSEBUTTONDOWN:
+      if (event.button.button == SDL_BUTTON_LEFT) Pointer::press(on_screen(event.button.x, event.button.y));
+      break;
+    case SDL_MOUSEBUTTONUP:
+      if (event.button.button == SDL_BUTTON_LEFT) Pointer::release();
+      break;
+    case SDL_MOUSEMOTION: Pointer::move(on_screen(event.motion.x, event.motion.y)); break;
+    case SDL_KEYDOWN: press_key(event.key.keysym.sym); break;
+    case SDL_TEXTINPUT: Pointer::type(event.text.text); break;
+    case SDL_TEXTEDITING: TextFields::compose(event.edit.text); break;
+    case SDL_APP_WILLENTERBACKGROUND: send_to_background(true); break;
+    case SDL_APP_DIDENTERFOREGROUND: send_to_background(false); break;
+    case SDL_WINDOWEVENT:
+      if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) send_to_background(true);
+      if (event.window.event == SDL_WINDOWEVENT_RESTORED) send_to_background(false);
+      break;
+    default: break;
+  }
+}
+
+void read_input() {
+  SDL_Event event;
+  while (in_background && !Device::runs_in_background() && !closed)
+    if (SDL_WaitEvent(&event)) take(event);
+  while (SDL_PollEvent(&event)) take(event);
+}
+
+void draw() {
+  const Point screen = Device::screen_size();
+  glViewport(0, 0, int(screen.x), int(screen.y));
+  glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+  World::draw(int(screen.x), int(screen.y));
+  Canvas::draw();
+}
+
+void capture(const std::string& file) {
+  const Point screen = Device::screen_size();
+  Pixels blank{int(screen.x), int(screen.y), {}};
+  blank.rgba.resize(std::size_t(blank.width) * std::size_t(blank.height) * 4, 255);
+  if (!write_png(file, Canvas::on ? Screen::read() : blank))
+    log("The picture of the screen cannot be written to " + file);
+}
 
 }  // namespace
 
 bool Engine::start(const EngineOptions& options) {
-  const std::string content = options.content_folder.empty() ? CONTENT_DIR : options.content_folder;
+  if (!open_screen(options)) return false;
+  const std::string data = options.data_folder.empty() ? default_data_folder() : options.data_folder;
+  const std::string content = options.content_folder.empty() ? default_content_folder() : options.content_folder;
   std::error_code error;
-  std::filesystem::create_directories(options.data_folder, error);
-  Device::start({float(options.width), float(options.height)}, options.data_folder);
-  KeptTexts::open(options.data_folder);
-  Recording::start(options.record || options.output == EngineOptions::recorded);
-  Pictures::start(content, false);
-  World::start(false);
+  std::filesystem::create_directories(data, error);
+  if (error) log("The data folder " + data + " cannot be made: " + error.message());
+  Device::start(Canvas::on ? Screen::size() : Point{float(options.width), float(options.height)}, data);
+  KeptTexts::open(data);
+  Recording::start(options.record || drawn_to == EngineOptions::recorded);
+  Pictures::start(content);
+  Letters::start();
+  Sounds::start(content, options.sound && drawn_to == EngineOptions::window);
+  World::start(Canvas::on);
+  Pointer::reset();
   elapsed = last_frame = 0;
+  frame_began.reset();
+  closed = in_background = false;
   running = true;
   return options.first_scene.empty() || load_scene(options.first_scene);
+}
+
+EngineOptions::Output Engine::output() { return drawn_to; }
+
+bool Engine::frame() {
+  read_input();
+  if (closed) return false;
+  const auto now = Clock::now();
+  const std::chrono::duration<float> passed = now - frame_began.value_or(now);
+  frame_began = now;
+  frame(passed.count());
+  return true;
 }
 
 void Engine::frame(float seconds) {
@@ -40,12 +171,16 @@ void Engine::frame(float seconds) {
   Scenes::change();
   Scenes::update(seconds);
   World::update(seconds);
+  if (Canvas::on) Canvas::begin();
   for (const bool shown : {false, true}) {
     if (shown) Recording::clear();
     Gui::begin_pass(shown);
     Scenes::gui();
     Gui::end_pass();
   }
+  if (Canvas::on) draw();
+  if (const std::string file = Device::take_capture(); !file.empty()) capture(file);
+  if (Canvas::on) Screen::show();
 }
 
 void Engine::stop() {
@@ -53,8 +188,16 @@ void Engine::stop() {
   running = false;
   Scenes::stop();
   KeptTexts::save();
+  WebPictures::stop();
+  Sounds::stop();
   World::stop();
   Pictures::stop();
+  Letters::stop();
+  if (Canvas::on) {
+    Canvas::stop();
+    Screen::close();
+  }
+  SDL_Quit();
 }
 
 float Engine::delta() { return last_frame; }

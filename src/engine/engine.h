@@ -16,6 +16,7 @@ struct EngineOptions {
 
 namespace Engine {
 bool start(const EngineOptions& options);  // false when it cannot run; the reason is in the log
+EngineOptions::Output output();            // off screen where a window was wanted and there is no display
 bool frame();                              // one frame in real time; false when the player closed the game
 void frame(float seconds);                 // one frame that lasts so long, for tests
 void stop();                               // quit and end of the scene, then everything is released

@@ -57,6 +57,7 @@ namespace Device {
 void start(Point screen, std::string_view data_folder);
 void set_screen_size(Point screen);
 bool runs_in_background();
+std::string locale();        // as in "zh_HK"
 std::string take_capture();  // where the picture of this frame shall go; "" when none was asked for
 }  // namespace Device
 

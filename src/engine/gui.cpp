@@ -3,12 +3,14 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <utility>
 #include <vector>
 
 #include "core/log.h"
 #include "engine/device.h"
 #include "engine/frame.h"
 #include "engine/gui_pass.h"
+#include "engine/letters.h"
 #include "engine/pictures.h"
 
 namespace {
@@ -18,7 +20,28 @@ struct Group {
   Box clip;
 };
 std::vector<Group> groups;  // what holds again when a group or scroll view ends
-bool scrolls = false;
+
+struct Scroll {
+  bool open = false, bars = false;
+  Rect view;
+  Point position;
+  Rect content;
+};
+Scroll scroll;
+
+void draw_scroll_bars() {
+  constexpr float width = 6;
+  const auto& [open, bars, view, position, content] = scroll;
+  const Color color = std::exchange(Gui::color, {1, 1, 1, 0.4f});
+  const float across = view.width / content.width, down = view.height / content.height;
+  if (down < 1)
+    Canvas::add_plain(
+        gui_pass.on_screen(Rect{view.x + view.width - width, view.y + position.y * down, width, view.height * down}));
+  if (across < 1)
+    Canvas::add_plain(gui_pass.on_screen(
+        Rect{view.x + position.x * across, view.y + view.height - width, view.width * across, width}));
+  Gui::color = color;
+}
 
 void open_group(Rect place, Point content) {
   groups.push_back({gui_pass.origin, gui_pass.clip});
@@ -56,12 +79,23 @@ Box GuiPass::on_screen(Rect place) const {
           corner.y + std::max(across.y, 0.f) + std::max(down.y, 0.f)};
 }
 
+std::array<Point, 4> GuiPass::corners(Rect place) const {
+  const float right = place.x + place.width, bottom = place.y + place.height;
+  return {on_screen(Point{place.x, place.y}), on_screen(Point{right, place.y}), on_screen(Point{right, bottom}),
+          on_screen(Point{place.x, bottom})};
+}
+
+bool GuiPass::upright() {
+  const Gui::Transform& t = Gui::transform;
+  return t.xy == 0 && t.yx == 0 && t.xx > 0 && t.yy > 0;
+}
+
 void Gui::begin_pass(bool shown) {
   color = {};
   transform = {};
   skin = Skin::none;
   groups.clear();
-  scrolls = false;
+  scroll = {};
   const Point screen = Device::screen_size();
   gui_pass = {.shown = shown, .origin = {}, .clip = {0, 0, screen.x, screen.y}};
   TextFields::begin_pass(shown);
@@ -75,21 +109,27 @@ Gui::Skin Gui::load_skin(std::string_view name) {
 
 void Gui::picture(Rect place, Texture texture, bool blend) { picture_part(place, texture, {0, 0, 1, 1}, blend); }
 
-void Gui::picture_part(Rect place, Texture texture, Rect, bool) {
+void Gui::picture_part(Rect place, Texture texture, Rect part, bool blend) {
   if (!gui_pass.shown) return;
-  const Picture* const picture = Pictures::get(texture);
+  Picture* const picture = Pictures::get(texture);
   if (!picture) return;
   const Box box = gui_pass.on_screen(place);
   if (!box.meets(gui_pass.clip)) return;
   if (TextFields::any && color.a > 0) TextFields::cover(box);
   if (Recording::on()) Recording::note(Drawn::picture, picture->name, box.rect(), color);
+  if (!Canvas::on) return;
+  if (gui_pass.upright()) return Canvas::add(box, nullptr, *picture, part, blend);
+  const Canvas::Corners corners = gui_pass.corners(place);
+  Canvas::add(box, &corners, *picture, part, blend);
 }
 
-void Gui::label(Rect place, std::string_view text, const Style&) {
+void Gui::label(Rect place, std::string_view text, const Style& style) {
   if (!gui_pass.shown || text.empty()) return;
   const Box box = gui_pass.on_screen(place);
-  if (!box.meets(gui_pass.clip)) return;
-  if (Recording::on()) Recording::note(Drawn::label, text, box.rect(), color);
+  if (Recording::on() && box.meets(gui_pass.clip)) Recording::note(Drawn::label, text, box.rect(), color);
+  if (!Canvas::on) return;
+  Letters::set(text, place, style);
+  Letters::draw(place);
 }
 
 void Recording::note_text(std::string_view text, Rect place, Color color) {
@@ -101,18 +141,19 @@ void Recording::note_text(std::string_view text, Rect place, Color color) {
 void Gui::begin_group(Rect place) { open_group(place, {}); }
 void Gui::end_group() { close_group(); }
 
-Point Gui::begin_scroll(Rect view, Point position, Rect content, bool) {
-  if (scrolls) log("A scroll view was opened within another one");
-  scrolls = true;
+Point Gui::begin_scroll(Rect view, Point position, Rect content, bool bars) {
+  if (scroll.open) log("A scroll view was opened within another one");
   position.x = std::clamp(position.x, 0.f, std::max(0.f, content.width - view.width));
   position.y = std::clamp(position.y, 0.f, std::max(0.f, content.height - view.height));
+  scroll = {true, bars, view, position, content};
   open_group(view, {content.x + position.x, content.y + position.y});
   return position;
 }
 
 void Gui::end_scroll() {
-  scrolls = false;
   close_group();
+  if (scroll.bars && gui_pass.shown && Canvas::on) draw_scroll_bars();
+  scroll.open = false;
 }
 
 void Gui::scale(float x, float y) { transform = {.xx = x, .yy = y}; }

@@ -1,5 +1,6 @@
 // What the drawing operations share within a GUI pass.
 #pragma once
+#include <array>
 #include <string_view>
 
 #include "engine/geometry.h"
@@ -25,13 +26,16 @@ struct GuiPass {
   Box clip;            // on the screen
 
   Point on_screen(Point p) const;
-  Box on_screen(Rect place) const;  // what surrounds it, when it is turned
+  Box on_screen(Rect place) const;                 // what surrounds it, when it is turned
+  std::array<Point, 4> corners(Rect place) const;  // from the top left clockwise
+  static bool upright();                           // neither turned nor mirrored
 };
 inline GuiPass gui_pass;
 
 namespace TextFields {
 void begin_pass(bool shown);
 void end_pass();
-void cover(const Box& picture);  // a picture lies over the fields drawn so far
-inline bool any = false;         // in this pass
+void compose(std::string_view text);  // what the input method is about to write
+void cover(const Box& picture);       // a picture lies over the fields drawn so far
+inline bool any = false;              // in this pass
 }  // namespace TextFields

@@ -1,5 +1,6 @@
 #include "engine/pictures.h"
 
+#include <GLES3/gl3.h>
 #include <fcntl.h>
 #include <sys/mman.h>
 #include <sys/stat.h>
@@ -63,7 +64,7 @@ std::string_view name_of(const PackEntry& entry) { return {entry.name, strnlen(e
 
 }  // namespace
 
-void Pictures::start(std::string_view content_folder, bool) {
+void Pictures::start(std::string_view content_folder) {
   pictures.emplace_back();
   open_pack(std::string(content_folder) + "/pictures.pack");
 }
@@ -103,6 +104,7 @@ Texture Pictures::add(Picture picture) {
 void Pictures::remove(Texture texture) {
   Picture* const picture = get(texture);
   if (!picture) return;
+  if (Canvas::on) Canvas::forget(*picture);
   const std::uint32_t next = (picture->edition + 1) % (1u << (32 - place_bits));
   *picture = {.edition = std::max(next, 1u)};
   free_places.push_back(texture.id_ & ((1u << place_bits) - 1));
@@ -119,6 +121,23 @@ Pixels Pictures::pixels(const Picture& picture) {
     std::ranges::fill(pixels.rgba, std::uint8_t{0});
   }
   return pixels;
+}
+
+unsigned Pictures::texture(Texture texture) {
+  Picture* const picture = get(texture);
+  if (!picture || !Canvas::on || picture->texture) return picture ? picture->texture : 0;
+  const Pixels upright = pixels(*picture);
+  glGenTextures(1, &picture->texture);
+  glBindTexture(GL_TEXTURE_2D, picture->texture);
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, upright.width, upright.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+               upright.rgba.data());
+  glGenerateMipmap(GL_TEXTURE_2D);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
+  return picture->texture;
+}
+
+Texture Pictures::from_camera(std::string_view name, unsigned texture, int width, int height) {
+  return add({.name = std::string(name), .width = width, .height = height, .texture = texture, .drawn_into = true});
 }
 
 Texture load_picture(std::string_view name) {

@@ -3,7 +3,9 @@
 #include <cstdint>
 #include <string>
 #include <string_view>
+#include <vector>
 
+#include "engine/canvas.h"
 #include "engine/pack.h"
 #include "engine/resources.h"
 
@@ -12,13 +14,16 @@ struct Picture {
   int width = 0, height = 0;
   const PackEntry* packed = nullptr;  // the pixels lie in the pack ...
   Pixels pixels{};                    // ... or here, for one that was made
-  unsigned texture = 0;               // of its own; 0 while there is none
-  bool drawn_into = false;            // the texture belongs to a camera, whose lowest row comes first
+  std::vector<Spot> spots{};          // in the GUI's atlas: as large as it is, and as small as it was shown
+  unsigned flat = 0;                  // the GUI's texture, when it is too large for the atlas
+  int last_drawn = 0;                 // the frame
+  unsigned texture = 0;               // the 3D scene's
+  bool drawn_into = false;            // that is a camera's, whose lowest row comes first
   std::uint32_t edition = 1;          // grows when the place in the list is used again
 };
 
 struct Pictures {
-  static void start(std::string_view content_folder, bool drawn);
+  static void start(std::string_view content_folder);
   static void stop();
 
   static Picture* get(Texture texture);  // null for none, and for one that was released

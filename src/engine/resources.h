@@ -30,4 +30,5 @@ Texture load_picture(std::string_view name);
 Texture make_picture(std::string_view name, const Pixels& pixels);  // name: what a recording calls it
 void release_picture(Texture& texture);                             // leaves none behind
 Pixels read_pixels(Texture texture);
+Pixels resize(const Pixels& pixels, int width, int height);
 const std::set<std::string>& missing_resources();  // asked for and not found, since the start

@@ -1,0 +1,456 @@
+#include "engine/canvas.h"
+
+#include <GLES3/gl3.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstring>
+#include <memory>
+#include <utility>
+#include <vector>
+
+#include "engine/device.h"
+#include "engine/gui.h"
+#include "engine/pictures.h"
+#include "engine/shader.h"
+
+namespace {
+
+// ---- the atlas
+
+constexpr int page_size = 1024;
+constexpr int largest_in_atlas = 512 * 512;  // pixels; what is larger gets a texture of its own
+
+GLuint atlas = 0;
+int pages = 0;        // that the texture has
+int pages_limit = 8;  // when more are in use, the atlas begins anew
+
+// A page is filled in rows, each as high as its first picture.
+struct Row {
+  int page, top, height, used;
+};
+std::vector<Row> rows;
+int pages_used = 0, page_bottom = page_size;  // of the last page in use
+int frame = 0, first_of_edition = 0;
+
+GLuint make_atlas(int count) {
+  GLuint texture = 0;
+  glGenTextures(1, &texture);
+  glBindTexture(GL_TEXTURE_2D_ARRAY, texture);
+  glTexStorage3D(GL_TEXTURE_2D_ARRAY, 1, GL_RGBA8, page_size, page_size, count);
+  for (const GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, filter, GL_LINEAR);
+  for (const GLenum edge : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, edge, GL_CLAMP_TO_EDGE);
+  return texture;
+}
+
+void add_pages(int count) {
+  const GLuint larger = make_atlas(pages + count);
+  GLint frame_buffer = 0;
+  glGetIntegerv(GL_READ_FRAMEBUFFER_BINDING, &frame_buffer);
+  GLuint reader = 0;
+  glGenFramebuffers(1, &reader);
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, reader);
+  for (int page = 0; page < pages; ++page) {
+    glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, atlas, 0, page);
+    glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, page, 0, 0, page_size, page_size);
+  }
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, GLuint(frame_buffer));
+  glDeleteFramebuffers(1, &reader);
+  glDeleteTextures(1, &atlas);
+  atlas = larger;
+  pages += count;
+}
+
+void begin_atlas_anew() {
+  ++Canvas::edition;
+  first_of_edition = frame;
+  rows.clear();
+  pages_used = 0;
+  page_bottom = page_size;
+}
+
+Row& row_for(int width, int height) {
+  Row* best = nullptr;
+  for (Row& row : rows)
+    if (row.height >= height && row.used + width <= page_size && (!best || row.height < best->height)) best = &row;
+  if (best && best->height <= height + height / 4 + 2) return *best;
+  if (page_bottom + height > page_size) {
+    if (pages_used == pages) add_pages(pages < 4 ? 2 : 4);
+    ++pages_used;
+    page_bottom = 0;
+  }
+  rows.push_back({pages_used - 1, page_bottom, height, 0});
+  page_bottom += height;
+  return rows.back();
+}
+
+std::uint8_t multiplied(std::uint8_t color, std::uint8_t alpha) { return std::uint8_t((color * alpha + 127) / 255); }
+
+// With its colours multiplied by the alpha, and a margin that repeats its edge.
+std::vector<std::uint8_t> prepared(const Pixels& pixels, int margin) {
+  const int width = pixels.width + 2 * margin, height = pixels.height + 2 * margin;
+  std::vector<std::uint8_t> result(std::size_t(width) * std::size_t(height) * 4);
+  std::uint8_t* to = result.data();
+  for (int y = 0; y < height; ++y) {
+    const int row = std::clamp(y - margin, 0, pixels.height - 1);
+    for (int x = 0; x < width; ++x, to += 4) {
+      const int column = std::clamp(x - margin, 0, pixels.width - 1);
+      const std::uint8_t* const from =
+          &pixels.rgba[(std::size_t(row) * std::size_t(pixels.width) + std::size_t(column)) * 4];
+      for (int i = 0; i < 3; ++i) to[i] = multiplied(from[i], from[3]);
+      to[3] = from[3];
+    }
+  }
+  return result;
+}
+
+// The copy of a picture that is as large as it is shown, when that is smaller than the picture: small letters and icons
+// stay sharp, which no filter of the graphics card can do.
+const Spot& spot_of(Picture& picture, int width, int height) {
+  for (const Spot& spot : picture.spots)
+    if (spot.width == width && spot.height == height && spot.edition == Canvas::edition) return spot;
+  constexpr std::size_t most_sizes = 8;
+  std::erase_if(picture.spots, [](const Spot& spot) { return spot.edition != Canvas::edition; });
+  if (picture.spots.size() == most_sizes) picture.spots.erase(picture.spots.begin());
+  const bool whole = width == picture.width && height == picture.height;
+  const Pixels pixels = Pictures::pixels(picture);
+  picture.spots.push_back(Canvas::store(whole ? pixels : resize(pixels, width, height)));
+  return picture.spots.back();
+}
+
+// ---- what is drawn
+
+// Colours are multiplied by their alpha, so that edges stay clean when a picture is stretched. An alpha above 1 makes
+// what is half clear in the picture denser.
+constexpr char vertex_source[] = R"(
+uniform vec3 scale;  // of places on the screen, and in the picture
+layout(location = 0) in vec2 place;
+layout(location = 1) in vec2 from;
+layout(location = 2) in vec2 page;  // y: 1 for a picture that is not blended
+layout(location = 3) in vec4 tint;  // 1 stands for 8
+out highp vec3 at;
+out vec4 color;
+out float least;
+void main() {
+  gl_Position = vec4(place * scale.xy + vec2(-1.0, 1.0), 0.0, 1.0);
+  at = vec3(from * scale.z, page.x);
+  color = tint * 8.0;
+  color.rgb *= color.a;
+  least = page.y > 0.5 ? 0.002 : 1.0;
+}
+)";
+
+constexpr char pixel_source[] = R"(
+precision mediump float;
+#ifdef ATLAS
+uniform mediump sampler2DArray picture;
+#define PLACE at
+#else
+uniform sampler2D picture;
+#define PLACE at.xy
+#endif
+in highp vec3 at;
+in vec4 color;
+in float least;
+out vec4 pixel;
+void main() {
+  pixel = texture(picture, PLACE) * color;
+  pixel /= max(pixel.a, least);
+  pixel.rgb = min(pixel.rgb, pixel.a);
+}
+)";
+
+struct Program {
+  GLuint id = 0;
+  GLint scale = 0;
+};
+Program with_atlas, with_picture;
+
+struct Vertex {
+  Point place;
+  std::uint16_t from[2], page, solid, color[4];
+};
+static_assert(sizeof(Vertex) == 24);
+
+// What is drawn in one call. Only turned pictures need a clip, the others are cut.
+struct Batch {
+  std::size_t first;
+  GLuint texture;
+  bool clipped;
+  Box clip;
+};
+
+std::unique_ptr<Vertex[]> vertices;
+std::size_t vertex_count = 0, vertex_room = 0, index_room = 0;
+std::vector<Batch> batches;
+GLuint layout = 0, vertex_buffer = 0, index_buffer = 0;
+
+struct Source {
+  GLuint texture;                  // 0: the atlas
+  float left, top, right, bottom;  // in the unit of the vertices
+  std::uint16_t page = 0, solid = 0;
+};
+
+constexpr float atlas_unit = 64, picture_unit = 32768;  // a pixel, a whole picture
+
+const std::uint16_t* packed_color() {
+  static Color color{-1, 0, 0, 0};
+  static std::uint16_t packed[4];
+  if (Gui::color == color) return packed;
+  color = Gui::color;
+  const float parts[4] = {color.r, color.g, color.b, color.a};
+  for (int i = 0; i < 4; ++i) packed[i] = std::uint16_t(std::clamp(parts[i], 0.f, 8.f) * (65535.f / 8) + 0.5f);
+  return packed;
+}
+
+Vertex* new_corners(const Source& source, bool clipped) {
+  if (batches.empty() || batches.back().texture != source.texture || clipped || batches.back().clipped)
+    batches.push_back({vertex_count, source.texture, clipped, gui_pass.clip});
+  if (vertex_count + 4 > vertex_room) {
+    vertex_room = std::max<std::size_t>(4096, vertex_room * 2);
+    auto larger = std::make_unique_for_overwrite<Vertex[]>(vertex_room);
+    std::copy_n(vertices.get(), vertex_count, larger.get());
+    vertices = std::move(larger);
+  }
+  vertex_count += 4;
+  return &vertices[vertex_count - 4];
+}
+
+void add(Box box, const Canvas::Corners* turned, Source source) {
+  const Box& clip = gui_pass.clip;
+  const bool inside = clip.holds(box);
+  if (!inside && !turned) {
+    const Box whole = box;
+    const float x = (source.right - source.left) / (whole.right - whole.left);
+    const float y = (source.bottom - source.top) / (whole.bottom - whole.top);
+    box = {std::max(box.left, clip.left), std::max(box.top, clip.top), std::min(box.right, clip.right),
+           std::min(box.bottom, clip.bottom)};
+    if (box.empty()) return;
+    source.right = source.left + (box.right - whole.left) * x;
+    source.bottom = source.top + (box.bottom - whole.top) * y;
+    source.left += (box.left - whole.left) * x;
+    source.top += (box.top - whole.top) * y;
+  }
+  Vertex* const corners = new_corners(source, turned && !inside);
+  const auto left = std::uint16_t(source.left), top = std::uint16_t(source.top);
+  const auto right = std::uint16_t(source.right), bottom = std::uint16_t(source.bottom);
+  const std::uint16_t* const c = packed_color();
+  const auto corner = [&](Point place, std::uint16_t x, std::uint16_t y) {
+    return Vertex{place, {x, y}, source.page, source.solid, {c[0], c[1], c[2], c[3]}};
+  };
+  corners[0] = corner(turned ? (*turned)[0] : Point{box.left, box.top}, left, top);
+  corners[1] = corner(turned ? (*turned)[1] : Point{box.right, box.top}, right, top);
+  corners[2] = corner(turned ? (*turned)[2] : Point{box.right, box.bottom}, right, bottom);
+  corners[3] = corner(turned ? (*turned)[3] : Point{box.left, box.bottom}, left, bottom);
+}
+
+Source source_of(const Spot& spot, Rect part) {
+  const float left = spot.left + part.x * spot.width, top = spot.top + part.y * spot.height;
+  return {0,
+          left * atlas_unit,
+          top * atlas_unit,
+          (left + part.width * spot.width) * atlas_unit,
+          (top + part.height * spot.height) * atlas_unit,
+          spot.page};
+}
+
+// The border of the pixels that lie within, as the graphics card counts them.
+float whole(float edge) { return std::ceil(edge - 0.5f); }
+
+// ---- pictures too large for the atlas
+
+constexpr std::size_t large_limit = 48 << 20;  // bytes; above that, those that are not in use go
+std::vector<Picture*> large;
+std::vector<GLuint> released;  // after the frame, which may still show them
+
+std::size_t bytes(const Picture& picture) { return std::size_t(picture.width) * std::size_t(picture.height) * 16 / 3; }
+
+GLuint large_texture(Picture& picture) {
+  picture.last_drawn = frame;
+  if (picture.flat) return picture.flat;
+  const Pixels pixels = Pictures::pixels(picture);
+  glGenTextures(1, &picture.flat);
+  glBindTexture(GL_TEXTURE_2D, picture.flat);
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, picture.width, picture.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+               prepared(pixels, 0).data());
+  glGenerateMipmap(GL_TEXTURE_2D);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
+  for (const GLenum edge : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
+    glTexParameteri(GL_TEXTURE_2D, edge, GL_CLAMP_TO_EDGE);
+  large.push_back(&picture);
+  return picture.flat;
+}
+
+void release_large() {
+  std::size_t held = 0;
+  for (const Picture* const picture : large) held += bytes(*picture);
+  if (held < large_limit) return;
+  std::erase_if(large, [](Picture* picture) {
+    if (picture->last_drawn >= frame - 1) return false;
+    glDeleteTextures(1, &picture->flat);
+    picture->flat = 0;
+    return true;
+  });
+}
+
+void* at_byte(std::size_t offset) { return reinterpret_cast<void*>(offset); }  // NOLINT: what OpenGL asks for
+
+void fill_buffers() {
+  glBindVertexArray(layout);
+  glBindBuffer(GL_ARRAY_BUFFER, vertex_buffer);
+  glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertex_count * sizeof(Vertex)), vertices.get(), GL_STREAM_DRAW);
+  if (index_room >= vertex_room) return;
+  index_room = vertex_room;
+  std::vector<std::uint32_t> corners;
+  for (std::uint32_t i = 0; i < index_room; i += 4)
+    for (const std::uint32_t corner : {0, 1, 2, 0, 2, 3}) corners.push_back(i + corner);
+  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, index_buffer);
+  glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(corners.size() * 4), corners.data(), GL_STATIC_DRAW);
+}
+
+void draw_batch(const Batch& batch, std::size_t end) {
+  const Point screen = Device::screen_size();
+  const Program& program = batch.texture ? with_picture : with_atlas;
+  glUseProgram(program.id);
+  glUniform3f(program.scale, 2 / screen.x, -2 / screen.y,
+              batch.texture ? 1 / picture_unit : 1 / (atlas_unit * page_size));
+  glBindTexture(batch.texture ? GL_TEXTURE_2D : GL_TEXTURE_2D_ARRAY, batch.texture ? batch.texture : atlas);
+  if (batch.clipped) {
+    const Box& clip = batch.clip;
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(GLint(whole(clip.left)), GLint(screen.y - whole(clip.bottom)),
+              GLsizei(whole(clip.right) - whole(clip.left)), GLsizei(whole(clip.bottom) - whole(clip.top)));
+  }
+  glDrawElements(GL_TRIANGLES, GLsizei((end - batch.first) / 4 * 6), GL_UNSIGNED_INT, at_byte(batch.first * 6));
+  if (batch.clipped) glDisable(GL_SCISSOR_TEST);
+}
+
+}  // namespace
+
+bool Canvas::start() {
+  with_atlas.id = build_program("#define ATLAS\n", vertex_source, pixel_source);
+  with_picture.id = build_program("", vertex_source, pixel_source);
+  if (!with_atlas.id || !with_picture.id) return false;
+  for (Program* const program : {&with_atlas, &with_picture})
+    program->scale = glGetUniformLocation(program->id, "scale");
+  glGenVertexArrays(1, &layout);
+  glGenBuffers(1, &vertex_buffer);
+  glGenBuffers(1, &index_buffer);
+  glBindVertexArray(layout);
+  glBindBuffer(GL_ARRAY_BUFFER, vertex_buffer);
+  glVertexAttribPointer(0, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), at_byte(offsetof(Vertex, place)));
+  glVertexAttribPointer(1, 2, GL_UNSIGNED_SHORT, GL_FALSE, sizeof(Vertex), at_byte(offsetof(Vertex, from)));
+  glVertexAttribPointer(2, 2, GL_UNSIGNED_SHORT, GL_FALSE, sizeof(Vertex), at_byte(offsetof(Vertex, page)));
+  glVertexAttribPointer(3, 4, GL_UNSIGNED_SHORT, GL_TRUE, sizeof(Vertex), at_byte(offsetof(Vertex, color)));
+  for (const GLuint attribute : {0, 1, 2, 3}) glEnableVertexAttribArray(attribute);
+  glBindVertexArray(0);
+  pages = 2;
+  atlas = make_atlas(pages);
+  on = true;
+  return true;
+}
+
+// The graphics context goes as well, and with it all that it holds.
+void Canvas::stop() {
+  on = false;
+  begin_atlas_anew();
+  large.clear();
+  released.clear();
+  batches.clear();
+  vertices.reset();
+  vertex_count = vertex_room = index_room = 0;
+}
+
+void Canvas::begin() {
+  vertex_count = 0;
+  batches.clear();
+  ++frame;
+  glDeleteTextures(GLsizei(released.size()), released.data());
+  released.clear();
+  release_large();
+  if (pages_used <= pages_limit) return;
+  constexpr int soon = 100;  // frames; a screen that fills so many pages at once shall have them
+  if (frame - first_of_edition < soon) pages_limit += 4;
+  begin_atlas_anew();
+}
+
+Spot Canvas::store(const Pixels& pixels) {
+  constexpr int margin = 1;
+  Spot spot{.edition = edition};
+  if (pixels.width < 1 || pixels.height < 1) return spot;
+  Row& row = row_for(pixels.width + 2 * margin, pixels.height + 2 * margin);
+  glBindTexture(GL_TEXTURE_2D_ARRAY, atlas);
+  glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, row.used, row.top, row.page, pixels.width + 2 * margin,
+                  pixels.height + 2 * margin, 1, GL_RGBA, GL_UNSIGNED_BYTE, prepared(pixels, margin).data());
+  spot.page = std::uint16_t(row.page);
+  spot.left = std::uint16_t(row.used + margin);
+  spot.top = std::uint16_t(row.top + margin);
+  spot.width = std::uint16_t(pixels.width);
+  spot.height = std::uint16_t(pixels.height);
+  row.used += pixels.width + 2 * margin;
+  return spot;
+}
+
+void Canvas::forget(Picture& picture) {
+  std::erase(large, &picture);
+  released.push_back(picture.flat);
+  if (!picture.drawn_into) released.push_back(picture.texture);
+  picture.flat = picture.texture = 0;
+  picture.spots.clear();
+}
+
+void Canvas::add(const Box& box, const Corners* turned, const Spot& spot) {
+  if (spot.width) ::add(box, turned, source_of(spot, {0, 0, 1, 1}));
+}
+
+void Canvas::add(const Box& box, const Corners* turned, Picture& picture, Rect part, bool blend) {
+  Source source;
+  Box place = box;
+  if (picture.drawn_into || picture.width * picture.height > largest_in_atlas || picture.width > page_size - 2 ||
+      picture.height > page_size - 2) {
+    source = {picture.drawn_into ? picture.texture : large_texture(picture), part.x * picture_unit,
+              part.y * picture_unit, (part.x + part.width) * picture_unit, (part.y + part.height) * picture_unit};
+    if (picture.drawn_into) {
+      source.top = picture_unit - source.top;
+      source.bottom = picture_unit - source.bottom;
+    }
+  } else {
+    int width = picture.width, height = picture.height;
+    if (!turned) {
+      Box pixels{whole(box.left), whole(box.top), whole(box.right), whole(box.bottom)};
+      pixels.right = std::max(pixels.right, pixels.left + 1);
+      pixels.bottom = std::max(pixels.bottom, pixels.top + 1);
+      const bool all = part == Rect{0, 0, 1, 1};
+      const float shown_width = pixels.right - pixels.left, shown_height = pixels.bottom - pixels.top;
+      if (shown_width <= float(width) || shown_height <= float(height)) place = pixels;
+      if (all) {
+        width = std::min(width, int(shown_width));
+        height = std::min(height, int(shown_height));
+      }
+    }
+    source = source_of(spot_of(picture, width, height), part);
+  }
+  source.solid = !blend;
+  ::add(place, turned, source);
+}
+
+void Canvas::add_plain(const Box& box) {
+  static Spot white;
+  if (white.edition != edition) white = store({1, 1, {255, 255, 255, 255}});
+  ::add(box, nullptr, source_of(white, {0, 0, 1, 1}));
+}
+
+void Canvas::draw() {
+  if (vertex_count == 0) return;
+  fill_buffers();
+  glDisable(GL_DEPTH_TEST);
+  glDisable(GL_CULL_FACE);
+  glEnable(GL_BLEND);
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+  glActiveTexture(GL_TEXTURE0);
+  for (std::size_t i = 0; i < batches.size(); ++i)
+    draw_batch(batches[i], i + 1 < batches.size() ? batches[i + 1].first : vertex_count);
+  glBindVertexArray(0);
+}

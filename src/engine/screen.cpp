@@ -1,0 +1,77 @@
+#include "engine/screen.h"
+
+#include <GLES3/gl3.h>
+#include <SDL.h>
+
+#include <cstdlib>
+#include <string>
+
+#include "core/log.h"
+
+namespace {
+
+SDL_Window* window = nullptr;
+SDL_GLContext context = nullptr;
+
+bool failed(const char* what) {
+  log(std::string(what) + ": " + SDL_GetError());
+  Screen::close();
+  return false;
+}
+
+}  // namespace
+
+// A desktop says where its display is. Asking without that would only bring up complaints of the libraries.
+bool Screen::has_display() {
+#if defined(__linux__) && !defined(__ANDROID__)
+  return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
+#else
+  return true;
+#endif
+}
+
+bool Screen::open(int width, int height, bool on_display) {
+  if (!on_display) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+  SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return failed("The display cannot be used");
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+  SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+  window = SDL_CreateWindow("Racing", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                            SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI);
+  if (window) context = SDL_GL_CreateContext(window);
+  if (!context) return failed("OpenGL ES 3 is missing (Debian's packages libgles2 and libgl1-mesa-dri)");
+  SDL_GL_SetSwapInterval(1);
+  return true;
+}
+
+void Screen::close() {
+  if (context) SDL_GL_DeleteContext(context);
+  if (window) SDL_DestroyWindow(window);
+  context = nullptr;
+  window = nullptr;
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+Point Screen::size() {
+  int width = 0, height = 0;
+  SDL_GL_GetDrawableSize(window, &width, &height);
+  return {float(width), float(height)};
+}
+
+void Screen::show() { SDL_GL_SwapWindow(window); }
+
+Pixels Screen::read() {
+  const Point screen = size();
+  Pixels pixels{int(screen.x), int(screen.y), {}};
+  const std::size_t row = std::size_t(pixels.width) * 4;
+  std::vector<std::uint8_t> upside_down(row * std::size_t(pixels.height));
+  glPixelStorei(GL_PACK_ALIGNMENT, 4);
+  glReadPixels(0, 0, pixels.width, pixels.height, GL_RGBA, GL_UNSIGNED_BYTE, upside_down.data());
+  for (std::size_t i = 3; i < upside_down.size(); i += 4) upside_down[i] = 255;
+  for (std::size_t y = upside_down.size(); y > 0; y -= row)
+    pixels.rgba.insert(pixels.rgba.end(), upside_down.begin() + std::ptrdiff_t(y - row),
+                       upside_down.begin() + std::ptrdiff_t(y));
+  return pixels;
+}

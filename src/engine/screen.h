@@ -1,0 +1,15 @@
+// The window and its graphics context.
+#pragma once
+#include <functional>
+
+#include "engine/geometry.h"
+#include "engine/resources.h"
+
+namespace Screen {
+bool has_display();
+bool open(int width, int height, bool window);  // without a window it draws off screen; false when it cannot draw
+void close();
+Point size();   // in pixels
+void show();    // what was drawn
+Pixels read();  // the same, as long as it was not shown
+}  // namespace Screen
