@@ -61,21 +61,56 @@ std::map<std::string, std::string> read_library(const fs::path& folder) {
   return shapes;
 }
 
-// Adds the shapes that the text refers to, and those that they refer to.
-void add_shapes(const std::string& text, const std::map<std::string, std::string>& library, const Values& values,
-                std::map<std::string, std::string>& used) {
-  for (const std::string_view mark : {"url(#", "href=\"#"}) {
-    for (std::size_t at = 0; (at = text.find(mark, at)) != std::string::npos;) {
-      at += mark.size();
-      const std::string id = text.substr(at, text.find_first_of(")\"", at) - at);
-      if (used.contains(id) || text.find(" id=\"" + id + '"') != std::string::npos) continue;
-      const auto shape = library.find(id);
-      if (shape == library.end()) throw std::runtime_error("no shape is called " + id);
-      const std::string& filled = used[id] = fill_in(shape->second, values);
-      add_shapes(filled, library, values, used);
+// Collects the library's shapes that a drawing refers to. A reference can give values of its own, which hold for all
+// that stands in the shape: href="#race silk=url(#blue) hide=#444".
+class Shapes {
+ public:
+  explicit Shapes(const std::map<std::string, std::string>& library) : library_(library) {}
+
+  // Returns the text with its references to the collected shapes.
+  std::string link(std::string text, const Values& values, const std::string& copy = "") {
+    for (const std::string_view mark : {"href=\"#", "url(#"}) {
+      for (std::size_t at = 0; (at = text.find(mark, at)) != std::string::npos;) {
+        at += mark.size();
+        const std::string reference = text.substr(at, text.find(mark[0] == 'h' ? '"' : ')', at) - at);
+        const std::string id = reference.substr(0, reference.find(' '));
+        const auto shape = library_.find(id);
+        if (shape == library_.end()) {
+          if (text.find(" id=\"" + id + '"') == std::string::npos) throw std::runtime_error("no shape is called " + id);
+          continue;
+        }
+        Values own = values;
+        for (std::stringstream words(reference.substr(id.size())); words >> std::ws && !words.eof();) {
+          std::string word;
+          words >> word;
+          own[word.substr(0, word.find('='))] = word.substr(word.find('=') + 1);
+        }
+        const std::string its_copy = reference != id ? "_copy" + std::to_string(++copies_) : mark[0] == 'h' ? copy : "";
+        add(id, shape->second, own, its_copy);
+        text.replace(at, reference.size(), id + its_copy);
+      }
     }
+    return text;
   }
-}
+
+  std::string all() const {
+    std::string text;
+    for (const auto& [id, shape] : used_) text += shape;
+    return text;
+  }
+
+ private:
+  void add(const std::string& id, const std::string& shape, const Values& values, const std::string& copy) {
+    if (!used_.try_emplace(id + copy).second) return;
+    std::string filled = fill_in(shape, values);
+    filled.replace(filled.find("id=\"" + id + '"'), id.size() + 5, "id=\"" + id + copy + '"');
+    used_[id + copy] = link(filled, values, copy);
+  }
+
+  const std::map<std::string, std::string>& library_;
+  std::map<std::string, std::string> used_;
+  int copies_ = 0;
+};
 
 // A line of the list, cut at blanks outside of quotes.
 std::vector<std::string> words_of(const std::string& line) {
@@ -189,14 +224,11 @@ class List {
     const auto view = values.try_emplace("view", "0 0 " + values["w"] + ' ' + values["h"]).first->second;
     std::string& source = drawings_[drawing];
     if (source.empty()) source = inside_of_svg(folder_ / "drawings" / (drawing + ".svg"));
-    const std::string body = fill_in(source, values);
-    std::map<std::string, std::string> used;
-    add_shapes(body, library_, values, used);
-    std::string shapes;
-    for (const auto& [id, shape] : used) shapes += shape;
+    Shapes shapes(library_);
+    const std::string body = shapes.link(fill_in(source, values), values);
     picture.svg = "<svg xmlns=\"http://www.w3.org/2000/svg\" xmlns:xlink=\"http://www.w3.org/1999/xlink\" width=\"" +
                   values["w"] + "\" height=\"" + values["h"] + "\" viewBox=\"" + view +
-                  "\" preserveAspectRatio=\"none\"><defs>" + shapes + "</defs>" + body + "</svg>";
+                  "\" preserveAspectRatio=\"none\"><defs>" + shapes.all() + "</defs>" + body + "</svg>";
   }
 
   fs::path folder_;
