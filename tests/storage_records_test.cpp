@@ -20,7 +20,6 @@
 #include "state/race_table.h"
 #include "state/sound.h"
 #include "storage/bets.h"
-#include "storage/doors.h"
 #include "storage/mail.h"
 #include "storage/purchase.h"
 #include "storage/race_records.h"
@@ -237,6 +236,11 @@ TEST_F(Saved, ResultsAreCountedUp) {
   add(6, 6, 0, 3);
   add(7, 6, 0, 4);
   add(64, 6, 0, 14);
+  for (int category = 1; category <= 4; ++category) {
+    const int row = RaceF::gCAP.add();
+    RaceF::gCAP_Run1[row] = 10 * category;
+    RaceF::gCAP_Run2[row] = 1;
+  }
   PubF::gCurUserFirst[1] = 77;
   getCurRaceResult(3, 497);  // too long ago
   getCurRaceResult(3, 501);
@@ -248,6 +252,7 @@ TEST_F(Saved, ResultsAreCountedUp) {
   EXPECT_EQ(PubF::gCurUserG2[1], 1);
   EXPECT_EQ(PubF::gCurUserG3[1], 1);
   EXPECT_EQ(PubF::gCurUserSecond[1] + PubF::gCurUserThird[1] + PubF::gCurUserFourth[1] + PubF::gCurUserLost[1], 4);
+  EXPECT_EQ(PubF::gCurUserPoint[1], 30 + 20 + 10 + 1);
   EXPECT_EQ(PubF::gCurRunNo[1][64], 14);
   EXPECT_EQ(PubF::gCurHORID[1][64], 9007199254740993);
   EXPECT_EQ(PubF::gCurHORName[1][64], "馬");

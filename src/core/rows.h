@@ -1,5 +1,6 @@
 // Lists that stay in step: a family of rows has one column per field, and only the family can add or remove a row.
 #pragma once
+#include <algorithm>
 #include <stdexcept>
 #include <vector>
 
@@ -35,6 +36,7 @@ class ColumnBase {
     rows_.first_ = this;
     return rows_.size_;
   }
+  int rows() const { return rows_.size_; }
 
  private:
   friend class Rows;
@@ -51,6 +53,11 @@ class Column final : ColumnBase {
   T& operator[](int row) {                                                          // a bad row throws
     if (!cells_) cells_ = new std::vector<Cell>(static_cast<std::size_t>(join()));  // lives as long as the program
     return cells_->at(static_cast<std::size_t>(row)).value;
+  }
+  int size() const { return rows(); }  // counts the placeholder row 0
+  void assign(const std::vector<T>& values) {
+    for (int row = 0; row < std::min(size(), static_cast<int>(values.size())); ++row)
+      (*this)[row] = values[static_cast<std::size_t>(row)];
   }
 
  private:

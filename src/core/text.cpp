@@ -209,6 +209,12 @@ int Asc(std::string_view lStr) {
   return static_cast<int>(code > 0xFFFF ? 0xD7C0 + (code >> 10) : code);
 }
 
+std::int64_t StrToAsc(std::string_view lStr) {
+  std::int64_t sum = 0;
+  for (int i = 1; i <= Len(lStr); ++i) sum += Asc(Mid(lStr, i, 1));
+  return sum;
+}
+
 std::string Chr(int lAscii) {
   std::string text;
   append_character(text, static_cast<char32_t>(lAscii));

@@ -35,6 +35,7 @@ std::int64_t Int(float lValue);                // the floor
 float Round(float lValue, int lDigit);         // halves to the even neighbour
 int Asc(std::string_view lStr);
 std::string Chr(int lAscii);
+std::int64_t StrToAsc(std::string_view lStr);  // the sum of all codes
 int StrCompare(std::string_view lStr1, std::string_view lStr2);
 
 std::string gStrToUTF8(std::string_view lStr);  // the hex form that crosses the wire

@@ -1,0 +1,35 @@
+#include "core/checks.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr std::string_view digits = "0123456789";
+constexpr std::string_view letters_digits = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
+
+bool only(std::string_view text, std::string_view allowed, std::string_view also = "") {
+  return std::ranges::all_of(text,
+                             [&](char c) { return allowed.find(c) != allowed.npos || also.find(c) != also.npos; });
+}
+
+bool none(std::string_view text, std::string_view refused) { return text.find_first_of(refused) == text.npos; }
+
+}  // namespace
+
+namespace PubF {
+
+bool CheckisEnglish(std::string_view lStr) {
+  return none(lStr, "\"\\") && std::ranges::all_of(lStr, [](char c) { return c >= ' ' && c <= '~'; });
+}
+
+bool CheckisNumber(std::string_view lStr) { return only(lStr, digits, "."); }
+bool CheckInvalidChar(std::string_view lStr) { return none(lStr, "\"/\\"); }
+bool CheckEmail(std::string_view lEmail) { return only(lEmail, letters_digits, "_-@."); }
+bool CheckMemberID(std::string_view lMemberID) { return only(lMemberID, digits); }
+bool CheckKeyCode(std::string_view lKeyCode) { return only(lKeyCode, letters_digits); }
+
+bool CheckPassword(std::string_view lPWD) {
+  return lPWD.size() >= 8 && lPWD.size() <= 10 && only(lPWD, letters_digits);
+}
+
+}  // namespace PubF
