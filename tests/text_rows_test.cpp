@@ -1,0 +1,78 @@
+// One pass over all texts of the game. What a language leaves out or colours differently by design is listed here.
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <set>
+
+#include "state/identity.h"
+#include "text/form.h"
+#include "text/language.h"
+#include "text/wording.h"
+
+namespace {
+
+struct Row {
+  std::string_view name;
+  Wording wording;
+  bool is_message = false;
+};
+constexpr Row rows[] = {
+#define LABEL(name, ...) {#name, {__VA_ARGS__}},
+#define ELEMENT(name, place, ...) {#name "[" #place "]", {__VA_ARGS__}},
+#define CELL(name, row, column, ...) {#name "[" #row "][" #column "]", {__VA_ARGS__}},
+#define MESSAGE(key, ...) {key, {__VA_ARGS__}, true},
+#include "text/labels.inc"
+#include "text/messages.inc"
+};
+
+constexpr int languages[] = {1, 2, 3, 4};
+
+constexpr std::string_view other_fields[] = {"GoldChamp_RaceCancel", "Register_Message22", "Register_RaceNotReady",
+                                             "NewUser_MoveHorseAgain"};
+constexpr std::string_view open_colour[] = {"Group_Rule_Pos1[1]"};
+constexpr std::string_view other_line_end[] = {"UserBet_Title", "UserAccBet_Title"};
+
+bool in(std::span<const std::string_view> list, std::string_view name) { return std::ranges::count(list, name) > 0; }
+
+// The numbers behind "{", "{?", "{=", "{!" and "#".
+std::set<int> fields_of(std::string_view form) {
+  std::set<int> fields;
+  for (std::size_t i = 0; i + 1 < form.size(); ++i) {
+    if (form[i] != '{' && form[i] != '#') continue;
+    if (std::string_view("?=!").find(form[i + 1]) != std::string_view::npos) ++i;
+    if (const int field = std::atoi(std::string(form.substr(i + 1, 2)).c_str())) fields.insert(field);
+  }
+  return fields;
+}
+
+bool leaves_colour_open(std::string_view text) {
+  const auto last = text.rfind('\036');
+  return last != text.npos && text[last + 1] != '0';
+}
+
+}  // namespace
+
+TEST(Texts, SayTheSameInEveryLanguage) {
+  TxtF::Init_Language();
+  std::set<std::string_view> names;
+  for (const Row& row : rows) {
+    SCOPED_TRACE(row.name);
+    EXPECT_TRUE(row.is_message || names.insert(row.name).second) << "a second row";
+    const auto fields = fields_of(row.wording.english.data() ? row.wording.english : row.wording.chinese);
+    std::optional<bool> ends_line;
+    for (const int language : languages) {
+      const auto form = row.wording.in(language);
+      if (!form.data()) {
+        EXPECT_TRUE(row.name.starts_with("Race_Comment") || row.name == "Register Message25") << language;
+        continue;
+      }
+      std::string text;
+      for (const char* const value : {"", "2", "1"})
+        text = fill_form(form, std::vector<std::string>(15, value)).value_or("");  // throws on an unknown mark
+      EXPECT_TRUE(fields_of(form) == fields || in(other_fields, row.name)) << language << " has other fields";
+      EXPECT_TRUE(!leaves_colour_open(text) || in(open_colour, row.name)) << language << " leaves a colour open";
+      if (!ends_line) ends_line = text.ends_with('\r');
+      EXPECT_TRUE(text.ends_with('\r') == ends_line || !row.is_message || in(other_line_end, row.name)) << language;
+    }
+  }
+}
