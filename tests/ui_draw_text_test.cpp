@@ -1,0 +1,122 @@
+// Where each letter of a text lands, in which colour, and how high the text is.
+#include <gtest/gtest.h>
+
+#include "blank_pictures.h"
+#include "engine/gui.h"
+#include "phone.h"
+#include "state/identity.h"
+#include "ui/glyphs.h"
+#include "ui/scroll.h"
+#include "ui/textures.h"
+
+namespace {
+
+constexpr Color white{1, 1, 1, 1}, red{1, 0, 0, 0.5f};
+
+class Texts : public testing::Test {
+ protected:
+  Texts() {
+    letter('A', 30);
+    letter('B', 25);
+  }
+  static void letter(char code, int width) {
+    PubF::TexENG[code] = blank(std::string(1, code), width, 60);
+    PubF::TexENGWidth[code] = width;
+  }
+  // The height that the text says it has
+  int draw(std::string_view text, const Rect& box, int alignment, bool wrap = false) {
+    int height = 0;
+    phone.show([=, &height] {
+      height = DrawF::DrawText(text, box.x, box.y, box.width, box.height, 1, red, white, alignment, wrap);
+      EXPECT_EQ(Gui::color, text.empty() ? Color{} : white);
+    });
+    return height;
+  }
+  Phone phone;
+};
+
+}  // namespace
+
+TEST_F(Texts, StandInTheirBox) {
+  struct Case {
+    int alignment;
+    float a_left, top;
+  };
+  // The line is 28 wide and 24 high.
+  for (const auto& [alignment, left, top] : {Case{0, 100, 52}, Case{1, 236, 52}, Case{2, 372, 52}, Case{3, 100, 60},
+                                             Case{4, 236, 60}, Case{5, 372, 60}, Case{6, 100, 68}, Case{8, 372, 68}}) {
+    EXPECT_EQ(draw("AB", {100, 50, 300, 40}, alignment), 24);
+    EXPECT_EQ(drawn_as("A").at(0).place, (Rect{left, top, 12, 24})) << alignment;
+    EXPECT_EQ(drawn_as("B").at(0).place, (Rect{left + 15, top, 10, 24})) << alignment;
+    EXPECT_EQ(phone.text("AB")->place, (Rect{left, top, 28, 24})) << alignment;
+  }
+  EXPECT_EQ(draw("", {100, 50, 300, 40}, 0), 0);
+}
+
+TEST_F(Texts, WrapByLetterAndAtLineEnds) {
+  struct Case {
+    std::string_view text;
+    float width;
+    bool wrap;
+    int height;
+    std::vector<Point> letters;  // where each A stands
+  };
+  for (const Case& c : {Case{"A\rA", 300, false, 24, {{0, 2}, {15, 2}}}, Case{"A\rA", 300, true, 54, {{0, 2}, {0, 32}}},
+                        Case{"\r\rA", 300, true, 84, {{0, 62}}}, Case{"AAA", 31, true, 54, {{0, 2}, {15, 2}, {0, 32}}},
+                        Case{"AA A", 37, true, 54, {{0, 2}, {15, 2}, {8, 32}}},  // the blank leads the second line
+                        Case{"AAA", 31, false, 24, {{0, 2}, {15, 2}}}}) {        // what does not fit is left out
+    EXPECT_EQ(draw(c.text, {0, 0, c.width, 100}, 0, c.wrap), c.height);
+    std::vector<Point> letters;
+    for (const Drawn& a : drawn_as("A")) letters.push_back({a.place.x, a.place.y});
+    EXPECT_EQ(letters, c.letters) << c.text << ' ' << c.width;
+  }
+}
+
+TEST_F(Texts, ColourCodesHoldUntilTheNext) {
+  draw(
+      "A\x1e"
+      "3A\rA\x1e"
+      "9A\x1e"
+      "0A\x1e",
+      {0, 0, 300, 100}, 0, true);
+  std::vector<Color> colors;
+  for (const Drawn& a : drawn_as("A")) colors.push_back(a.color);
+  const Color cyan{0, 1, 1, 1}, blue{0.145f, 0.565f, 0.871f, 1};
+  EXPECT_EQ(colors, (std::vector{red, cyan, cyan, blue, red}));
+}
+
+TEST_F(Texts, OtherCharactersAreLabelsOfTheSameSizeEverywhere) {
+  // A surrogate pair is one label. Outside a scroll view the transform is set for each label, inside it stays.
+  const std::string_view text = "A馬🐎";
+  draw(text, {100, 50, 300, 40}, 0);
+  EXPECT_EQ(drawn_as("馬").at(0).place, (Rect{115, 40, 24, 44}));
+  EXPECT_EQ(drawn_as("🐎").at(0).place, (Rect{142, 40, 24, 44}));
+  phone.show([&] {
+    DrawF::BeginScroll({100, 50, 300, 200}, {0, 100}, {0, 0, 300, 900});
+    DrawF::DrawText(text, 0, 100, 300, 40, 1, red, white, 0);
+    DrawF::EndScroll();
+  });
+  EXPECT_EQ(drawn_as("A").at(0).place, (Rect{100, 52, 12, 24}));
+  EXPECT_EQ(drawn_as("馬").at(0).place, (Rect{115, 40, 24, 44}));
+}
+
+TEST_F(Texts, BlinkByTheirBox) {
+  int passes = 0;
+  float left = 0;
+  phone.show([&] {
+    ++passes;
+    DrawF::DrawText("A", left, 0, 90, 30, 1, white, white, 0, 1);
+    PubF::gTimeElapsed = 100;
+  });
+  const auto alpha = [&] { return drawn_as("A").at(0).color.a; };
+  while (passes < 10) phone.frame();
+  EXPECT_FLOAT_EQ(alpha(), 0.2f);
+  while (passes < 14) phone.frame();
+  EXPECT_EQ(alpha(), 1);
+  left = 5;  // another box starts dim
+  phone.frame();
+  EXPECT_FLOAT_EQ(alpha(), 0.2f);
+  left = 0;
+  phone.frame();
+  EXPECT_EQ(alpha(), 1);
+}

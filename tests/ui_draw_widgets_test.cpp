@@ -1,0 +1,309 @@
+// Boxes, buttons, badges and countdowns: what they are made of, where it stands and where it can be touched.
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "blank_pictures.h"
+#include "engine/gui.h"
+#include "phone.h"
+#include "state/badge_colors.h"
+#include "state/identity.h"
+#include "text/labels.h"
+#include "ui/animated.h"
+#include "ui/badges.h"
+#include "ui/boxes.h"
+#include "ui/buttons.h"
+#include "ui/countdown.h"
+#include "ui/draw.h"
+#include "ui/ripples.h"
+#include "ui/scale.h"
+#include "ui/scroll.h"
+#include "ui/textures.h"
+
+namespace {
+
+constexpr Color white{1, 1, 1, 1};
+
+Rect place_of(std::string_view name) {
+  const auto found = drawn_as(name);
+  return found.empty() ? Rect{} : found[0].place;
+}
+
+std::vector<std::string> texts() {
+  std::vector<std::string> found;
+  for (const Drawn& drawn : Recording::drawn())
+    if (drawn.kind == Drawn::text) found.push_back(drawn.name);
+  return found;
+}
+
+}  // namespace
+
+TEST(Scale, StretchesTheDesignSpaceOverTheScreen) {
+  Phone phone({.width = 2560, .height = 1080, .output = EngineOptions::recorded, .first_scene = ""});
+  EXPECT_EQ(PubF::ARect(640, 360, 100, 100), (Rect{1280, 540, 200, 150}));
+  EXPECT_EQ(PubF::AWidth_Rev(2560), 1280);
+  EXPECT_EQ(PubF::AHeight_Rev(1080), 720);
+  EXPECT_TRUE(PubF::CheckInArea({400, 300}, {100, 100, 100, 100}));
+  EXPECT_FALSE(PubF::isMouseOver({100, 100, 100, 100}, 200, 150));
+  const Texture texture = blank("picture", 10, 10);
+  phone.show([&] { DrawF::DrawRenderTexture(texture, 100, 100, 8, 8, 4, 4); });
+  EXPECT_EQ(place_of("picture"), (Rect{192, 144, 20, 15}));
+}
+
+TEST(Drawing, AllPulsingPicturesShareOnePulse) {
+  Phone phone;
+  const Texture texture = blank("picture", 10, 10);
+  float elapsed = 10;
+  phone.show([&] {
+    elapsed += 0.01f;  // a time that stays the same is the same pass
+    DrawF::DrawTextureShrink(texture, 0, 0, 1, elapsed);
+    DrawF::DrawTextureShrink(texture, 0, 0, 5, elapsed);
+    EXPECT_EQ(Gui::color.a, 1);
+  });
+  const auto alphas = [] { return std::pair(drawn_as("picture").at(0).color.a, drawn_as("picture").at(1).color.a); };
+  EXPECT_NEAR(alphas().first, 0.04f, 0.001f);
+  EXPECT_EQ(alphas().first, alphas().second);
+  float lowest = 1;
+  for (int i = 0; i < 60; ++i) {
+    phone.frame();
+    if (i > 25) lowest = std::min(lowest, alphas().first);
+    EXPECT_LE(alphas().first, 1);
+  }
+  EXPECT_NEAR(lowest, 0.4f, 0.03f);
+}
+
+TEST(Buttons, AreTouchedWhereTheyStandAlsoInAScrollView) {
+  Phone phone;
+  const Texture texture = blank("button", 100, 60);
+  Rect button, scrolled;
+  bool down = false, disabled = false;
+  phone.show([&] {
+    button = DrawF::DrawButtonDown(texture, 200, 100, down, disabled);
+    DrawF::BeginScroll({100, 150, 600, 400}, {0, 200}, {0, 0, 600, 2000});
+    scrolled = DrawF::DrawButtonDown(texture, 20, 300, down);
+    const DrawF::RowsInView rows = DrawF::rows_in_view(1000, 60);
+    EXPECT_EQ(rows.first, 3);
+    EXPECT_EQ(rows.end, 10);
+    DrawF::EndScroll();
+  });
+  EXPECT_EQ(button, (Rect{200, 100, 100, 60}));
+  EXPECT_EQ(scrolled, (Rect{120, 250, 100, 60}));
+  EXPECT_EQ(drawn_as("button").at(0).place, button);
+  EXPECT_EQ(drawn_as("button").at(1).place, scrolled);
+
+  down = true;
+  phone.frame();
+  EXPECT_EQ(button, (Rect{200, 100, 100, 60}));
+  EXPECT_EQ(drawn_as("button").at(0).place, (Rect{200, 102, 100, 56}));
+  EXPECT_EQ(drawn_as("button").at(0).color, (Color{0.8f, 0.8f, 0.8f, 1}));
+  disabled = true;
+  phone.frame();
+  EXPECT_EQ(drawn_as("button").at(0).color, (Color{0.4f, 0.4f, 0.4f, 1}));
+}
+
+TEST(Buttons, ShowATextAnIconOrBoth) {
+  Phone phone;
+  PubF::Texbtn_1[1] = blank("left", 50, 56);
+  PubF::Texbtn_2[1] = blank("middle", 8, 56);
+  PubF::Texbtn_3[1] = blank("right", 50, 56);
+  PubF::Texicon_coin = blank("coin", 88, 44);
+  PubF::TexENGWidth[0] = 0;
+  int type = 4, amount = 12;
+  Rect place;
+  phone.show([&] { place = DrawF::DrawItemButton(type, amount, 100, 200, 300, false); });
+  EXPECT_EQ(place, (Rect{100, 200, 300, 56}));
+  EXPECT_EQ(place_of("left"), (Rect{100, 200, 50, 56}));
+  EXPECT_EQ(place_of("middle"), (Rect{149, 200, 202, 56}));
+  EXPECT_EQ(place_of("right"), (Rect{350, 200, 50, 56}));
+  EXPECT_EQ(drawn_as("left").at(0).color, (Color{0.9f, 1, 1, 1}));
+  EXPECT_EQ(place_of("coin"), (Rect{115, 203, 88, 44}));
+  EXPECT_TRUE(phone.text("12"));
+  amount = 0;  // the icon alone, in the middle
+  phone.frame();
+  EXPECT_EQ(place_of("coin"), (Rect{206, 203, 88, 44}));
+  EXPECT_FALSE(phone.text("0"));
+  type = 23;
+  phone.frame();
+  EXPECT_EQ(place, Rect{});
+  EXPECT_TRUE(Recording::drawn().empty());
+}
+
+TEST(Boxes, JoinTheirNinePieces) {
+  Phone phone;
+  for (int row = 0; row < 3; ++row) {
+    const int height = row == 1 ? 8 : 45 + row / 2;
+    Array<Texture, 7>* const pieces[3][3] = {{&BoxF::Texbox_head_1, &BoxF::Texbox_head_2, &BoxF::Texbox_head_3},
+                                             {&BoxF::Texbox_body_1, &BoxF::Texbox_body_2, &BoxF::Texbox_body_3},
+                                             {&BoxF::Texbox_bottom_1, &BoxF::Texbox_bottom_2, &BoxF::Texbox_bottom_3}};
+    for (int column = 0; column < 3; ++column)
+      (*pieces[row][column])[6] = blank(
+          std::string("123").substr(std::size_t(row), 1) + "abc" [column],
+          std::array { 29, 8, 30 }[std::size_t(column)], height);
+  }
+  BoxF::Texbox_close_1[4] = blank("cross", 46, 46);
+  BoxF::Texbox_close_2[4] = blank("dark cross", 46, 46);
+  BoxF::Texbtn_filter_dark_1 = blank("title", 50, 45);
+  struct Case {
+    int type;
+    bool close;
+    std::string_view title;
+    BoxPlace place;
+    Rect first, middle, last, cross;
+  };
+  for (const Case& c :
+       {Case{7,
+             true,
+             "T",
+             {140, 110, 1097, 110},
+             {140, 155, 29, 45},
+             {169, 200, 942, 365},
+             {1110, 564, 30, 46},
+             {1097, 114, 37, 37}},
+        Case{7,
+             true,
+             "",
+             {140, 110, 1118, 89},
+             {140, 110, 29, 45},
+             {169, 155, 942, 410},
+             {1110, 564, 30, 46},
+             {1118, 89, 46, 46}},
+        Case{0, false, "", {140, 110, 0, 0}, {140, 110, 29, 45}, {169, 155, 942, 410}, {1110, 564, 30, 46}, {}},
+        Case{8, true, "T", {140, 110, 0, 0}, {}, {}, {}, {}}}) {
+    BoxPlace place;
+    phone.show([&] {
+      Gui::color = {1, 1, 1, 0.5f};
+      place = BoxF::Draw_NewBox(c.type, 1000, 500, c.close, c.title);
+      EXPECT_EQ(Gui::color, (Color{1, 1, 1, 0.5f}));
+    });
+    EXPECT_TRUE(place.x == c.place.x && place.y == c.place.y && place.z == c.place.z && place.w == c.place.w);
+    EXPECT_EQ(place_of("1a"), c.first);
+    EXPECT_EQ(place_of("2b"), c.middle);
+    EXPECT_EQ(place_of("3c"), c.last);
+    EXPECT_EQ(place_of(c.title.empty() ? "cross" : "dark cross"), c.cross);
+  }
+}
+
+TEST(Badges, CapTheCountAndFollowTheLevel) {
+  Phone phone;
+  PubF::TexPT_qty1 = blank("small", 30, 30);
+  PubF::TexPT_qty2 = blank("wide", 40, 30);
+  PubF::TexPT_qty3 = blank("widest", 50, 30);
+  int count = 0;
+  phone.show([&] { DrawF::DrawQty(count, 100, 100, white, 0, false); });
+  EXPECT_TRUE(Recording::drawn().empty());
+  struct Case {
+    int count;
+    const char *badge, *text;
+  };
+  for (const Case& c : {Case{9, "small", "9"}, Case{10, "wide", "10"}, Case{1000, "widest", "999"}}) {
+    count = c.count;
+    phone.frame();
+    EXPECT_EQ(place_of(c.badge).x, 95);
+    EXPECT_EQ(texts(), std::vector<std::string>{c.text});
+  }
+}
+
+TEST(Badges, LitSkillsMoveAndOthersRest) {
+  PubF::gTimeElapsed = 100;
+  const auto frames = [](int skill, int last, int passes) {  // a character a pass
+    std::string shown;
+    for (int i = 0; i < passes; ++i) {
+      DrawF::getNewSkillNo(skill, last, true);
+      shown += static_cast<char>('0' + DrawF::gHorseSkillNo[skill]);
+    }
+    return shown;
+  };
+  EXPECT_EQ(frames(2, 7, 72),
+            "555"
+            "666"
+            "77777" +
+                std::string(60, '1') + "2");
+  EXPECT_EQ(frames(6, 4, 18),
+            "2222"
+            "3333"
+            "4444"
+            "1111"
+            "22");
+  DrawF::getNewSkillNo(6, 4, false);
+  EXPECT_EQ(DrawF::gHorseSkillNo[6], 2);
+}
+
+TEST(Countdown, ShowsTheTimeLeft) {
+  Phone phone;
+  struct Case {
+    int seconds;
+    bool hours;
+    std::vector<std::string> texts;
+  };
+  for (const Case& c : {Case{-5, false, {"00"}}, Case{59, false, {"59"}}, Case{60, false, {"01", ":", "00"}},
+                        Case{6000, false, {"99", ":", "00"}}, Case{7509, true, {"2", ":", "05", ":", "09"}},
+                        Case{3599, true, {"59", ":", "59"}}, Case{7, true, {"07"}}}) {
+    std::int64_t left = 0;
+    phone.show([&] {
+      const Time to = Phone::now + std::chrono::seconds(c.seconds);
+      left = (c.hours ? PubF::DrawLongRemindTime : PubF::DrawRemindTime)(Phone::now, to, 0, 0, 200, 40);
+    });
+    EXPECT_EQ(left, std::max(c.seconds, 0));
+    EXPECT_EQ(texts(), c.texts);
+  }
+  PubF::TexMM_No[3] = blank("light", 1, 1);
+  PubF::TexMM_No_black[3] = blank("dark", 1, 1);
+  EXPECT_EQ(PubF::getMMNoTex(3, {0, 127 / 255.f, 1, 0.9f}).name(), "dark");
+  EXPECT_EQ(PubF::getMMNoTex(3, RaceCardF::gBetColor8).name(), "dark");
+  EXPECT_EQ(PubF::getMMNoTex(3, {0, 0, 1, 1}).name(), "light");
+}
+
+TEST(Ripples, FiveLiveAtOnceAndEndOnTheLastFrame) {
+  Phone phone;
+  for (int i = 1; i <= 5; ++i) PubF::TexPT_touch_ripple[i] = blank("ripple" + std::to_string(i), 194, 194);
+  phone.show([] { PubF::Draw_Water(10); });  // twice a frame
+  for (int i = 0; i < 6; ++i) {
+    PubF::gWaterInterval = 580;
+    PubF::gWaterPos = {200.f + 100.f * float(i), 300};
+    phone.frame();
+  }
+  EXPECT_EQ(drawn_as("ripple1").size(), 3u);
+  EXPECT_EQ(drawn_as("ripple2").size(), 2u);
+  for (const Drawn& ripple : Recording::drawn()) EXPECT_GE(ripple.place.x, 300 - 97);  // the first one has gone
+  for (int i = 0; i < 28; ++i) phone.frame();
+  EXPECT_EQ(drawn_as("ripple5").size(), 1u);
+  phone.frame();
+  EXPECT_TRUE(Recording::drawn().empty());
+}
+
+TEST(Animated, PanelsSlideInAndBrighten) {
+  Phone phone;
+  const Texture panel = blank("panel", 400, 500);
+  DrawF::MoveIn state;
+  std::vector<float> alphas;
+  for (int pass = 1; pass <= 15; ++pass) {
+    state = DrawF::DrawTextureMoveIn(panel, 450, 70, 2, 0, state, 500, 50);
+    EXPECT_FLOAT_EQ(state.x, pass < 10 ? 1280 - 83.f * float(pass) : 450);
+    EXPECT_NEAR(state.alpha, pass < 10 ? 0.5f : 0.5f + float(pass - 9) / 12, 1e-5f);
+  }
+}
+
+TEST(SharedPictures, AreAllThere) {
+  const std::string content = CONTENT_DIR;
+  if (!std::filesystem::exists(content + "/pictures.pack")) GTEST_SKIP() << "the pictures are not built";
+  Phone phone({.output = EngineOptions::recorded, .content_folder = content, .first_scene = ""});
+  PubF::LoadPublicTexture();
+  BoxF::Init_Texture();
+  std::string missing;
+  for (const std::string& name : missing_resources())
+    if (!name.starts_with("ENG_") || std::stoi(name.substr(4)) > ' ') missing += name + ' ';
+  EXPECT_EQ(missing, "");
+  EXPECT_EQ(PubF::TexENGWidth['A'], PubF::TexENG['A'].width());
+
+  const Texture stamp = PubF::Textag_stamp_enrolled, coin = PubF::Texicon_coin;
+  PubF::gLangStr = "_Jpn";
+  PubF::gGirlNo = 3;
+  PubF::LoadPublicTexture();
+  EXPECT_EQ(PubF::Textag_stamp_enrolled.name(), "tag_stamp_enrolled_Jpn");
+  EXPECT_NE(PubF::Textag_stamp_enrolled, stamp);
+  EXPECT_EQ(PubF::TexMD_Girl.name(), "Girl3");
+  EXPECT_EQ(PubF::Texicon_coin, coin);
+  PubF::gUserRegion = 2;
+  PubF::LoadTrainer();
+  EXPECT_EQ(PubF::Textrainer.name(), "trainer_AU_" + std::to_string(PubF::gUserTrainerNo));
+}
