@@ -14,6 +14,8 @@ struct Label : std::string_view {
   friend std::string operator+(Label left, std::string_view right) { return std::string(left).append(right); }
   friend std::string operator+(std::string_view left, Label right) { return std::string(left).append(right); }
   friend std::string operator+(Label left, Label right) { return std::string(left).append(right); }
+  friend std::string operator+(Label left, const char* right) { return std::string(left).append(right); }
+  friend std::string operator+(const char* left, Label right) { return std::string(left).append(right); }
 };
 
 template <int N>
