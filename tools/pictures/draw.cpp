@@ -22,9 +22,7 @@ using Surface = std::unique_ptr<cairo_surface_t, Release<cairo_surface_destroy>>
 using Context = std::unique_ptr<cairo_t, Release<cairo_destroy>>;
 using Handle = std::unique_ptr<RsvgHandle, Release<g_object_unref>>;
 
-Surface blank(int width, int height) {
-  return Surface(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height));
-}
+Surface blank(int width, int height) { return Surface(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height)); }
 
 // Cairo keeps colours multiplied by their alpha, as native 32-bit words.
 Drawn straight(cairo_surface_t* surface) {

@@ -81,8 +81,8 @@ class Reader {
     }
     if (take('\'')) return upto('\'');
     const std::size_t start = at_;
-    while (at_ < text_.size() && (std::isalnum(static_cast<unsigned char>(text_[at_])) || text_[at_] == '_' ||
-                                  text_[at_] == '.'))
+    while (at_ < text_.size() &&
+           (std::isalnum(static_cast<unsigned char>(text_[at_])) || text_[at_] == '_' || text_[at_] == '.'))
       ++at_;
     std::string word(text_.substr(start, at_ - start));
     if (word.empty()) fail("something is missing");

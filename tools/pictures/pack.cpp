@@ -98,7 +98,8 @@ void draw_into(Frame& frame, const Picture& picture) {
   frame.height = static_cast<std::uint32_t>(drawn.height);
   frame.pixels.resize(ZSTD_compressBound(drawn.rgba.size()));
   constexpr int level = 9;  // 19 saves little more and takes as long as the drawing
-  frame.pixels.resize(ZSTD_compress(frame.pixels.data(), frame.pixels.size(), drawn.rgba.data(), drawn.rgba.size(), level));
+  frame.pixels.resize(
+      ZSTD_compress(frame.pixels.data(), frame.pixels.size(), drawn.rgba.data(), drawn.rgba.size(), level));
 }
 
 }  // namespace

@@ -73,8 +73,8 @@ void write_sheets(const std::filesystem::path& folder, std::span<const Picture> 
   }
   for (const auto& [family, drawn] : families) {
     const double height = lay_out(nullptr, drawn, zoom);
-    cairo_surface_t* sheet = cairo_image_surface_create(CAIRO_FORMAT_RGB24, static_cast<int>(sheet_width),
-                                                        static_cast<int>(height));
+    cairo_surface_t* sheet =
+        cairo_image_surface_create(CAIRO_FORMAT_RGB24, static_cast<int>(sheet_width), static_cast<int>(height));
     cairo_t* context = cairo_create(sheet);
     cairo_set_source_rgb(context, 0.16, 0.24, 0.2);
     cairo_paint(context);
@@ -82,7 +82,8 @@ void write_sheets(const std::filesystem::path& folder, std::span<const Picture> 
     cairo_set_font_size(context, 11);
     lay_out(context, drawn, zoom);
     std::string name = family;
-    std::ranges::replace_if(name, [](unsigned char c) { return !std::isalnum(c); }, '_');
+    std::ranges::replace_if(
+        name, [](unsigned char c) { return !std::isalnum(c); }, '_');
     cairo_surface_write_to_png(sheet, (folder / (name + ".png")).c_str());
     cairo_destroy(context);
     cairo_surface_destroy(sheet);

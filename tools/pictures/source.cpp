@@ -150,8 +150,9 @@ void each_name(const std::string& pattern, Values values, const Call& call) {
   if (open == std::string::npos) return call(pattern, values);
   const std::size_t close = pattern.find('}', open), is = pattern.find('=', open);
   if (is > close) {
-    return each_name(pattern.substr(0, open) + values.at(pattern.substr(open + 1, close - open - 1)) +
-                         pattern.substr(close + 1), values, call);
+    return each_name(
+        pattern.substr(0, open) + values.at(pattern.substr(open + 1, close - open - 1)) + pattern.substr(close + 1),
+        values, call);
   }
   int number = 0;
   for (const std::string& choice : choices_of(pattern.substr(is + 1, close - is - 1))) {
