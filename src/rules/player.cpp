@@ -1,0 +1,42 @@
+#include "rules/player.h"
+
+#include <algorithm>
+
+#include "core/number.h"
+#include "core/text.h"
+#include "state/career.h"
+#include "state/race_table.h"
+#include "state/wallet.h"
+
+namespace PubF {
+namespace {
+
+// Weeks since the calendar began. Before it begins, its first year stands at its end.
+std::int64_t full_weeks() {
+  const auto week = to_int<std::int64_t>(gNoofWeek);
+  return week < 1 ? 47 : week - 1;
+}
+
+}  // namespace
+
+void AddCoin(std::int64_t lCoin) { gCoin += lCoin; }
+void ReduceCoin(std::int64_t lCoin) { gCoin = std::max<std::int64_t>(gCoin - lCoin, 0); }
+void AddCredits(std::int64_t lCredits) { gCredits += lCredits; }
+void ReduceCredits(std::int64_t lCredits) { gCredits = std::max<std::int64_t>(gCredits - lCredits, 0); }
+
+// With every race that starts one point comes back.
+std::int64_t getCurActionPoint() {
+  if (gActionCount == 0 || gActionRacNo == 0) return gMaxActionPoint;
+  const auto missing = (gActionCount - RaceF::gRAICount) * RaceF::gNoofRaceList + (gActionRacNo - RaceF::gRAIRacNo);
+  return std::clamp<std::int64_t>(gMaxActionPoint - missing, 0, gMaxActionPoint);
+}
+
+bool CheckNewUser() { return gURG_Horse + gURG_RanchHorse + gUserNoofRace == 0; }
+
+bool CheckRegionOpenRanch(int lTempRegion) { return gUserRegionList.find(CStr(lTempRegion)) != std::string::npos; }
+
+std::int64_t getUserYear() { return full_weeks() / 48 + 1; }
+std::int64_t getUserMonth() { return full_weeks() % 48 / 4 + 1; }
+std::int64_t getUserWeek() { return full_weeks() % 4 + 1; }
+
+}  // namespace PubF

@@ -1,0 +1,22 @@
+// What the player has and may do, as the game itself works it out between two replies of the server.
+#pragma once
+#include <cstdint>
+#include <string>
+
+namespace PubF {
+
+void AddCoin(std::int64_t lCoin);
+void ReduceCoin(std::int64_t lCoin);  // never below 0
+void AddCredits(std::int64_t lCredits);
+void ReduceCredits(std::int64_t lCredits);
+
+std::int64_t getCurActionPoint();
+bool CheckNewUser();  // no horse in this region, and no race yet
+bool CheckRegionOpenRanch(int lTempRegion);
+
+// The game's calendar: months of 4 weeks, years of 12 months
+std::int64_t getUserYear();
+std::int64_t getUserMonth();
+std::int64_t getUserWeek();
+
+}  // namespace PubF
