@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "state/identity.h"
+#include "text/kana.h"
 #include "text/labels.h"
 #include "text/language.h"
 
@@ -83,4 +84,12 @@ TEST(Labels, ChangeWithTheLanguage) {
   EXPECT_EQ(TxtF::Bet_Win, "Win");
   EXPECT_EQ(readable(TxtF::Horse_FullSpace2), "{d}Use {y}30 medals {d}to add{g} 5 {d}stalls");
   EXPECT_EQ(held, text) << "what a screen still holds stays readable";
+}
+
+TEST(Kana, FillTheirTable) {
+  TxtF::Init_JPNCode();
+  const std::pair<int, const char*> codes[] = {{1, "304A"},  {6, "304F"},  {7, "305A"},  {36, "309F"},
+                                               {37, "3041"}, {45, "3049"}, {46, "3050"}, {92, "3096"},
+                                               {93, "3099"}, {94, "30A0"}, {189, "30FF"}};
+  for (const auto& [place, code] : codes) EXPECT_EQ(PubF::gJPNCode[place], code);
 }

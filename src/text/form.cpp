@@ -79,41 +79,43 @@ class Writer {
 
  private:
   bool write_mark(std::string_view mark) {
-    const std::string_view name = mark;
-    switch (mark.empty() ? ' ' : mark[0]) {
-      case '?': {
-        mark.remove_prefix(1);
-        return !holds(take_until('|', mark)) || write(mark);
-      }
-      case '=': {
-        mark.remove_prefix(1);
-        return write(choice(mark));
-      }
-      case '!': {
-        mark.remove_prefix(1);
-        const double value = number(take_number(mark));
-        mark.remove_prefix(1);
-        const int first = take_number(mark);
-        mark.remove_prefix(2);
-        return value >= first && value < take_number(mark) + 1;
-      }
-    }
-    if (const int place = take_number(mark)) {
+    std::string_view rest = mark.substr(std::min<std::size_t>(1, mark.size()));
+    if (mark.starts_with('?')) return !holds(take_until('|', rest)) || write(rest);
+    if (mark.starts_with('=')) return write(choice(rest));
+    if (mark.starts_with('!')) return in_range(rest);
+    write_value(mark);
+    return true;
+  }
+
+  void write_value(std::string_view mark) {
+    std::string_view rest = mark;
+    if (const int place = take_number(rest)) {
       text.append(field(place));
     } else if (mark.starts_with("ChampTitle:")) {
-      mark.remove_prefix(mark.find(':') + 1);
-      const bool by_field = mark.starts_with('#');
-      if (by_field) mark.remove_prefix(1);
-      const int event = take_number(mark);
-      text.append(TxtF::ChampTitle[by_field ? to_int(number(event)) : event]);
-    } else if (const auto label = std::ranges::find(labels, name, &Mark::name); label != std::end(labels)) {
+      text.append(championship(mark.substr(mark.find(':') + 1)));
+    } else if (const auto label = std::ranges::find(labels, mark, &Mark::name); label != std::end(labels)) {
       text.append(label->label);
-    } else if (const auto price = std::ranges::find(prices, name, &Price::name); price != std::end(prices)) {
+    } else if (const auto price = std::ranges::find(prices, mark, &Price::name); price != std::end(prices)) {
       text.append(PubF::CStr(price->price));
     } else {
-      throw std::logic_error("unknown mark {" + std::string(name) + "}");
+      throw std::logic_error("unknown mark {" + std::string(mark) + "}");
     }
-    return true;
+  }
+
+  std::string_view championship(std::string_view event) const {
+    const bool by_field = event.starts_with('#');
+    if (by_field) event.remove_prefix(1);
+    const int number_given = take_number(event);
+    return TxtF::ChampTitle[by_field ? to_int(number(number_given)) : number_given];
+  }
+
+  // "1:1..25"
+  bool in_range(std::string_view test) const {
+    const double value = number(take_number(test));
+    test.remove_prefix(1);
+    const int first = take_number(test);
+    test.remove_prefix(2);
+    return value >= first && value < take_number(test) + 1;
   }
 
   bool holds(std::string_view test) const {
@@ -134,7 +136,8 @@ class Writer {
   }
 
   std::string_view field(int place) const {
-    return place <= static_cast<int>(fields_.size()) ? std::string_view(fields_[place - 1]) : std::string_view();
+    return place >= 1 && place <= static_cast<int>(fields_.size()) ? std::string_view(fields_[place - 1])
+                                                                   : std::string_view();
   }
   double number(int place) const { return PubF::Val(field(place)); }
 
