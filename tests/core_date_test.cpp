@@ -34,6 +34,8 @@ TEST_F(Date, KnowsTheServersClock) {
   EXPECT_EQ(NowAddHour(30), noon() + 30h);
   EXPECT_EQ(NowAddMin(90), "2021/03/09 13:30:00");
   EXPECT_EQ(NowAddMin(0), "");
+  EXPECT_EQ(DateToStr(NowAddHour(INT64_MAX)).size(), 19u);
+  EXPECT_EQ(DateToStr(NowAddSec(INT64_MIN)).size(), 19u);
 }
 
 TEST_F(Date, ComparesAndMeasures) {

@@ -107,7 +107,7 @@ TEST(Text, CarriesAnyTextInHex) {
   for (const std::string text : {"", "abc", "a b\r", "李小龍 😀 ñ"}) EXPECT_EQ(gUTF8ToStr(gStrToUTF8(text)), text);
   EXPECT_EQ(gUTF8ToStr("0 FF\x1d"), "\uFFFD");
   EXPECT_EQ(gUTF8ToStr("-1 41\x1d") + gUTF8ToStr("-7 41\x1d"), "");
-  EXPECT_EQ(gUTF8ToStr("2000000000 41\x1d"), "");  // would ask for gigabytes
+  EXPECT_EQ(gUTF8ToStr("2000000000 41\x1d") + gUTF8ToStr("9e99 41\x1d"), "");  // would ask for gigabytes
   EXPECT_EQ(gHexToInt("7F"), 127);
   EXPECT_EQ(gHexToInt("7f"), 112);
   EXPECT_EQ(gHexToInt("5"), 85);

@@ -23,10 +23,10 @@ Time real_now() {
 
 Time (*clock_now)() = real_now;
 
-// Spans come from replies too: none may leave what a date can hold.
+// Spans come from replies too: none leads out of the years that have four digits.
 Time later(Time time, std::int64_t count, seconds unit = 1s) {
-  constexpr std::int64_t most = 1'000'000'000;  // hours enough for any use
-  return time + std::clamp(count, -most, most) * unit;
+  constexpr seconds most = years{1000};
+  return time + std::clamp<std::int64_t>(count, -(most / unit), most / unit) * unit;
 }
 
 std::optional<Time> read_date(std::string_view text) {

@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "core/number.h"
+#include "core/record.h"
 
 namespace {
 
@@ -247,16 +248,14 @@ std::string gStrToUTF8(std::string_view lStr) {
 
 std::string gUTF8ToStr(std::string_view lUTF8Str) {
   if (lUTF8Str.find(gUTF8) == std::string_view::npos) return std::string(lUTF8Str);
-  const auto blank = lUTF8Str.find(' ');
-  const bool whole = blank != std::string_view::npos;
-  const auto hex = whole ? lUTF8Str.substr(blank + 1) : "";
-  const auto size = to_int<std::int64_t>(whole ? Val(lUTF8Str.substr(0, blank)) : 0) + 1;
+  const auto [count, hex] = getData(lUTF8Str, " ");
+  const auto last = to_int<std::int64_t>(Val(count));  // the place of the last byte, from 0
   // Missing bytes are 0, but a short text of another player may not ask for any amount of memory.
   constexpr std::int64_t most = 1'000'000, most_missing = 1000;
-  if (size < 0 || size > most || size > std::ssize(hex) + most_missing) return "";
+  if (last < -1 || last >= most || last >= std::ssize(hex) + most_missing) return "";
   std::string bytes;
-  for (std::int64_t i = 0; i < size; ++i)
-    bytes += static_cast<char>(gHexToInt(hex.substr(std::min(hex.size(), static_cast<std::size_t>(2 * i)), 2)));
+  for (std::size_t i = 0; std::ssize(bytes) <= last; i += 2)
+    bytes += static_cast<char>(i < hex.size() ? gHexToInt(std::string_view(hex).substr(i, 2)) : 0);
   return mended(bytes);
 }
 

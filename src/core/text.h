@@ -33,6 +33,8 @@ double Val(std::string_view lStr);             // the whole text as a number, or
 std::int64_t to_whole(std::string_view lStr);  // an identifier, exact over all 64 bits
 std::int64_t Int(float lValue);                // the floor
 float Round(float lValue, int lDigit);         // halves to the even neighbour
+double ObjVal(const auto& lValue) { return Val(CStr(lValue)); }
+
 int Asc(std::string_view lStr);
 std::string Chr(int lAscii);
 std::int64_t StrToAsc(std::string_view lStr);  // the sum of all codes
