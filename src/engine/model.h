@@ -14,9 +14,9 @@
 struct Model {
   struct Vertex {
     glm::vec3 position{0};
-    glm::vec3 normal{0, 1, 0};
+    glm::vec3 normal{0, 1, 0};                 // 0: it shines by itself, whatever the light
     Point uv{};                                // 0..1 from the picture's top left corner; beyond that it repeats
-    glm::vec3 color{1};                        // multiplies the picture: shade the folds with it, or paint without one
+    glm::vec3 color{1};                        // 0..2, multiplies the picture: shades the folds, or paints without one
     std::array<std::uint8_t, 4> bones{};       // up to four that carry it; few are quicker
     std::array<float, 4> weights{1, 0, 0, 0};  // sum 1, the greatest first
   };

@@ -1,0 +1,358 @@
+#include "engine/object.h"
+
+#include <algorithm>
+#include <cmath>
+#include <glm/gtc/matrix_transform.hpp>
+#include <ranges>
+#include <set>
+
+#include "core/log.h"
+#include "engine/node.h"
+#include "engine/pictures.h"
+#include "engine/render.h"
+
+std::deque<Node> Node::all(1);
+std::uint32_t Node::first_id = 1;
+
+namespace {
+
+std::set<std::string, std::less<>> missing;  // named in the log once a scene
+unsigned camera_turns = 0;
+
+const glm::dquat no_turn{1, 0, 0, 0};
+
+glm::dmat4 to_world(std::size_t number) {
+  glm::dmat4 matrix = Node::all[number].matrix();
+  while (number) {
+    number = Node::all[number].parent;
+    matrix = Node::all[number].matrix() * matrix;
+  }
+  return matrix;
+}
+
+glm::dquat world_rotation(std::size_t number) {
+  glm::dquat rotation = Node::all[number].rotation;
+  while (number) {
+    number = Node::all[number].parent;
+    rotation = Node::all[number].rotation * rotation;
+  }
+  return rotation;
+}
+
+void turn_to(Node& node, const glm::dquat& rotation) {
+  node.rotation = rotation;
+  node.angles = angles_of(rotation);
+}
+
+// The object's own model, or the first animated one below it.
+Animation* animation_of(Object object) {
+  if (!Node::get(object)) return nullptr;
+  const std::size_t above = Node::number(object);
+  for (std::size_t i = above; i < Node::all.size(); ++i)
+    if (Node::all[i].animation && Node::is_below(i, above)) return &*Node::all[i].animation;
+  return nullptr;
+}
+
+Material* material_of(Object object, int number) {
+  Node* const node = Node::get(object);
+  if (!node || number < 0 || static_cast<std::size_t>(number) >= node->materials.size()) return nullptr;
+  return &node->materials[static_cast<std::size_t>(number)];
+}
+
+// The last name of the path is the node's, and those before it are the names of what it hangs on.
+bool fits(std::size_t number, std::size_t above, std::string_view path) {
+  while (true) {
+    const std::size_t slash = path.rfind('/');
+    if (number == above || Node::all[number].name != path.substr(slash + 1)) return false;
+    if (slash == path.npos) return true;
+    path = path.substr(0, slash);
+    number = Node::all[number].parent;
+  }
+}
+
+}  // namespace
+
+glm::dquat rotation_of(Vec3 degrees) {
+  const glm::dvec3 turn = glm::radians(glm::dvec3(degrees));
+  return glm::angleAxis(turn.y, glm::dvec3(0, 1, 0)) * glm::angleAxis(turn.x, glm::dvec3(1, 0, 0)) *
+         glm::angleAxis(turn.z, glm::dvec3(0, 0, 1));
+}
+
+Vec3 angles_of(const glm::dquat& rotation) {
+  const glm::dvec3 right = rotation * glm::dvec3(1, 0, 0);
+  const glm::dvec3 up = rotation * glm::dvec3(0, 1, 0);
+  const glm::dvec3 forward = rotation * glm::dvec3(0, 0, 1);
+  const double level = std::hypot(forward.x, forward.z);
+  const double pitch = std::atan2(-forward.y, level);
+  // Looking straight up or down, yaw and roll are the same turn: it counts as yaw.
+  const bool straight = level < 1e-7;
+  const double yaw = straight ? std::atan2(-right.z, right.x) : std::atan2(forward.x, forward.z);
+  const double roll = straight ? 0 : std::atan2(right.y, up.y);
+  return glm::degrees(glm::dvec3(pitch, yaw, roll));
+}
+
+glm::dmat4 Node::matrix() const {
+  glm::dmat4 matrix = glm::mat4_cast(rotation);
+  for (int axis = 0; axis < 3; ++axis) matrix[axis] *= scale[axis];
+  matrix[3] = glm::dvec4(place, 1);
+  return matrix;
+}
+
+void Node::clear() {
+  for (Node& node : all) release_picture(node.written);
+  first_id += static_cast<std::uint32_t>(all.size());
+  all.clear();
+  all.emplace_back();
+  missing.clear();
+}
+
+Node* Node::get(Object object) {
+  if (object.id_ < first_id || object.id_ - first_id >= all.size()) return nullptr;
+  Node& node = all[object.id_ - first_id];
+  return node.alive ? &node : nullptr;
+}
+
+Object Node::handle(std::size_t number) {
+  Object object;
+  object.id_ = first_id + static_cast<std::uint32_t>(number);
+  return object;
+}
+
+std::size_t Node::number(Object object) { return object.id_ - first_id; }
+
+bool Node::is_below(std::size_t number, std::size_t above) {
+  while (number > above) number = all[number].parent;
+  return number == above;
+}
+
+Object scene_root() { return Node::handle(0); }
+Object find_object(std::string_view path) { return scene_root().find(path); }
+
+Object::operator bool() const { return Node::get(*this); }
+
+const std::string& Object::name() const {
+  static const std::string none;
+  const Node* const node = Node::get(*this);
+  return node ? node->name : none;
+}
+
+Object Object::find(std::string_view path) const {
+  if (!Node::get(*this)) return {};
+  const std::size_t above = Node::number(*this);
+  for (std::size_t i = above + 1; i < Node::all.size(); ++i)
+    if (Node::all[i].alive && fits(i, above, path)) return Node::handle(i);
+  if (missing.emplace(path).second) log("The scene has no object " + std::string(path));
+  return {};
+}
+
+Object Object::add(std::string_view name, const Model* model) const {
+  if (!Node::get(*this)) return {};
+  Node node{.name = std::string(name), .parent = static_cast<std::uint32_t>(Node::number(*this)), .model = model};
+  if (model) {
+    for (const Model::Surface& surface : model->surfaces)
+      node.materials.push_back({surface.picture.empty() ? Texture{} : load_picture(surface.picture), surface.tint, {}});
+    if (!model->states.empty()) node.animation.emplace(*model);
+  }
+  Node::all.push_back(std::move(node));
+  return Node::handle(Node::all.size() - 1);
+}
+
+Object Object::clone() const {
+  if (!Node::get(*this) || Node::number(*this) == 0) return {};
+  const std::size_t source = Node::number(*this), end = Node::all.size();
+  std::vector<std::uint32_t> copies(end - source);  // by the number of what was copied
+  for (std::size_t i = source; i < end; ++i) {
+    if (!Node::all[i].alive || !Node::is_below(i, source)) continue;
+    Node copy = Node::all[i];
+    if (i != source) copy.parent = copies[copy.parent - source];
+    if (copy.camera) copy.camera = Camera{.field_of_view = copy.camera->field_of_view, .turn = copy.camera->turn};
+    if (copy.written)
+      copy.written = copy.materials[0].texture = make_picture(copy.written.name(), read_pixels(copy.written));
+    copies[i - source] = static_cast<std::uint32_t>(Node::all.size());
+    Node::all.push_back(std::move(copy));
+  }
+  return Node::handle(copies[0]);
+}
+
+void Object::destroy() {
+  if (!Node::get(*this) || Node::number(*this) == 0) return;
+  const std::size_t above = Node::number(*this);
+  for (std::size_t i = above; i < Node::all.size(); ++i) {
+    if (!Node::is_below(i, above)) continue;
+    Node& node = Node::all[i];
+    release_picture(node.written);
+    if (node.camera) Render::forget(*node.camera);
+    node = {.parent = node.parent, .alive = false};
+  }
+  *this = {};
+}
+
+void Object::show(bool on) {
+  Node* const node = Node::get(*this);
+  if (!node) return;
+  if (on && node->camera) node->camera->turn = ++camera_turns;
+  if (on && !node->shown) {
+    const std::size_t above = Node::number(*this);
+    for (std::size_t i = above; i < Node::all.size(); ++i)
+      if (Node::all[i].animation && Node::is_below(i, above)) Node::all[i].animation->restart();
+  }
+  node->shown = on;
+}
+
+bool Object::shown() const {
+  if (!Node::get(*this)) return false;
+  std::size_t i = Node::number(*this);
+  while (i && Node::all[i].shown) i = Node::all[i].parent;
+  return i == 0 && Node::all[0].shown;
+}
+
+void Object::draw(bool on) {
+  if (Node* const node = Node::get(*this)) node->drawn = on;
+}
+
+Vec3 Object::position() const { return to_world({0, 0, 0}); }
+
+void Object::set_position(Vec3 place) {
+  Node* const node = Node::get(*this);
+  if (node) node->place = glm::inverse(::to_world(node->parent)) * glm::dvec4(place, 1);
+}
+
+Vec3 Object::local_position() const {
+  const Node* const node = Node::get(*this);
+  return node ? node->place : Vec3(0);
+}
+
+void Object::set_local_position(Vec3 place) {
+  if (Node* const node = Node::get(*this)) node->place = place;
+}
+
+Vec3 Object::angles() const {
+  const Node* const node = Node::get(*this);
+  if (!node) return Vec3(0);
+  const glm::dquat above = world_rotation(node->parent);
+  return above == no_turn ? node->angles : angles_of(above * node->rotation);
+}
+
+void Object::set_angles(Vec3 degrees) {
+  Node* const node = Node::get(*this);
+  if (!node) return;
+  const glm::dquat above = world_rotation(node->parent);
+  if (above == no_turn)
+    set_local_angles(degrees);
+  else
+    turn_to(*node, glm::inverse(above) * rotation_of(degrees));
+}
+
+Vec3 Object::local_angles() const {
+  const Node* const node = Node::get(*this);
+  return node ? node->angles : Vec3(0);
+}
+
+void Object::set_local_angles(Vec3 degrees) {
+  Node* const node = Node::get(*this);
+  if (!node) return;
+  node->angles = degrees;
+  node->rotation = rotation_of(degrees);
+}
+
+Vec3 Object::scale() const {
+  const Node* const node = Node::get(*this);
+  return node ? node->scale : Vec3(1);
+}
+
+void Object::set_scale(Vec3 scale) {
+  if (Node* const node = Node::get(*this)) node->scale = scale;
+}
+
+void Object::move(Vec3 step) {
+  if (Node::get(*this)) set_position(position() + Vec3(world_rotation(Node::number(*this)) * glm::dvec3(step)));
+}
+
+void Object::turn(Vec3 degrees) {
+  if (Node* const node = Node::get(*this)) turn_to(*node, node->rotation * rotation_of(degrees));
+}
+
+void Object::turn_about(Vec3 point, float yaw) {
+  if (!Node::get(*this)) return;
+  set_position(point + Vec3(rotation_of({0, yaw, 0}) * glm::dvec3(position() - point)));
+  set_angles(angles() + Vec3(0, yaw, 0));
+}
+
+void Object::look_at(Vec3 point) {
+  const glm::dvec3 way = point - position();
+  if (way == glm::dvec3(0)) return;
+  set_angles(glm::degrees(glm::dvec3(std::atan2(-way.y, std::hypot(way.x, way.z)), std::atan2(way.x, way.z), 0)));
+}
+
+Vec3 Object::to_world(Vec3 local) const {
+  return Node::get(*this) ? Vec3(::to_world(Node::number(*this)) * glm::dvec4(local, 1)) : Vec3(0);
+}
+
+Vec3 Object::forward() const {
+  return Node::get(*this) ? Vec3(world_rotation(Node::number(*this)) * glm::dvec3(0, 0, 1)) : Vec3(0, 0, 1);
+}
+
+void Object::set_texture(Texture texture, int material) {
+  if (Material* const worn = material_of(*this, material)) worn->texture = texture;
+}
+
+void Object::set_tint(Color tint, int material) {
+  if (Material* const worn = material_of(*this, material)) worn->tint = tint;
+}
+
+void Object::set_texture_offset(Point offset, int material) {
+  if (Material* const worn = material_of(*this, material)) worn->offset = offset;
+}
+
+void Object::set_parameter(std::string_view name, int value) {
+  if (Animation* const animation = animation_of(*this)) animation->set(name, value);
+}
+
+void Object::set_parameter(std::string_view name, float value) {
+  if (Animation* const animation = animation_of(*this)) animation->set(name, value);
+}
+
+int Object::int_parameter(std::string_view name) const {
+  const Animation* const animation = animation_of(*this);
+  return animation ? animation->whole(name) : 0;
+}
+
+float Object::float_parameter(std::string_view name) const {
+  const Animation* const animation = animation_of(*this);
+  return animation ? animation->real(name) : 0;
+}
+
+void Object::play(std::string_view state) {
+  if (Animation* const animation = animation_of(*this)) animation->play(state);
+}
+
+void Object::set_play_speed(float speed) {
+  if (Animation* const animation = animation_of(*this)) animation->speed = speed;
+}
+
+std::string_view Object::state() const {
+  const Animation* const animation = animation_of(*this);
+  return animation ? animation->state() : "";
+}
+
+void Object::make_camera(float field_of_view) {
+  if (Node* const node = Node::get(*this))
+    node->camera = Camera{.field_of_view = field_of_view, .turn = ++camera_turns};
+}
+
+void Object::set_field_of_view(float degrees) {
+  if (Node* const node = Node::get(*this); node && node->camera) node->camera->field_of_view = degrees;
+}
+
+float Object::field_of_view() const {
+  const Node* const node = Node::get(*this);
+  return node && node->camera ? node->camera->field_of_view : 0;
+}
+
+void Object::make_sun(Color color) {
+  if (Node* const node = Node::get(*this)) node->sun = color;
+}
+
+void Object::make_particles(std::string_view kind, float per_second) {
+  if (Node* const node = Node::get(*this)) node->emitter = Emitter{std::string(kind), per_second};
+}
