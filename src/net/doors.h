@@ -1,10 +1,23 @@
 // What a request shows the player: while it waits, and when it fails. Defined in ui/.
 #pragma once
+#include <string>
 #include <string_view>
 
 namespace ConnectBoxF {
 void DrawConnectBox(float lTimeElapsed);
 }
 namespace MsgBoxF {
-void Start_MsgBox(std::string_view lMessage, int lMode);
-}
+
+// The message box as it was last opened. The result is -1 until the player has answered.
+inline std::string gMessage;
+inline int gMsgBoxMode = 0, gMsgBoxResult = 0;
+inline int gButtonType1 = 0, gButtonType2 = 0, gButtonType3 = 0;
+inline std::string gMsgbox_DownloadLink;
+
+void Start_MsgBox(std::string_view lMessage, int lMode, int lButtonType1 = 0, int lButtonQty1 = 0, int lButtonType2 = 0,
+                  int lButtonQty2 = 0, int lButtonType3 = 0, int lButtonQty3 = 0);
+void NoCredits();
+void NoCoin();
+void NoGold();
+
+}  // namespace MsgBoxF

@@ -1,19 +1,44 @@
-// A request is a row and two short functions: one adds its own fields to the body, one reads the reply.
+// All requests that the game server knows. The rows of net/requests.inc say where each goes and how often it is sent
+// again when its transfer fails; what it says stands with its screen, in two functions, or up to four:
+//
+//   void NetProcessF::HorseTraining(Body& b)           writes the body
+//   void NetProcessF::Result_HorseTraining(Reply& r)   reads the reply
+//   void NetProcessF::Refused_HorseTraining(Reply& r)  reads a refusal, its number first; without it nothing happens
+//   void NetProcessF::Failed_HorseTraining(Reply& r)   all other outcomes; without it they show their standard box
+//
+// To define them is all that a new request needs. Until then it ends quietly.
 #pragma once
 #include <span>
 #include <string>
+#include <string_view>
 
-class Body;   // net/body.h
-class Reply;  // net/reply.h
-
-enum Resend { never, twice, five_times };  // after a lost transfer, under the same transaction number
+#include "net/body.h"
+#include "net/reply.h"
 
 struct Request {
-  const char* code;
+  std::string_view code;
   const std::string& address;
   const int& port;
-  Resend resend;
-  void (*build)(Body&);
+  int resends;
+  void (*write)(Body&);  // these are null where no such function is defined
   void (*read)(Reply&);
+  void (*refused)(Reply&);
+  void (*failed)(Reply&);
 };
-extern const std::span<const Request> requests;  // the rows are in app/requests.cpp
+
+namespace NetProcessF {
+
+#define REQUEST(code, address, port, resends, name) \
+  void name(Body&);                                 \
+  void Result_##name(Reply&);                       \
+  void Refused_##name(Reply&);                      \
+  void Failed_##name(Reply&);
+#include "net/requests.inc"
+#undef REQUEST
+
+extern std::span<const Request> requests;  // a test may put rows of its own in their place
+const Request* find_request(std::string_view code);
+std::string message_of(const Request& request);  // as it goes over the wire
+void send(const Request& request);
+
+}  // namespace NetProcessF

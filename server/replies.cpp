@@ -1,0 +1,7 @@
+#include "server/replies.h"
+
+namespace server {
+
+const std::span<const ReplyRow> replies{};
+
+}  // namespace server

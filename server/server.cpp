@@ -1,0 +1,241 @@
+#include "server/server.h"
+
+#include <netinet/in.h>
+#include <netinet/tcp.h>
+#include <poll.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <chrono>
+#include <ctime>
+#include <iostream>
+#include <stdexcept>
+
+#include "core/scrambler.h"
+
+namespace server {
+namespace {
+
+constexpr std::size_t longest_request = 1 << 20;
+constexpr int reply_seconds = 60;  // how long a reply stays valid
+
+// A socket that listens on this machine only. -1 when the port is taken.
+int listen_on(int port) {
+  const int socket = ::socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+  const int yes = 1;
+  setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+  sockaddr_in address{};
+  address.sin_family = AF_INET;
+  address.sin_port = htons(static_cast<std::uint16_t>(port));
+  address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+  if (bind(socket, reinterpret_cast<sockaddr*>(&address), sizeof address) == 0 && listen(socket, 64) == 0)
+    return socket;
+  close(socket);
+  return -1;
+}
+
+int port_of(int socket) {
+  sockaddr_in address{};
+  socklen_t size = sizeof address;
+  getsockname(socket, reinterpret_cast<sockaddr*>(&address), &size);
+  return ntohs(address.sin_port);
+}
+
+// Written out here, with a draw of its own, so that the client's random streams stay as they are.
+std::string scramble(std::string text) {
+  const int row = draw(50) + 1, start = draw(60) + 1;
+  const std::string_view key = PubF::getEncodeRndNo(row);
+  auto place = static_cast<std::size_t>(start - 1);
+  long sum = 0;
+  for (char& c : text) {
+    if (c != '\r') c = static_cast<char>(28 + (c + key[place] - 28) % 99);
+    sum += c;
+    place = (place + 1) % key.size();
+  }
+  const auto two = [](int number) { return (number < 10 ? "0" : "") + std::to_string(number); };
+  const std::string total = std::to_string(sum);
+  return "M " + text + two(row) + total + std::to_string(total.size()) + two(start);
+}
+
+std::string garbage() {
+  std::string noise;
+  for (int i = draw(500); i > 0; --i) noise += static_cast<char>(draw(256));
+  return noise + PubF::gInd;
+}
+
+void send_all(int socket, std::string_view text, std::size_t at_once) {
+  const int yes = 1;
+  setsockopt(socket, IPPROTO_TCP, TCP_NODELAY, &yes, sizeof yes);
+  while (!text.empty()) {
+    const auto sent = send(socket, text.data(), std::min(text.size(), at_once), MSG_NOSIGNAL);
+    if (sent <= 0) return;
+    text.remove_prefix(static_cast<std::size_t>(sent));
+    if (at_once == 1) std::this_thread::sleep_for(std::chrono::microseconds(20));
+  }
+}
+
+template <class T>
+void keep_last(std::vector<T>& list, T value) {
+  if (list.size() == 100) list.erase(list.begin());
+  list.push_back(std::move(value));
+}
+
+}  // namespace
+
+std::string later(const std::string& date, std::int64_t seconds) {
+  constexpr char form[] = "%Y/%m/%d %H:%M:%S";
+  std::tm parts{};
+  if (!strptime(date.c_str(), form, &parts)) return date;
+  const std::time_t moment = timegm(&parts) + seconds;
+  char text[32];
+  return {text, std::strftime(text, sizeof text, form, gmtime_r(&moment, &parts))};
+}
+
+Server::Server(const Options& options) : replies_(options.replies), world_(options.folder) {
+  open(login, options.login_port, login_ports);
+  for (int which = login + 1; which < port_count; ++which)
+    open(static_cast<Port>(which), 0, which == payment ? payment_ports : 1);
+  if (pipe(stop_) != 0) throw std::runtime_error("No pipe");
+  thread_ = std::thread([this] { serve(); });
+}
+
+Server::~Server() {
+  close(stop_[1]);
+  thread_.join();
+  world_.keep();
+  close(stop_[0]);
+  for (const auto& [socket, port] : listeners_) close(socket);
+  for (const auto& connection : connections_) close(connection.socket);
+}
+
+// Opens ports one behind the other. With 0 as the first it looks for free ones.
+void Server::open(Port which, int first, int count) {
+  for (int tries = first ? 1 : 1000; tries > 0; --tries) {
+    std::vector<int> sockets{listen_on(first)};
+    ports_[which] = first ? first : port_of(sockets[0]);
+    while (sockets.back() >= 0 && std::ssize(sockets) < count)
+      sockets.push_back(listen_on(ports_[which] + static_cast<int>(sockets.size())));
+    if (sockets.back() >= 0) {
+      for (const int socket : sockets) listeners_.emplace_back(socket, which);
+      return;
+    }
+    sockets.pop_back();
+    for (const int socket : sockets) close(socket);
+  }
+  throw std::runtime_error("The ports from " + std::to_string(first) + " are taken");
+}
+
+void Server::serve() {
+  for (;;) {
+    std::vector<pollfd> waiting{{stop_[0], POLLIN, 0}};
+    for (const auto& [socket, port] : listeners_) waiting.push_back({socket, POLLIN, 0});
+    for (const auto& connection : connections_) waiting.push_back({connection.socket, POLLIN, 0});
+    if (poll(waiting.data(), waiting.size(), -1) < 0) continue;
+    if (waiting[0].revents) return;
+    auto one = waiting.begin() + 1 + std::ssize(listeners_);
+    connections_.remove_if([&](Connection& connection) {
+      if (!(one++)->revents || hear(connection)) return false;
+      close(connection.socket);
+      return true;
+    });
+    for (std::size_t i = 0; i < listeners_.size(); ++i) {
+      if (!waiting[i + 1].revents) continue;
+      const int socket = accept4(listeners_[i].first, nullptr, nullptr, SOCK_CLOEXEC);
+      if (socket >= 0) connections_.push_back({socket, listeners_[i].second, ""});
+    }
+  }
+}
+
+bool Server::hear(Connection& connection) {
+  char chunk[4096];
+  const auto size = recv(connection.socket, chunk, sizeof chunk, 0);
+  if (size <= 0) return false;
+  connection.received.append(chunk, static_cast<std::size_t>(size));
+  const auto end = connection.received.find(PubF::gInd);
+  if (end == std::string::npos) return connection.received.size() < longest_request;
+
+  const std::lock_guard lock(guard_);
+  const Fault fault = misbehaves_.takes_effect() ? fault_ : Fault::none;
+  const std::string reply = reply_to(connection.received.substr(0, end), connection.port, fault);
+  if (fault == Fault::silence) return true;
+  if (fault != Fault::hang_up) send_all(connection.socket, reply, fault == Fault::single_bytes ? 1 : reply.size());
+  return false;
+}
+
+std::string Server::reply_to(const std::string& message, Port port, Fault fault) {
+  const auto [code, scrambled] = PubF::getData(message, PubF::gSep);
+  const auto plainly = [&, head = code + PubF::gSep](const std::string& data) {
+    return head + "N " + data + PubF::gInd;
+  };
+  keep_last(bodies_, PubF::DecodeStr(scrambled));
+  if (says_.takes_effect()) return plainly(fixed_data_);
+  const auto row = std::ranges::find(replies_, code, &ReplyRow::code);
+  if (row == replies_.end()) {
+    complain(code, "there is no answer yet");
+    return plainly(refused(0).text());
+  }
+
+  Request request{world_, ports_};
+  Body body = read_body(*row, Fields(bodies_.back()), request);
+  request.now = later(body.time, clock_ahead_);
+  const std::string data = carry_out(*row, port, body, request);
+  if (fault == Fault::garbage) return garbage();
+  if (fault == Fault::wrong_key) body.key += "x";
+  const std::string valid_until = later(body.time, fault == Fault::late ? -reply_seconds : reply_seconds);
+  const std::string wrapping = Record().add(body.key).add(valid_until).add(request.now).text();
+  return code + PubF::gSep + scramble(wrapping + data) + PubF::gInd;
+}
+
+std::string Server::carry_out(const ReplyRow& row, Port port, const Body& body, Request& request) {
+  if (port != row.port) complain(row.code, "it came to the wrong port");
+  if (!body.wrong.empty()) complain(row.code, body.wrong);
+  if (port != row.port || !body.wrong.empty()) return status("S").text();
+  if (!body.status.empty()) return status(body.status).text();
+  const auto is_resend = [&](const Player& player) {
+    return body.transaction && player.last_code == row.code && player.last_transaction == body.transaction;
+  };
+  if (request.player && is_resend(*request.player)) return request.player->last_answer;
+  const std::string data = row.answer(request).text();
+  if (request.player) {
+    request.player->last_code = row.code;
+    request.player->last_transaction = body.transaction;
+    request.player->last_answer = data;
+  }
+  world_.keep();
+  return data;
+}
+
+void Server::complain(std::string_view code, const std::string& about) {
+  std::cerr << "The server does not understand " << code << ": " << about << std::endl;
+  keep_last(complaints_, std::string(code) + ": " + about);
+}
+
+void Server::misbehave(Fault fault, int times) {
+  const std::lock_guard lock(guard_);
+  fault_ = fault;
+  misbehaves_.left = times;
+}
+
+void Server::say(std::string data, int times) {
+  const std::lock_guard lock(guard_);
+  fixed_data_ = std::move(data);
+  says_.left = times;
+}
+
+void Server::set_clock_ahead(int seconds) {
+  const std::lock_guard lock(guard_);
+  clock_ahead_ = seconds;
+}
+
+std::vector<std::string> Server::bodies() {
+  const std::lock_guard lock(guard_);
+  return bodies_;
+}
+
+std::vector<std::string> Server::complaints() {
+  const std::lock_guard lock(guard_);
+  return complaints_;
+}
+
+}  // namespace server

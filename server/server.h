@@ -1,0 +1,82 @@
+// The stand-in game server. It serves this machine only, all ports from one thread, in a program of its own or inside a
+// test. It is written apart from the client: they share the scrambler and the field record, so that a swapped field
+// shows.
+#pragma once
+#include <filesystem>
+#include <list>
+#include <mutex>
+#include <string>
+#include <thread>
+#include <utility>
+#include <vector>
+
+#include "server/body_check.h"
+#include "server/replies.h"
+
+namespace server {
+
+// What can go wrong on the way back. The request has been carried out by then.
+enum class Fault { none, silence, hang_up, single_bytes, wrong_key, late, garbage };
+
+struct Options {
+  std::filesystem::path folder{};  // keeps the players; empty: they are gone with the server
+  int login_port = 0;              // the first of them; 0 finds free ones
+  std::span<const ReplyRow> replies = server::replies;
+};
+
+class Server {
+ public:
+  explicit Server(const Options& options = {});  // throws when a port is taken
+  ~Server();
+  int port(Port which) const { return ports_[which]; }
+
+  // The world can be looked at and changed between two requests.
+  template <class Use>
+  auto world(Use use) {
+    const std::lock_guard lock(guard_);
+    return use(world_);
+  }
+
+  static constexpr int always = 1 << 30;
+  void misbehave(Fault fault, int times = always);
+  void say(std::string data, int times = always);  // a status and its fields, without doing what is asked
+  void set_clock_ahead(int seconds);               // of the client's
+
+  std::vector<std::string> bodies();      // the last ones that came, unscrambled
+  std::vector<std::string> complaints();  // about requests that do not fit the table of replies
+
+ private:
+  struct Connection {
+    int socket;
+    Port port;
+    std::string received;
+  };
+  struct Switch {
+    int left = 0;
+    bool takes_effect() { return left > 0 && left-- > 0; }
+  };
+  void open(Port which, int first, int count);
+  void serve();
+  bool hear(Connection& connection);  // false when the connection is over
+  std::string reply_to(const std::string& message, Port port, Fault fault);
+  std::string carry_out(const ReplyRow& row, Port port, const Body& body, Request& request);
+  void complain(std::string_view code, const std::string& about);
+
+  const std::span<const ReplyRow> replies_;
+  std::array<int, port_count> ports_{};
+  std::vector<std::pair<int, Port>> listeners_;
+  std::list<Connection> connections_;
+  int stop_[2];  // a pipe; the thread ends when it closes
+
+  std::mutex guard_;  // of all that follows
+  World world_;
+  Fault fault_ = Fault::none;
+  std::string fixed_data_;
+  Switch misbehaves_, says_;
+  int clock_ahead_ = 0;
+  std::vector<std::string> bodies_, complaints_;
+
+  std::thread thread_;
+};
+
+}  // namespace server

@@ -1,0 +1,124 @@
+#include "net/pump.h"
+
+#include <utility>
+
+#include "core/date.h"
+#include "core/log.h"
+#include "core/random.h"
+#include "net/doors.h"
+#include "net/request.h"
+#include "net/transport.h"
+#include "state/connection.h"
+#include "text/messages.h"
+
+namespace NetProcessF {
+namespace {
+
+constexpr int usual_start_wait = 50, usual_box_wait = 300;  // ms
+
+const Request* on_its_way = nullptr;
+float pending_time = 0;  // ms, through a whole chain of requests
+
+void read_reply(const Request& request, Reply& reply) {
+  if (reply.status.empty()) return request.read(reply);
+  if (reply.status == "E") return request.refused ? request.refused(reply) : void();
+  if (reply.status == "C" && resend(request.resends)) return;
+  if (request.failed) return request.failed(reply);
+  CheckStandardError(reply.status, reply.payload);
+}
+
+void ReceiveProcess(const Request& request) {
+  Reply reply(NetF::gNetError == 0 ? reply_data(NetF::gNetReceiveStr, request.code) : lost_reply);
+  gConnectCheckKey = gConnectTime = "";
+  // A screen may have asked for another request meanwhile: that one follows, unless the reader has its own plans.
+  const std::string next = std::exchange(gConnectType, request.code);
+  read_reply(request, reply);
+  if (next != request.code && !gNetProcessStartAgain) {
+    gConnectType = next;
+    gNetProcessStartAgain = true;
+  }
+  getNewTranNo();
+}
+
+// Damaged replies end here, as does all else that goes wrong while a request is written or read.
+template <class Step>
+void guard(Step step) {
+  try {
+    step();
+  } catch (...) {
+    getNewTranNo();
+    MsgBoxF::Start_MsgBox(TxtF::getMsg("Sys_DataTransferError"), 2);
+    log("Error NetProcessF");
+  }
+}
+
+void end_request() {
+  on_its_way = nullptr;
+  gConnectInterval = 0;
+  if (std::exchange(gNetProcessStartAgain, false)) return;
+  gNetDispalyBoxTime = usual_box_wait;
+  gNetProcessStart = false;
+}
+
+void ConnectProcess() {
+  if (on_its_way) {
+    if (NetF::gNetStatus != 0) return;
+    guard([] { ReceiveProcess(*on_its_way); });
+    return end_request();
+  }
+  if (gConnectInterval < static_cast<float>(gNetStartWaitTime)) return;
+  gNetStartWaitTime = usual_start_wait;
+  const Request* request = find_request(gConnectType);
+  if (!request) {
+    log("No request " + gConnectType);
+    return end_request();
+  }
+  gConnectCheckKey = PubF::RndStrNo();
+  gConnectTime = PubF::DateToStr(device_now());
+  gTranReset = true;
+  guard([&] {
+    send(*request);
+    on_its_way = request;
+  });
+  if (!on_its_way) end_request();
+}
+
+}  // namespace
+
+void NetProcess(float lTimeElapsed) {
+  if (!gNetProcessStart) {
+    pending_time = 0;
+    return;
+  }
+  if (pending_time > static_cast<float>(gNetDispalyBoxTime))
+    ConnectBoxF::DrawConnectBox(lTimeElapsed);
+  else
+    pending_time += lTimeElapsed;
+  gConnectInterval += lTimeElapsed;
+  ConnectProcess();
+}
+
+bool resend(int times) {
+  if (gTranRetry >= times) return false;
+  ++gTranRetry;
+  gTranReset = false;
+  gNetProcessStartAgain = true;
+  return true;
+}
+
+void getNewTranNo() {
+  if (!gTranReset) return;
+  const int last = gTranNo;
+  // A race seed may repeat one number for ever.
+  for (int draws = 0; gTranNo == last && draws < 100; ++draws) gTranNo = PubF::Rnd_below(998) + 1;
+  if (gTranNo == last) gTranNo = last % 998 + 1;
+  gTranRetry = 0;
+}
+
+void ConnectionRetry() {
+  if (!gConnectRetry || MsgBoxF::gMsgBoxResult == -1) return;
+  if (MsgBoxF::gMsgBoxResult == 1) gNetProcessStart = true;
+  gConnectRetry = false;
+}
+
+}  // namespace NetProcessF

@@ -1,0 +1,20 @@
+// The request pump: sends the pending request, shows that it takes long, and hands its reply to the request's reader.
+//
+// A screen starts a request while none is pending:   gConnectType = "H02"; gNetProcessStart = true;
+// A reader that wants another one right away says:   gConnectType = "H01"; gNetProcessStartAgain = true;
+#pragma once
+#include <string_view>
+
+namespace NetProcessF {
+
+void NetProcess(float lTimeElapsed);  // every GUI pass
+
+// Sends the request that is being read once more, under its transaction number. False when that was done often enough.
+bool resend(int times);
+void getNewTranNo();  // unless a resend keeps the old one
+
+// Shows the box of a status that says the same for every request.
+void CheckStandardError(std::string_view lError, std::string_view lData, bool lLoginScreen = false);
+void ConnectionRetry();  // first in all that reads the answers of message boxes
+
+}  // namespace NetProcessF

@@ -1,0 +1,66 @@
+#include "net/request.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "core/log.h"
+#include "core/random.h"
+#include "core/scrambler.h"
+#include "net/transport.h"
+#include "state/connection.h"
+
+namespace NetProcessF {
+
+// Weak: a function that is defined nowhere is null.
+#define REQUEST(code, address, port, resends, name) \
+  [[gnu::weak]] void name(Body&);                   \
+  [[gnu::weak]] void Result_##name(Reply&);         \
+  [[gnu::weak]] void Refused_##name(Reply&);        \
+  [[gnu::weak]] void Failed_##name(Reply&);
+#include "net/requests.inc"
+#undef REQUEST
+
+namespace {
+
+int login_port = 0;
+
+const Request all[] = {
+#define REQUEST(code, address, port, resends, name) \
+  {#code, address, port, resends, name, Result_##name, Refused_##name, Failed_##name},
+#include "net/requests.inc"
+#undef REQUEST
+};
+
+int draw_port(int first, int last) { return first + PubF::Rnd_below(std::max(last - first, 0) + 1); }
+
+// Login and payments spread over many ports: each request draws its own.
+void choose_port(const int& port) {
+  if (&port == &login_port) login_port = draw_port(LangF::gDefaultStartPort, LangF::gDefaultEndPort);
+  if (&port == &gPaymentCurPort) gPaymentCurPort = draw_port(gPaymentStartPort, gPaymentEndPort);
+}
+
+}  // namespace
+
+std::span<const Request> requests = all;
+
+const Request* find_request(std::string_view code) {
+  const auto found = std::ranges::find(requests, code, &Request::code);
+  return found == requests.end() || !found->write || !found->read ? nullptr : &*found;
+}
+
+std::string message_of(const Request& request) {
+  const std::string code(request.code == "MSG3" ? "MSG3A" : request.code);  // the server has two forms of this one
+  Body body(code);
+  request.write(body);
+  const std::string scrambled = PubF::EncodeStr(body.text());
+  log("lSendData=" + body.logged());
+  return code + PubF::gSep + scrambled + PubF::gInd;
+}
+
+void send(const Request& request) {
+  std::string message = message_of(request);
+  choose_port(request.port);
+  NetF::NetConnect(request.address, request.port, std::move(message));
+}
+
+}  // namespace NetProcessF

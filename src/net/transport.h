@@ -1,0 +1,17 @@
+// Carries one request to a game server and its reply back, without ever making the game wait.
+#pragma once
+#include <string>
+
+namespace NetF {
+
+// 0 idle: the last request has ended, and the error and the reply tell how. 1 connecting, 2 connected, 3 sending,
+// 4 waiting for the reply.
+inline int gNetStatus = 0;
+inline int gNetError = 0;           // 1 no connection, 2 connected too late, 3 the transfer failed
+inline std::string gNetReceiveStr;  // ends with PubF::gInd; the server may have sent more behind it
+
+void NetConnect(std::string lIPAddress, int lPort, std::string lSendMsg);
+void Update(float seconds);  // every frame
+void NetClose();             // gives the request up
+
+}  // namespace NetF
