@@ -41,8 +41,9 @@ TEST(Scrambler, GivesEveryCharacterBackForEveryRowAndStart) {
 
 TEST(Scrambler, HasAFixedForm) {
   EXPECT_EQ(encode("\r", 7, 9), "M \r0713209");
+  const int before = drawn;
   EXPECT_EQ(encode("", 1, 1), "");
-  EXPECT_EQ(drawn, 4);  // an empty text takes its two draws as well
+  EXPECT_EQ(drawn, before + 2);  // an empty text takes its two draws as well
 }
 
 TEST(Scrambler, RefusesWhatIsDamaged) {

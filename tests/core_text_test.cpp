@@ -124,6 +124,12 @@ TEST(Record, SplitsAtEachSeparator) {
   EXPECT_EQ(getData("abc", sep), (std::array<std::string, 2>{}));
 }
 
+TEST(Record, KeepsATextInItsField) {
+  const Fields fields(Record().add(std::string("a") + gSep + "b").encoded(gUTF8ToStr("1 1F63\x1d")).add(5).text());
+  EXPECT_EQ(fields.size(), 3);
+  EXPECT_EQ(fields.text(0) + fields.text(1) + fields.text(2), "abc5");
+}
+
 TEST(Record, ReadsWhatWasWrittenAndNothingBeyond) {
   const auto record = Record().add(17).add("").encoded("李").add(9007199254740993).add(0.5f).add(true).text();
   Fields fields(record);

@@ -1,6 +1,7 @@
 #include "core/record.h"
 
 #include <algorithm>
+#include <iterator>
 
 #include "core/number.h"
 
@@ -34,6 +35,12 @@ std::string ArrayStr(const std::vector<std::string>& lArr, std::int64_t lIndex, 
 }
 
 }  // namespace PubF
+
+Record& Record::put(std::string_view field) {
+  std::ranges::remove_copy(field, std::back_inserter(text_), PubF::gSep[0]);
+  text_ += PubF::gSep;
+  return *this;
+}
 
 std::int64_t Fields::whole(int place) const {
   return place >= 0 && place < size() ? PubF::to_whole(fields_[static_cast<std::size_t>(place)]) : 0;

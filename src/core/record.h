@@ -28,10 +28,7 @@ class Record {
   const std::string& text() const { return text_; }
 
  private:
-  Record& put(std::string_view field) {
-    text_.append(field).append(PubF::gSep);
-    return *this;
-  }
+  Record& put(std::string_view field);  // without separators: a text of another player could begin a field with one
   std::string text_;
 };
 
