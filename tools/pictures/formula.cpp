@@ -110,6 +110,7 @@ class Reader {
       if (choice < 1 || choice >= static_cast<double>(given.size())) fail("no choice " + given[0]);
       return given[static_cast<std::size_t>(choice)];
     }
+    if (name == "cycle") return given[1 + std::size_t(number(given[0])) % (given.size() - 1)];
     if (name == "min" && given.size() == 2) return written(std::min(number(given[0]), number(given[1])));
     if (name == "if" && given.size() == 3) return given[0].empty() || given[0] == "0" ? given[2] : given[1];
     if (name == "two") return given[0].size() < 2 ? "0" + given[0] : given[0];
