@@ -1,22 +1,35 @@
-// The screens and popups that boxes, buttons and the frame can open. Each is defined where the screen lives.
+// The screens, popups and web pages that boxes, buttons and the frame can open. Each is defined where it lives.
 #pragma once
+#include <cstdint>
 #include <string>
 #include <string_view>
 
 namespace NewShopF {
-void Start_NewShop(int lView);
-}
+void Start_NewShop(int lBuyType);  // 1 coins, 2 diamonds, 3 medals, 4 packages
+void PreparePackageSell();
+}  // namespace NewShopF
 namespace BuyItemF {
-void Start_BuyItem(int lItemNo);
+void Start_BuyItem(int lFoodNo, int lJockeycoupon);  // a food, or 0 and 1 for jockey tickets
 }
 namespace ChatF {
-void Start_Chat();
+void Start_Chat(bool lisGroup);
 }
 namespace FuncListF {
 void Start_FuncList();
 }
-namespace MissionF {
-void Start_Mission();
+namespace HorseListF {
+void Start_HorseList();
+}
+namespace MainScrF {
+void PrepareUserEventsValue();  // the missions
+void Start_RecoverAP();         // buys action points
+void PrepareRaceCard(std::int64_t lRacCount, int lRacNo);
+}  // namespace MainScrF
+namespace RanchF {
+void PrepareRanchList();
+}
+namespace UserGroupF {
+void PrepareGroupInfoUpdate();  // sends the group's notice
 }
 namespace FacebookF {
 void OpenFacebook(std::string_view lLink, std::string_view lAppLink);

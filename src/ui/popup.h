@@ -1,6 +1,7 @@
 // The popups that can stand over a scene, in their drawing order. The rows are in app/popups.cpp.
 #pragma once
 #include <span>
+#include <string_view>
 
 struct Popup {
   const char* name;  // as it stands on the focus stack
@@ -9,3 +10,6 @@ struct Popup {
   const char* only_in = "";  // a scene, for the two that show in one scene alone
 };
 extern const std::span<const Popup> popups;
+
+// Whether it takes the touch now: it was opened last, no box lies over it, and no request is under way.
+bool on_top(std::string_view popup);

@@ -1,0 +1,32 @@
+// The way that the player has come through the scenes, the overlay under which the next one loads, and the popups and
+// boxes in the order in which they were opened.
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "core/checked.h"
+#include "state/open.h"
+
+namespace LoadingBoxF {
+
+inline List<std::string> gLoadingSceneArr;       // the last one is shown, or loads
+inline std::string gLoadingScene;                // where the player is going; "" for nowhere
+inline std::string gCurLoadingScene;             // whose loading has begun
+inline bool gShowLoadingBox = false;             // the overlay is up
+inline int gLDLoadingNo = 1;                     // its frame, 1 to 5
+inline float gLDLoadingnterval = 0;              // ms on that frame
+inline constexpr float scene_delay = 200;        // ms until a scene begins to load
+inline float gDelate1SecInterval = scene_delay;  // what is left of them
+
+void GoScene(std::string_view lScene);
+void BackScene(int lBackLevel);  // so many scenes back; 0, or further than the player has come: to the start scene
+void GoMainScene();              // the home scene is always the first of the way
+std::string getLastScene();      // the one below; "" when that is the home scene
+void DrawLoadingBox(float lTimeElapsed);
+
+inline List<std::string> gShowBoxArr;  // the last one is on top
+void PushShowBox(std::string_view lFunc);
+void CloseShowBox(std::string_view lFunc);
+std::string CurShowBox();
+
+}  // namespace LoadingBoxF

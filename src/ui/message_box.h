@@ -1,0 +1,27 @@
+// The boxes that speak to the player. Modes of the message box: 1 one button, 2 Cancel and Confirm, 3 the item buttons
+// that are given, 4 none, and a tap leads to the start scene, 5 Cancel and Confirm, which erases all that the device
+// keeps. A tap beside the text closes it in every mode. To do something with the answer, see ui/ask.h.
+#pragma once
+#include <string_view>
+
+#include "net/doors.h"
+#include "ui/modal_box.h"
+
+namespace MsgBoxF {
+
+void CloseMsgBox();
+void NoItem(int lItemNo);  // a food is out of stock
+bool ClickSpecialButton(int lButtonType);
+
+// A question with a title. Mode 2 has Cancel and Confirm, mode 3 up to two item buttons.
+void Start_ConfirmBox(std::string_view lMessage, std::string_view lTitle, int lMode = 2, int lButtonType1 = 0,
+                      int lButtonQty1 = 0, int lButtonType2 = 0, int lButtonQty2 = 0);
+void CloseConfirmBox();
+
+void Start_GiftBox(std::string_view lGiftList);  // item and quantity, up to eight pairs, each followed by "~"
+void CloseGiftBox();
+
+bool CheckShowBox();  // one of the boxes is shown
+void Draw_MessageBox(float lTimeElapsed);
+
+}  // namespace MsgBoxF
