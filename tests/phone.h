@@ -23,15 +23,14 @@
 
 class Phone {
  public:
-  // Records what is drawn; with `offscreen` it draws as well, and save() writes the picture to a file.
-  explicit Phone(EngineOptions options = {.output = EngineOptions::recorded, .first_scene = ""})
+  // Records what is drawn; with EngineOptions::offscreen it draws as well.
+  explicit Phone(EngineOptions options = {.output = EngineOptions::recorded, .sound = false, .first_scene = ""})
       : width_(float(options.width)), height_(float(options.height)) {
     if (options.data_folder.empty()) {
       std::string folder = (std::filesystem::temp_directory_path() / "phone_XXXXXX").string();
       if (!mkdtemp(folder.data())) throw std::runtime_error("no temporary folder");
       options.data_folder = own_folder_ = folder;
     }
-    options.sound = false;
     options.record = true;
     set_device_clock([] { return now; });
     if (!Engine::start(options)) throw std::runtime_error("the engine does not start: " + logged().back());
@@ -110,9 +109,14 @@ class Phone {
   const Drawn* text(std::string_view part) const { return Recording::find_text(part); }
   const Drawn* picture(std::string_view name) const { return Recording::find_picture(name); }
 
-  void save(const std::string& png) {  // a frame as the player sees it
+  // A frame as the player sees it; for a phone that draws off screen.
+  void save(const std::string& png) {
     Device::capture_screen(std::filesystem::absolute(png).string());
     frame(0);
+  }
+  Pixels look() {
+    save(Device::data_folder() + "/look.png");
+    return read_pixels(Device::load_file("look.png"));
   }
 
  private:

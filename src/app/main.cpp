@@ -5,6 +5,7 @@
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -15,9 +16,9 @@
 namespace {
 
 struct Wishes {
-  EngineOptions engine;
-  std::string page, shot;
-  double seconds = 0;  // 0: until the player closes the game
+  EngineOptions engine{.first_scene = ""};
+  std::string scene = "LoginScr", page, shot;
+  std::optional<double> seconds;  // until the player closes the game
 };
 
 bool read(int count, char** words, Wishes& wishes) {
@@ -26,7 +27,7 @@ bool read(int count, char** words, Wishes& wishes) {
     const std::string_view name = words[i];
     const std::string value = words[i + 1];
     if (name == "--scene") {
-      wishes.engine.first_scene = value;
+      wishes.scene = value;
     } else if (name == "--page") {
       wishes.page = value;
     } else if (name == "--size") {
@@ -44,12 +45,14 @@ bool read(int count, char** words, Wishes& wishes) {
   return wishes.engine.width > 0 && wishes.engine.height > 0;
 }
 
+// Where nobody sees the game, it runs for a while and leaves a picture.
 void run(Wishes wishes) {
-  const bool seen = Engine::output() == EngineOptions::window;
-  if (!seen && wishes.seconds == 0) wishes.seconds = 3;
-  if (!seen && wishes.shot.empty()) wishes.shot = Device::data_folder() + "/game.png";
+  if (Engine::output() != EngineOptions::window && !wishes.seconds) {
+    wishes.seconds = 3;
+    if (wishes.shot.empty()) wishes.shot = Device::data_folder() + "/game.png";
+  }
   while (Engine::frame())
-    if (wishes.seconds > 0 && Engine::run_time() >= wishes.seconds) break;
+    if (wishes.seconds && Engine::run_time() >= *wishes.seconds) break;
   if (wishes.shot.empty()) return;
   Device::capture_screen(wishes.shot);
   Engine::frame();
@@ -66,7 +69,7 @@ int main(int count, char** words) {
     return 2;
   }
   if (!Engine::start(wishes.engine)) return 1;
-  if (!wishes.page.empty()) Gallery::open(wishes.page);
-  run(wishes);
+  const bool found = wishes.page.empty() ? load_scene(wishes.scene) : Gallery::open(wishes.page);
+  if (found || load_scene("Gallery")) run(wishes);
   Engine::stop();
 }

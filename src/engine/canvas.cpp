@@ -170,7 +170,9 @@ Program with_atlas, with_picture;
 
 struct Vertex {
   Point place;
-  std::uint16_t from[2], page, solid, color[4];
+  std::uint16_t x, y;  // in the picture
+  std::uint32_t page;  // the upper half is 1 for a picture that is not blended
+  std::uint64_t color;
 };
 static_assert(sizeof(Vertex) == 24);
 
@@ -185,79 +187,98 @@ struct Batch {
 std::unique_ptr<Vertex[]> vertices;
 std::size_t vertex_count = 0, vertex_room = 0, index_room = 0;
 std::vector<Batch> batches;
+constexpr GLuint none_open = ~0u;
+GLuint open_texture = none_open;  // of the batch that takes more
 GLuint layout = 0, vertex_buffer = 0, index_buffer = 0;
 
+// A part of a texture, in the unit of the vertices.
 struct Source {
-  GLuint texture;                  // 0: the atlas
-  float left, top, right, bottom;  // in the unit of the vertices
-  std::uint16_t page = 0, solid = 0;
+  GLuint texture;  // 0: the atlas
+  std::uint32_t page;
+  std::uint16_t left, top, right, bottom;
 };
+constexpr std::uint32_t solid = 1 << 16;  // added to the page
 
 constexpr float atlas_unit = 64, picture_unit = 32768;  // a pixel, a whole picture
 
-const std::uint16_t* packed_color() {
-  static Color color{-1, 0, 0, 0};
-  static std::uint16_t packed[4];
-  if (Gui::color == color) return packed;
-  color = Gui::color;
-  const float parts[4] = {color.r, color.g, color.b, color.a};
-  for (int i = 0; i < 4; ++i) packed[i] = std::uint16_t(std::clamp(parts[i], 0.f, 8.f) * (65535.f / 8) + 0.5f);
-  return packed;
+// The same colour serves for many pictures in a row.
+Color packed_last{-1, 0, 0, 0};
+std::uint64_t packed = 0;
+
+[[gnu::noinline]] void pack_color() {
+  packed_last = Gui::color;
+  packed = 0;
+  for (const float part : {Gui::color.a, Gui::color.b, Gui::color.g, Gui::color.r})
+    packed = packed << 16 | std::uint16_t(std::clamp(part, 0.f, 8.f) * (65535.f / 8) + 0.5f);
 }
 
-Vertex* new_corners(const Source& source, bool clipped) {
-  if (batches.empty() || batches.back().texture != source.texture || clipped || batches.back().clipped)
-    batches.push_back({vertex_count, source.texture, clipped, gui_pass.clip});
-  if (vertex_count + 4 > vertex_room) {
-    vertex_room = std::max<std::size_t>(4096, vertex_room * 2);
-    auto larger = std::make_unique_for_overwrite<Vertex[]>(vertex_room);
-    std::copy_n(vertices.get(), vertex_count, larger.get());
-    vertices = std::move(larger);
-  }
+[[gnu::noinline]] void make_room() {
+  vertex_room = std::max<std::size_t>(4096, vertex_room * 2);
+  auto larger = std::make_unique_for_overwrite<Vertex[]>(vertex_room);
+  std::copy_n(vertices.get(), vertex_count, larger.get());
+  vertices = std::move(larger);
+}
+
+[[gnu::noinline]] void begin_batch(GLuint texture, bool clipped) {
+  batches.push_back({vertex_count, texture, clipped, gui_pass.clip});
+  open_texture = clipped ? none_open : texture;
+}
+
+[[gnu::always_inline]] inline void write(Point top_left, Point top_right, Point bottom_right, Point bottom_left, const Source& source, bool clipped) {
+  if (source.texture != open_texture || clipped) [[unlikely]]
+    begin_batch(source.texture, clipped);
+  if (vertex_count == vertex_room) [[unlikely]]
+    make_room();
+  if (std::memcmp(&Gui::color, &packed_last, sizeof(Color)) != 0) [[unlikely]]
+    pack_color();
+  Vertex* const to = &vertices[vertex_count];
   vertex_count += 4;
-  return &vertices[vertex_count - 4];
+  to[0] = {top_left, source.left, source.top, source.page, packed};
+  to[1] = {top_right, source.right, source.top, source.page, packed};
+  to[2] = {bottom_right, source.right, source.bottom, source.page, packed};
+  to[3] = {bottom_left, source.left, source.bottom, source.page, packed};
 }
 
-void add(Box box, const Canvas::Corners* turned, Source source) {
-  const Box& clip = gui_pass.clip;
-  const bool inside = clip.holds(box);
-  if (!inside && !turned) {
-    const Box whole = box;
-    const float x = (source.right - source.left) / (whole.right - whole.left);
-    const float y = (source.bottom - source.top) / (whole.bottom - whole.top);
-    box = {std::max(box.left, clip.left), std::max(box.top, clip.top), std::min(box.right, clip.right),
-           std::min(box.bottom, clip.bottom)};
-    if (box.empty()) return;
-    source.right = source.left + (box.right - whole.left) * x;
-    source.bottom = source.top + (box.bottom - whole.top) * y;
-    source.left += (box.left - whole.left) * x;
-    source.top += (box.top - whole.top) * y;
+// Leaves out what lies outside the clip. False when nothing is left.
+[[gnu::noinline]] bool cut(Box& box, Source& source) {
+  const Box whole = box, clip = gui_pass.clip;
+  const float x = float(source.right - source.left) / (whole.right - whole.left);
+  const float y = float(source.bottom - source.top) / (whole.bottom - whole.top);
+  box = {std::max(box.left, clip.left), std::max(box.top, clip.top), std::min(box.right, clip.right),
+         std::min(box.bottom, clip.bottom)};
+  if (box.empty()) return false;
+  const auto across = [&](float edge) { return std::uint16_t(float(source.left) + (edge - whole.left) * x + 0.5f); };
+  const auto down = [&](float edge) { return std::uint16_t(float(source.top) + (edge - whole.top) * y + 0.5f); };
+  source = {source.texture, source.page, across(box.left), down(box.top), across(box.right), down(box.bottom)};
+  return true;
+}
+
+[[gnu::always_inline]] inline void add(Box box, const Canvas::Corners* turned, Source source) {
+  const bool inside = gui_pass.clip.holds(box);
+  if (turned) {
+    const Canvas::Corners& corners = *turned;
+    write(corners[0], corners[1], corners[2], corners[3], source, !inside);
+  } else if (inside || cut(box, source)) {
+    const auto [left, top, right, bottom] = box;
+    write({left, top}, {right, top}, {right, bottom}, {left, bottom}, source, false);
   }
-  Vertex* const corners = new_corners(source, turned && !inside);
-  const auto left = std::uint16_t(source.left), top = std::uint16_t(source.top);
-  const auto right = std::uint16_t(source.right), bottom = std::uint16_t(source.bottom);
-  const std::uint16_t* const c = packed_color();
-  const auto corner = [&](Point place, std::uint16_t x, std::uint16_t y) {
-    return Vertex{place, {x, y}, source.page, source.solid, {c[0], c[1], c[2], c[3]}};
-  };
-  corners[0] = corner(turned ? (*turned)[0] : Point{box.left, box.top}, left, top);
-  corners[1] = corner(turned ? (*turned)[1] : Point{box.right, box.top}, right, top);
-  corners[2] = corner(turned ? (*turned)[2] : Point{box.right, box.bottom}, right, bottom);
-  corners[3] = corner(turned ? (*turned)[3] : Point{box.left, box.bottom}, left, bottom);
 }
 
-Source source_of(const Spot& spot, Rect part) {
-  const float left = spot.left + part.x * spot.width, top = spot.top + part.y * spot.height;
+Source part_of(GLuint texture, std::uint32_t page, Rect whole, Rect part) {
+  const auto across = [&](float x) { return std::uint16_t(whole.x + x * whole.width + 0.5f); };
+  const auto down = [&](float y) { return std::uint16_t(whole.y + y * whole.height + 0.5f); };
+  return {texture, page, across(part.x), down(part.y), across(part.x + part.width), down(part.y + part.height)};
+}
+
+Source source_of(const Spot& spot) {
+  constexpr int unit = int(atlas_unit);
   return {0,
-          left * atlas_unit,
-          top * atlas_unit,
-          (left + part.width * spot.width) * atlas_unit,
-          (top + part.height * spot.height) * atlas_unit,
-          spot.page};
+          spot.page,
+          std::uint16_t(spot.left * unit),
+          std::uint16_t(spot.top * unit),
+          std::uint16_t((spot.left + spot.width) * unit),
+          std::uint16_t((spot.top + spot.height) * unit)};
 }
-
-// The border of the pixels that lie within, as the graphics card counts them.
-float whole(float edge) { return std::ceil(edge - 0.5f); }
 
 // ---- pictures too large for the atlas
 
@@ -281,6 +302,10 @@ GLuint large_texture(Picture& picture) {
     glTexParameteri(GL_TEXTURE_2D, edge, GL_CLAMP_TO_EDGE);
   large.push_back(&picture);
   return picture.flat;
+}
+
+bool fits_atlas(const Picture& picture) {
+  return picture.width * picture.height <= largest_in_atlas && std::max(picture.width, picture.height) <= page_size - 2;
 }
 
 void release_large() {
@@ -320,8 +345,9 @@ void draw_batch(const Batch& batch, std::size_t end) {
   if (batch.clipped) {
     const Box& clip = batch.clip;
     glEnable(GL_SCISSOR_TEST);
-    glScissor(GLint(whole(clip.left)), GLint(screen.y - whole(clip.bottom)),
-              GLsizei(whole(clip.right) - whole(clip.left)), GLsizei(whole(clip.bottom) - whole(clip.top)));
+    glScissor(GLint(whole_pixel(clip.left)), GLint(screen.y - whole_pixel(clip.bottom)),
+              GLsizei(whole_pixel(clip.right) - whole_pixel(clip.left)),
+              GLsizei(whole_pixel(clip.bottom) - whole_pixel(clip.top)));
   }
   glDrawElements(GL_TRIANGLES, GLsizei((end - batch.first) / 4 * 6), GL_UNSIGNED_INT, at_byte(batch.first * 6));
   if (batch.clipped) glDisable(GL_SCISSOR_TEST);
@@ -341,7 +367,7 @@ bool Canvas::start() {
   glBindVertexArray(layout);
   glBindBuffer(GL_ARRAY_BUFFER, vertex_buffer);
   glVertexAttribPointer(0, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), at_byte(offsetof(Vertex, place)));
-  glVertexAttribPointer(1, 2, GL_UNSIGNED_SHORT, GL_FALSE, sizeof(Vertex), at_byte(offsetof(Vertex, from)));
+  glVertexAttribPointer(1, 2, GL_UNSIGNED_SHORT, GL_FALSE, sizeof(Vertex), at_byte(offsetof(Vertex, x)));
   glVertexAttribPointer(2, 2, GL_UNSIGNED_SHORT, GL_FALSE, sizeof(Vertex), at_byte(offsetof(Vertex, page)));
   glVertexAttribPointer(3, 4, GL_UNSIGNED_SHORT, GL_TRUE, sizeof(Vertex), at_byte(offsetof(Vertex, color)));
   for (const GLuint attribute : {0, 1, 2, 3}) glEnableVertexAttribArray(attribute);
@@ -366,6 +392,7 @@ void Canvas::stop() {
 void Canvas::begin() {
   vertex_count = 0;
   batches.clear();
+  open_texture = none_open;
   ++frame;
   glDeleteTextures(GLsizei(released.size()), released.data());
   released.clear();
@@ -402,44 +429,44 @@ void Canvas::forget(Picture& picture) {
 }
 
 void Canvas::add(const Box& box, const Corners* turned, const Spot& spot) {
-  if (spot.width) ::add(box, turned, source_of(spot, {0, 0, 1, 1}));
+  if (spot.width) ::add(box, turned, source_of(spot));
 }
 
 void Canvas::add(const Box& box, const Corners* turned, Picture& picture, Rect part, bool blend) {
-  Source source;
+  const std::uint32_t page = blend ? 0 : solid;
+  if (picture.drawn_into)  // upside down
+    return ::add(box, turned, part_of(picture.texture, page, {0, picture_unit, picture_unit, -picture_unit}, part));
+  if (!fits_atlas(picture))
+    return ::add(box, turned, part_of(large_texture(picture), page, {0, 0, picture_unit, picture_unit}, part));
+
+  const bool all = part == Rect{0, 0, 1, 1};
+  int width = picture.width, height = picture.height;
   Box place = box;
-  if (picture.drawn_into || picture.width * picture.height > largest_in_atlas || picture.width > page_size - 2 ||
-      picture.height > page_size - 2) {
-    source = {picture.drawn_into ? picture.texture : large_texture(picture), part.x * picture_unit,
-              part.y * picture_unit, (part.x + part.width) * picture_unit, (part.y + part.height) * picture_unit};
-    if (picture.drawn_into) {
-      source.top = picture_unit - source.top;
-      source.bottom = picture_unit - source.bottom;
+  if (!turned) {
+    Box pixels{whole_pixel(box.left), whole_pixel(box.top), whole_pixel(box.right), whole_pixel(box.bottom)};
+    pixels.right = std::max(pixels.right, pixels.left + 1);
+    pixels.bottom = std::max(pixels.bottom, pixels.top + 1);
+    const int shown_width = int(pixels.right - pixels.left), shown_height = int(pixels.bottom - pixels.top);
+    if (shown_width <= width || shown_height <= height) place = pixels;
+    if (all) {
+      width = std::min(width, shown_width);
+      height = std::min(height, shown_height);
     }
-  } else {
-    int width = picture.width, height = picture.height;
-    if (!turned) {
-      Box pixels{whole(box.left), whole(box.top), whole(box.right), whole(box.bottom)};
-      pixels.right = std::max(pixels.right, pixels.left + 1);
-      pixels.bottom = std::max(pixels.bottom, pixels.top + 1);
-      const bool all = part == Rect{0, 0, 1, 1};
-      const float shown_width = pixels.right - pixels.left, shown_height = pixels.bottom - pixels.top;
-      if (shown_width <= float(width) || shown_height <= float(height)) place = pixels;
-      if (all) {
-        width = std::min(width, int(shown_width));
-        height = std::min(height, int(shown_height));
-      }
-    }
-    source = source_of(spot_of(picture, width, height), part);
   }
-  source.solid = !blend;
+  Source source = source_of(spot_of(picture, width, height));
+  if (!all)
+    source = part_of(
+        0, source.page,
+        {float(source.left), float(source.top), float(source.right - source.left), float(source.bottom - source.top)},
+        part);
+  source.page |= page;
   ::add(place, turned, source);
 }
 
 void Canvas::add_plain(const Box& box) {
   static Spot white;
   if (white.edition != edition) white = store({1, 1, {255, 255, 255, 255}});
-  ::add(box, nullptr, source_of(white, {0, 0, 1, 1}));
+  ::add(box, nullptr, source_of(white));
 }
 
 void Canvas::draw() {

@@ -98,7 +98,7 @@ bool Device::open_link(std::string_view link) {
     return false;
   }
   Recording::note_opened(link);
-  return Recording::on() || SDL_OpenURL(std::string(link).c_str()) == 0;
+  return Recording::on || SDL_OpenURL(std::string(link).c_str()) == 0;
 }
 
 // A desktop has no share sheet: the file is shown, and the text waits in the clipboard.
@@ -106,7 +106,7 @@ bool Device::share_file(std::string_view path, std::string_view text) {
   const std::string file = place_of(path);
   if (!std::filesystem::exists(file)) return false;
   Recording::note_opened(file);
-  if (Recording::on()) return true;
+  if (Recording::on) return true;
   if (!text.empty()) SDL_SetClipboardText(std::string(text).c_str());
   return SDL_OpenURL(("file://" + file).c_str()) == 0;
 }

@@ -142,7 +142,7 @@ bool Engine::start(const EngineOptions& options) {
   Recording::start(options.record || drawn_to == EngineOptions::recorded);
   Pictures::start(content);
   Letters::start();
-  Sounds::start(content, options.sound && drawn_to == EngineOptions::window);
+  Sounds::start(content, options.sound && drawn_to != EngineOptions::recorded);
   World::start(Canvas::on);
   Pointer::reset();
   elapsed = last_frame = 0;

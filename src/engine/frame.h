@@ -24,9 +24,9 @@ void stop();
 }  // namespace Gui
 
 namespace Recording {
-void start(bool on);
+void start(bool wanted);
 void clear();
-bool on();
+inline bool on = false;
 void note(Drawn::Kind kind, std::string_view name, Rect on_screen, Color color);
 void note_opened(std::string_view what);
 }  // namespace Recording

@@ -72,6 +72,7 @@ Point GuiPass::on_screen(Point p) const {
 Box GuiPass::on_screen(Rect place) const {
   const Gui::Transform& t = Gui::transform;
   const Point corner = on_screen(Point{place.x, place.y});
+  if (upright()) return {corner.x, corner.y, corner.x + t.xx * place.width, corner.y + t.yy * place.height};
   const Point across{t.xx * place.width, t.yx * place.width}, down{t.xy * place.height, t.yy * place.height};
   return {corner.x + std::min(across.x, 0.f) + std::min(down.x, 0.f),
           corner.y + std::min(across.y, 0.f) + std::min(down.y, 0.f),
@@ -83,11 +84,6 @@ std::array<Point, 4> GuiPass::corners(Rect place) const {
   const float right = place.x + place.width, bottom = place.y + place.height;
   return {on_screen(Point{place.x, place.y}), on_screen(Point{right, place.y}), on_screen(Point{right, bottom}),
           on_screen(Point{place.x, bottom})};
-}
-
-bool GuiPass::upright() {
-  const Gui::Transform& t = Gui::transform;
-  return t.xy == 0 && t.yx == 0 && t.xx > 0 && t.yy > 0;
 }
 
 void Gui::begin_pass(bool shown) {
@@ -116,7 +112,7 @@ void Gui::picture_part(Rect place, Texture texture, Rect part, bool blend) {
   const Box box = gui_pass.on_screen(place);
   if (!box.meets(gui_pass.clip)) return;
   if (TextFields::any && color.a > 0) TextFields::cover(box);
-  if (Recording::on()) Recording::note(Drawn::picture, picture->name, box.rect(), color);
+  if (Recording::on) Recording::note(Drawn::picture, picture->name, box.rect(), color);
   if (!Canvas::on) return;
   if (gui_pass.upright()) return Canvas::add(box, nullptr, *picture, part, blend);
   const Canvas::Corners corners = gui_pass.corners(place);
@@ -126,14 +122,14 @@ void Gui::picture_part(Rect place, Texture texture, Rect part, bool blend) {
 void Gui::label(Rect place, std::string_view text, const Style& style) {
   if (!gui_pass.shown || text.empty()) return;
   const Box box = gui_pass.on_screen(place);
-  if (Recording::on() && box.meets(gui_pass.clip)) Recording::note(Drawn::label, text, box.rect(), color);
+  if (Recording::on && box.meets(gui_pass.clip)) Recording::note(Drawn::label, text, box.rect(), color);
   if (!Canvas::on) return;
   Letters::set(text, place, style);
   Letters::draw(place);
 }
 
 void Recording::note_text(std::string_view text, Rect place, Color color) {
-  if (!on() || !gui_pass.shown || text.empty()) return;
+  if (!on || !gui_pass.shown || text.empty()) return;
   const Box box = gui_pass.on_screen(place);
   if (box.meets(gui_pass.clip)) note(Drawn::text, text, box.rect(), color);
 }

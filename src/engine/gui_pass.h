@@ -20,6 +20,12 @@ struct Box {
   bool holds(Point p) const { return left <= p.x && p.x < right && top <= p.y && p.y < bottom; }
 };
 
+// The nearest border between two pixels. Half a pixel counts as the graphics card counts it.
+inline float whole_pixel(float edge) {
+  constexpr int above_all = 8192;  // keeps the number positive, so that cutting it off rounds one way
+  return float(above_all - int(float(above_all) + 0.5f - edge));
+}
+
 struct GuiPass {
   bool shown = false;  // the second pass of a frame, the only one that draws and is recorded
   Point origin;        // on the screen: where the current group has its corner
@@ -28,7 +34,10 @@ struct GuiPass {
   Point on_screen(Point p) const;
   Box on_screen(Rect place) const;                 // what surrounds it, when it is turned
   std::array<Point, 4> corners(Rect place) const;  // from the top left clockwise
-  static bool upright();                           // neither turned nor mirrored
+  static bool upright() {                          // neither turned nor mirrored
+    const Gui::Transform& t = Gui::transform;
+    return t.xy == 0 && t.yx == 0 && t.xx > 0 && t.yy > 0;
+  }
 };
 inline GuiPass gui_pass;
 

@@ -58,8 +58,8 @@ Size size_on_screen(float size) {
 }
 
 Font& font_of(Size size) {
-  const int width = std::clamp(int(std::lround(size.width * 4)), 4, 2000);
-  const int height = std::clamp(int(std::lround(size.height * 4)), 4, 2000);
+  const int width = std::clamp(int(size.width * 4 + 0.5f), 4, 2000);
+  const int height = std::clamp(int(size.height * 4 + 0.5f), 4, 2000);
   if (font && font->width == width && font->height == height) return *font;
   // Sizes that are no longer used go with the old atlas. An animation asks for new ones on every frame.
   if (edition != Canvas::edition || fonts.size() == 100) {
@@ -246,8 +246,8 @@ void Letters::draw(Rect place, Point shift) {
     const Spot& spot = spot_of(*letter.glyph);
     const Point pen{letter.pen.x + shift.x, letter.pen.y + shift.y};
     // Whole pixels, so that the letters stay sharp.
-    Box box{std::floor(pen.x + corner.x + 0.5f) + letter.glyph->left,
-            std::floor(pen.y + corner.y + 0.5f) - letter.glyph->above, 0, 0};
+    Box box{whole_pixel(pen.x + corner.x) + letter.glyph->left, whole_pixel(pen.y + corner.y) - letter.glyph->above, 0,
+            0};
     box.right = box.left + spot.width;
     box.bottom = box.top + spot.height;
     if (upright) {

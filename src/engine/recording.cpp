@@ -4,7 +4,6 @@
 
 namespace {
 
-bool writes = false;
 std::vector<Drawn> written;
 std::vector<std::string> handed_over;
 
@@ -29,13 +28,12 @@ const Drawn* topmost(Fits fits) {
 
 }  // namespace
 
-void Recording::start(bool on) {
-  writes = on;
+void Recording::start(bool wanted) {
+  on = wanted;
   written.clear();
   handed_over.clear();
 }
 void Recording::clear() { written.clear(); }
-bool Recording::on() { return writes; }
 
 void Recording::note(Drawn::Kind kind, std::string_view name, Rect on_screen, Color color) {
   written.push_back({kind, kind == Drawn::picture ? std::string(name) : without_color_codes(name), on_screen, color});

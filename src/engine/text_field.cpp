@@ -225,7 +225,7 @@ std::string Gui::text_field(Rect place, std::string_view given, int max_length, 
   TextFields::any = true;
   if (!gui_pass.shown) return text;
   const std::string seen = style.secret ? hidden(text) : text;
-  if (Recording::on()) Recording::note(Drawn::field, seen, box.rect(), color);
+  if (Recording::on) Recording::note(Drawn::field, seen, box.rect(), color);
   const std::string_view front = std::string_view(text).substr(0, focus.caret);
   if (Canvas::on)
     show(place, seen, style.secret && has_focus() ? hidden(front).size() : focus.caret, style, has_focus());

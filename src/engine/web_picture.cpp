@@ -1,5 +1,6 @@
 #include "engine/web_picture.h"
 
+#include <SDL.h>
 #include <curl/curl.h>
 
 #include <atomic>
@@ -87,6 +88,7 @@ WebPicture::WebPicture(std::string_view address) : fetch_(std::make_shared<Fetch
   const auto done = std::make_shared<std::atomic<bool>>(false);
   workers.push_back({std::thread([fetch = fetch_, done] {
                        fetch->run();
+                       SDL_TLSCleanup();  // the reason for a picture that could not be decoded
                        *done = true;
                      }),
                      done});

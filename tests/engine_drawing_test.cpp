@@ -1,0 +1,108 @@
+// What the GUI's drawing looks like: real pictures, drawn off screen.
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "engine/gui.h"
+#include "phone.h"
+
+namespace {
+
+using Rgb = std::array<int, 3>;
+
+constexpr EngineOptions offscreen{.width = 320, .height = 180, .output = EngineOptions::offscreen, .first_scene = ""};
+
+Rgb at(const Pixels& pixels, int x, int y) {
+  const std::uint8_t* const p = &pixels.rgba[std::size_t(y * pixels.width + x) * 4];
+  return {p[0], p[1], p[2]};
+}
+
+Texture plain(int width, int height, std::array<std::uint8_t, 4> color) {
+  Pixels pixels{width, height, {}};
+  for (int i = 0; i < width * height; ++i) pixels.rgba.insert(pixels.rgba.end(), color.begin(), color.end());
+  return make_picture("plain", pixels);
+}
+
+int inked(const Pixels& pixels, Rect place) {
+  int count = 0;
+  for (int y = int(place.y); y < int(place.y + place.height); ++y)
+    for (int x = int(place.x); x < int(place.x + place.width); ++x) count += at(pixels, x, y)[0] > 100;
+  return count;
+}
+
+}  // namespace
+
+TEST(Drawing, MixesColoursAndCutsAtClips) {
+  Phone phone(offscreen);
+  const Texture half = plain(4, 4, {200, 100, 50, 128}), red = plain(4, 4, {255, 0, 0, 255});
+  const Texture large = plain(1100, 4, {0, 0, 255, 255});
+  phone.show([&] {
+    Gui::picture({0, 0, 20, 20}, half);
+    Gui::color.a = 3;  // what is half clear gets dense
+    Gui::picture({20, 0, 20, 20}, half);
+    Gui::color = {0.5f, 1, 1, 0.5f};
+    Gui::picture({40, 0, 20, 20}, red);
+    Gui::color = {};
+    Gui::picture({60, 0, 20, 20}, half, false);
+    Gui::begin_group({100, 100, 20, 20});
+    Gui::picture({-50, -50, 200, 200}, red);
+    Gui::turn_about(45, {110, 110});
+    Gui::picture({0, 0, 10, 200}, large);
+    Gui::end_group();
+  });
+  const Pixels seen = phone.look();
+  const std::pair<Point, Rgb> expected[] = {
+      {{10, 10}, {100, 50, 25}}, {{30, 10}, {200, 100, 50}}, {{50, 10}, {64, 0, 0}},    {{70, 10}, {200, 100, 50}},
+      {{99, 110}, {0, 0, 0}},    {{101, 101}, {255, 0, 0}},  {{119, 118}, {255, 0, 0}}, {{120, 110}, {0, 0, 0}},
+      {{102, 112}, {0, 0, 255}}, {{90, 125}, {0, 0, 0}},
+  };
+  for (const auto& [place, color] : expected)
+    for (std::size_t i = 0; i < 3; ++i)
+      EXPECT_NEAR(at(seen, int(place.x), int(place.y))[i], color[i], 2) << place.x << ", " << place.y << " part " << i;
+}
+
+// Boxes are made of pieces that are stretched to touch each other, at any size of the screen.
+TEST(Drawing, LeavesNoSeams) {
+  Phone phone(offscreen);
+  const Texture piece = plain(20, 20, {240, 240, 240, 255});
+  phone.show([&] {
+    Gui::scale(1.171875f, 0.93f);
+    for (int i = 0; i < 7; ++i)
+      for (int k = 0; k < 7; ++k) Gui::picture({float(i) * 17.3f, float(k) * 21.7f, 17.3f, 21.7f}, piece);
+  });
+  const Pixels seen = phone.look();
+  EXPECT_EQ(inked(seen, {0, 0, 141, 141}), 141 * 141);
+}
+
+TEST(Drawing, WritesAllScriptsWhereTheyBelong) {
+  Phone phone(offscreen);
+  for (const char* const text : {"Race", "賽馬", "赛马", "競馬の日"}) {
+    phone.show([&] {
+      Gui::scale(2, 1);
+      Gui::label({50, 50, 60, 60}, text, {.size = 13, .anchor = Gui::Anchor::bottom_right});
+    });
+    const Pixels seen = phone.look();
+    const int all = inked(seen, {0, 0, 320, 180});
+    EXPECT_GT(all, 60) << text;
+    EXPECT_EQ(inked(seen, {110, 92, 110, 20}), all) << text;  // the right lower corner, twice as wide as high
+  }
+}
+
+TEST(Drawing, ReadsThePackAndMissesQuietly) {
+  const std::string folder = (std::filesystem::temp_directory_path() / "pack_test").string();
+  std::filesystem::create_directories(folder);
+  std::ofstream(folder + "/pictures.pack") << "PICS, but cut short";
+  {
+    Phone phone({.output = EngineOptions::recorded, .content_folder = folder, .first_scene = ""});
+    EXPECT_FALSE(load_picture("icon"));
+    EXPECT_TRUE(missing_resources().contains("icon"));
+    Texture made = plain(3, 2, {1, 2, 3, 4});
+    const Texture copy = made;
+    EXPECT_EQ(read_pixels(copy).rgba[3], 4);
+    release_picture(made);
+    EXPECT_FALSE(made);
+    EXPECT_EQ(copy.width(), 0);
+    EXPECT_NE(plain(1, 1, {}), copy);  // its place is used again
+  }
+  std::filesystem::remove_all(folder);
+}

@@ -1,0 +1,59 @@
+// The sources of a scene, with a sound card that plays into nothing and without any.
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "engine/sound.h"
+#include "phone.h"
+
+namespace {
+
+// Half a second of silence.
+void write_wav(const std::string& file) {
+  constexpr std::uint32_t rate = 44100, size = rate;
+  const auto number = [](std::uint32_t value, int bytes) {
+    std::string text;
+    for (int i = 0; i < bytes; ++i) text += char(value >> (8 * i));
+    return text;
+  };
+  std::ofstream(file, std::ios::binary) << "RIFF" << number(36 + size, 4) << "WAVEfmt " << number(16, 4) << number(1, 2)
+                                        << number(1, 2) << number(rate, 4) << number(rate * 2, 4) << number(2, 2)
+                                        << number(16, 2) << "data" << number(size, 4) << std::string(size, '\0');
+}
+
+void check_sources(Phone& phone) {
+  const Sound click = load_sound("click"), music = load_sound("music");
+  ASSERT_TRUE(click);
+  EXPECT_EQ(load_sound("click"), click);
+  EXPECT_FALSE(load_sound("nothing"));
+  AudioSource source = add_audio_source();
+  EXPECT_FALSE(source.playing());
+  source.play(music, 0.2f);
+  phone.run(2);
+  EXPECT_EQ(source.sound(), music);
+  EXPECT_FLOAT_EQ(source.volume(), 0.2f);
+  source.play_once(click, 0.1f);
+  EXPECT_EQ(source.sound(), click);
+  source.stop();
+  EXPECT_FALSE(source.playing());
+  for (int i = 0; i < 3; ++i) EXPECT_TRUE(add_audio_source());
+  EXPECT_FALSE(add_audio_source());
+  source.play(music, 1);
+  phone.show([] {});
+  EXPECT_FALSE(source);
+  EXPECT_FALSE(source.playing());
+}
+
+}  // namespace
+
+TEST(Sound, EndsWithItsScene) {
+  setenv("SDL_AUDIODRIVER", "dummy", 1);
+  const std::string folder = (std::filesystem::temp_directory_path() / "sound_test").string();
+  std::filesystem::create_directories(folder + "/sounds");
+  for (const char* const name : {"click", "music"}) write_wav(folder + "/sounds/" + name + ".wav");
+  for (const auto output : {EngineOptions::recorded, EngineOptions::offscreen}) {
+    Phone phone({.output = output, .content_folder = folder, .sound = true, .first_scene = ""});
+    check_sources(phone);
+  }
+  std::filesystem::remove_all(folder);
+}
