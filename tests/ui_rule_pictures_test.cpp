@@ -1,0 +1,20 @@
+// The pictures that belong to rules.
+#include <gtest/gtest.h>
+
+#include "blank_pictures.h"
+#include "phone.h"
+#include "state/jockeys.h"
+#include "ui/rule_pictures.h"
+#include "ui/textures.h"
+
+TEST(RulePictures, FollowTheRules) {
+  Phone phone;
+  for (int condition = 1; condition <= 5; ++condition)
+    PubF::TexPT_status_arrow[condition] = blank("arrow" + std::to_string(condition), 10, 10);
+  EXPECT_EQ(PubF::getConditionTex(1).name(), "arrow1");
+  for (const int condition : {5, 0, 6, -1}) EXPECT_EQ(PubF::getConditionTex(condition).name(), "arrow5");
+
+  JockeyF::gJOCGrade[3] = 4;  // jockeys of this grade have no photo, so none may be missed
+  EXPECT_FALSE(JockeyF::photo(3));
+  EXPECT_FALSE(missing_resources().contains("jockey3"));
+}
