@@ -77,7 +77,7 @@ Row& row_for(int width, int height) {
     if (row.height >= height && row.used + width <= page_size && (!best || row.height < best->height)) best = &row;
   if (best && best->height <= height + height / 4 + 2) return *best;
   if (page_bottom + height > page_size) {
-    if (pages_used == pages) add_pages(pages < 4 ? 2 : 4);
+    if (pages_used == pages) add_pages(pages < 4 ? pages : 4);
     ++pages_used;
     page_bottom = 0;
   }
@@ -224,7 +224,8 @@ std::uint64_t packed = 0;
   open_texture = clipped ? none_open : texture;
 }
 
-[[gnu::always_inline]] inline void write(Point top_left, Point top_right, Point bottom_right, Point bottom_left, const Source& source, bool clipped) {
+[[gnu::always_inline]] inline void write(Point top_left, Point top_right, Point bottom_right, Point bottom_left,
+                                         const Source& source, bool clipped) {
   if (source.texture != open_texture || clipped) [[unlikely]]
     begin_batch(source.texture, clipped);
   if (vertex_count == vertex_room) [[unlikely]]
@@ -335,9 +336,17 @@ void fill_buffers() {
   glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(corners.size() * 4), corners.data(), GL_STATIC_DRAW);
 }
 
+const Program& program_for(GLuint texture) {
+  Program& program = texture ? with_picture : with_atlas;
+  if (program.id) return program;
+  program.id = build_program(texture ? "" : "#define ATLAS\n", vertex_source, pixel_source);
+  program.scale = glGetUniformLocation(program.id, "scale");
+  return program;
+}
+
 void draw_batch(const Batch& batch, std::size_t end) {
   const Point screen = Device::screen_size();
-  const Program& program = batch.texture ? with_picture : with_atlas;
+  const Program& program = program_for(batch.texture);
   glUseProgram(program.id);
   glUniform3f(program.scale, 2 / screen.x, -2 / screen.y,
               batch.texture ? 1 / picture_unit : 1 / (atlas_unit * page_size));
@@ -356,11 +365,7 @@ void draw_batch(const Batch& batch, std::size_t end) {
 }  // namespace
 
 bool Canvas::start() {
-  with_atlas.id = build_program("#define ATLAS\n", vertex_source, pixel_source);
-  with_picture.id = build_program("", vertex_source, pixel_source);
-  if (!with_atlas.id || !with_picture.id) return false;
-  for (Program* const program : {&with_atlas, &with_picture})
-    program->scale = glGetUniformLocation(program->id, "scale");
+  if (!program_for(0).id) return false;
   glGenVertexArrays(1, &layout);
   glGenBuffers(1, &vertex_buffer);
   glGenBuffers(1, &index_buffer);
@@ -372,7 +377,7 @@ bool Canvas::start() {
   glVertexAttribPointer(3, 4, GL_UNSIGNED_SHORT, GL_TRUE, sizeof(Vertex), at_byte(offsetof(Vertex, color)));
   for (const GLuint attribute : {0, 1, 2, 3}) glEnableVertexAttribArray(attribute);
   glBindVertexArray(0);
-  pages = 2;
+  pages = 1;
   atlas = make_atlas(pages);
   on = true;
   return true;
@@ -385,6 +390,7 @@ void Canvas::stop() {
   large.clear();
   released.clear();
   batches.clear();
+  with_atlas = with_picture = {};
   vertices.reset();
   vertex_count = vertex_room = index_room = 0;
 }

@@ -44,7 +44,7 @@ std::string default_data_folder() {
 std::string default_content_folder() {
   const std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetBasePath(), SDL_free);
   const std::string beside = std::string(folder ? folder.get() : "") + "content";
-  return std::filesystem::exists(beside) ? beside : CONTENT_DIR;
+  return std::filesystem::exists(beside + "/pictures.pack") ? beside : CONTENT_DIR;
 }
 
 bool open_screen(const EngineOptions& options) {

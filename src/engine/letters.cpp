@@ -2,6 +2,7 @@
 
 #include <ft2build.h>
 #include FT_FREETYPE_H
+#include FT_OUTLINE_H
 
 #include <algorithm>
 #include <array>
@@ -22,6 +23,9 @@ constexpr const char* font_files[] = {
 
 // The characters of the font stand in a square of its size; lines are a quarter further apart.
 constexpr float line_step = 1.25f, base_line = 1.005f;
+
+// Thickens the strokes by this part of the size, to go with the bold letters of the picture font.
+constexpr int boldness = 40;
 
 FT_Library library = nullptr;
 FT_Face face = nullptr;
@@ -102,8 +106,10 @@ Glyph& glyph_of(Font& wanted, char32_t code) {
 
 // Of the font that was used last. Also tells where the pen stands to them.
 Pixels pixels_of(Glyph& glyph) {
-  const FT_GlyphSlot drawn = load(*font, glyph.code, FT_LOAD_RENDER);
+  const FT_GlyphSlot drawn = load(*font, glyph.code, FT_LOAD_NO_BITMAP);
   if (!drawn) return {};
+  FT_Outline_EmboldenXY(&drawn->outline, font->width * 16 / boldness, font->height * 16 / boldness);
+  if (FT_Render_Glyph(drawn, FT_RENDER_MODE_NORMAL) != 0) return {};
   glyph.left = std::int16_t(drawn->bitmap_left);
   glyph.above = std::int16_t(drawn->bitmap_top);
   const FT_Bitmap& bitmap = drawn->bitmap;
