@@ -13,9 +13,9 @@ namespace {
 
 constexpr Color white{1, 1, 1, 1}, red{1, 0, 0, 0.5f};
 
-class Texts : public testing::Test {
+class DrawnTexts : public testing::Test {
  protected:
-  Texts() {
+  DrawnTexts() {
     letter('A', 30);
     letter('B', 25);
   }
@@ -37,7 +37,7 @@ class Texts : public testing::Test {
 
 }  // namespace
 
-TEST_F(Texts, StandInTheirBox) {
+TEST_F(DrawnTexts, StandInTheirBox) {
   struct Case {
     int alignment;
     float a_left, top;
@@ -53,7 +53,7 @@ TEST_F(Texts, StandInTheirBox) {
   EXPECT_EQ(draw("", {100, 50, 300, 40}, 0), 0);
 }
 
-TEST_F(Texts, WrapByLetterAndAtLineEnds) {
+TEST_F(DrawnTexts, WrapByLetterAndAtLineEnds) {
   struct Case {
     std::string_view text;
     float width;
@@ -72,7 +72,7 @@ TEST_F(Texts, WrapByLetterAndAtLineEnds) {
   }
 }
 
-TEST_F(Texts, ColourCodesHoldUntilTheNext) {
+TEST_F(DrawnTexts, ColourCodesHoldUntilTheNext) {
   draw(
       "A\x1e"
       "3A\rA\x1e"
@@ -85,7 +85,7 @@ TEST_F(Texts, ColourCodesHoldUntilTheNext) {
   EXPECT_EQ(colors, (std::vector{red, cyan, cyan, blue, red}));
 }
 
-TEST_F(Texts, OtherCharactersAreLabelsOfTheSameSizeEverywhere) {
+TEST_F(DrawnTexts, OtherCharactersAreLabelsOfTheSameSizeEverywhere) {
   // A surrogate pair is one label. Outside a scroll view the transform is set for each label, inside it stays.
   const std::string_view text = "A馬🐎";
   draw(text, {100, 50, 300, 40}, 0);
@@ -100,7 +100,7 @@ TEST_F(Texts, OtherCharactersAreLabelsOfTheSameSizeEverywhere) {
   EXPECT_EQ(drawn_as("馬").at(0).place, (Rect{115, 40, 24, 44}));
 }
 
-TEST_F(Texts, BlinkByTheirBox) {
+TEST_F(DrawnTexts, BlinkByTheirBox) {
   int passes = 0;
   float left = 0;
   phone.show([&] {

@@ -112,9 +112,9 @@ TEST(Buttons, ShowATextAnIconOrBoth) {
   Rect place;
   phone.show([&] { place = DrawF::DrawItemButton(type, amount, 100, 200, 300, false); });
   EXPECT_EQ(place, (Rect{100, 200, 300, 56}));
-  EXPECT_EQ(place_of("left"), (Rect{100, 200, 50, 56}));
+  EXPECT_EQ(place_of("left"), (Rect{100, 200, 49, 56}));
   EXPECT_EQ(place_of("middle"), (Rect{149, 200, 202, 56}));
-  EXPECT_EQ(place_of("right"), (Rect{350, 200, 50, 56}));
+  EXPECT_EQ(place_of("right"), (Rect{351, 200, 49, 56}));
   EXPECT_EQ(drawn_as("left").at(0).color, (Color{0.9f, 1, 1, 1}));
   EXPECT_EQ(place_of("coin"), (Rect{115, 203, 88, 44}));
   EXPECT_TRUE(phone.text("12"));
@@ -157,7 +157,7 @@ TEST(Boxes, JoinTheirNinePieces) {
              {140, 110, 1097, 110},
              {140, 155, 29, 45},
              {169, 200, 942, 365},
-             {1110, 564, 30, 46},
+             {1111, 565, 29, 45},
              {1097, 114, 37, 37}},
         Case{7,
              true,
@@ -165,9 +165,9 @@ TEST(Boxes, JoinTheirNinePieces) {
              {140, 110, 1118, 89},
              {140, 110, 29, 45},
              {169, 155, 942, 410},
-             {1110, 564, 30, 46},
+             {1111, 565, 29, 45},
              {1118, 89, 46, 46}},
-        Case{0, false, "", {140, 110, 0, 0}, {140, 110, 29, 45}, {169, 155, 942, 410}, {1110, 564, 30, 46}, {}},
+        Case{0, false, "", {140, 110, 0, 0}, {140, 110, 29, 45}, {169, 155, 942, 410}, {1111, 565, 29, 45}, {}},
         Case{8, true, "T", {140, 110, 0, 0}, {}, {}, {}, {}}}) {
     BoxPlace place;
     phone.show([&] {

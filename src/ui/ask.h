@@ -13,17 +13,9 @@
 
 // What is left out does nothing.
 struct Answers {
-  std::function<void()> confirmed{};                 // Confirm, of modes 2 and 5
+  std::function<void()> confirmed{};                 // Confirm
   std::function<void()> first{}, second{}, third{};  // the item buttons of mode 3
   std::function<void()> closed{};                    // Cancel, a tap beside the text, the one button of mode 1
-};
-
-// Of the types that DrawF::DrawItemButton draws.
-struct ItemButton {
-  int type = 0, quantity = 0;
-};
-struct ItemButtons {
-  ItemButton first{}, second{}, third{};
 };
 
 // asker: see forget_questions.

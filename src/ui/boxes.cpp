@@ -19,7 +19,7 @@ namespace BoxF {
 namespace {
 
 constexpr Color white{1, 1, 1, 1};
-constexpr Ends strip{49, 50};
+constexpr Ends strip{49, 49};
 constexpr float centred = -9999;
 constexpr float title_height = 45;
 
@@ -34,9 +34,9 @@ void draw_title(const Pieces& pieces, float left, float top, float width, std::s
 }
 
 // A strip within a bar, clear of its edges.
-void draw_cell(const Pieces& pieces, Ends ends, float left, float top, float width, float height, Color color) {
+void draw_cell(const Pieces& pieces, float left, float top, float width, float height, Color color) {
   const Tint tint(color);
-  DrawF::draw_row(pieces, ends, left + 1, top + 5, width, {.height = height - 8, .cut = 1});
+  DrawF::draw_row(pieces, strip, left + 1, top + 5, width - 1, {.height = height - 8});
 }
 
 // What a box type stands for
@@ -71,7 +71,7 @@ BoxPlace Draw_NewBox(int lBoxType, Color lBoxBackColor, float lLeft, float lTop,
     const Tint tint(look.tint);
     DrawF::draw_frame({Texbox_head_1[n], Texbox_head_2[n], Texbox_head_3[n]},
                       {Texbox_body_1[n], Texbox_body_2[n], Texbox_body_3[n]},
-                      {Texbox_bottom_1[n], Texbox_bottom_2[n], Texbox_bottom_3[n]}, {29, 30}, {45, 46},
+                      {Texbox_bottom_1[n], Texbox_bottom_2[n], Texbox_bottom_3[n]}, {29, 29}, {45, 45},
                       {place.x, place.y + head, lWidth, lHeight - head});
   }
   if (!lHaveExit) return place;
@@ -113,13 +113,13 @@ void Draw_DarkTitle(float lLeft, float lTop, float lWidth, std::string_view lTit
 
 void Draw_TitleBar(float lLeft, float lTop, float lWidth, float lHeight, std::string_view lTitle, TextScale lFontSize,
                    Color lTitleBackColor, Color lTitleTextColor) {
-  draw_cell({Texbox_bar_cover_1, Texbox_bar_cover_2, Texbox_bar_cover_3}, strip, lLeft, lTop, lWidth, lHeight,
+  draw_cell({Texbox_bar_cover_1, Texbox_bar_cover_2, Texbox_bar_cover_3}, lLeft, lTop, lWidth, lHeight,
             lTitleBackColor);
   DrawF::DrawText(lTitle, lLeft + 8, lTop + 2, lWidth + 2, lHeight, lFontSize, lTitleTextColor, Gui::color, 3);
 }
 
 void Draw_TitleBar2(float lLeft, float lTop, float lWidth, float lHeight, Color lTitleBackColor) {
-  draw_cell(title_of(6), {50, 50, 0}, lLeft, lTop, lWidth, lHeight, lTitleBackColor);
+  draw_cell(title_of(6), lLeft, lTop, lWidth, lHeight, lTitleBackColor);
 }
 
 void Draw_NewBar(int lBarType, Color lBackColor, float lLeft, float lTop, float lWidth, float lHeight,
@@ -130,7 +130,7 @@ void Draw_NewBar(int lBarType, Color lBackColor, float lLeft, float lTop, float 
   const Pieces head{Texbox_bar_head_1[n], Texbox_bar_head_2[n], Texbox_bar_head_3[n]};
   const Pieces bottom{Texbox_bar_bottom_1[n], Texbox_bar_bottom_2[n], Texbox_bar_bottom_3[n]};
   if (lHeight > head.left.height() + bottom.left.height()) {
-    DrawF::draw_frame(head, {Texbox_bar_body_1[n], Texbox_bar_body_2[n], Texbox_bar_body_3[n]}, bottom, strip, {21, 22},
+    DrawF::draw_frame(head, {Texbox_bar_body_1[n], Texbox_bar_body_2[n], Texbox_bar_body_3[n]}, bottom, strip, {21, 21},
                       {lLeft, lTop, lWidth, lHeight});
   } else {
     DrawF::draw_row(head, strip, lLeft, lTop, lWidth, {.height = lHeight / 2 + 2});

@@ -102,12 +102,22 @@ Rect DrawButtonDown2(Texture lTexture, float lLeft, float lTop, float lWidth, fl
                          lDisable);
 }
 
+namespace {
+
+void draw_pressable_row(const Pieces& pieces, Ends ends, float left, float top, float width, float height,
+                        bool pressed) {
+  const Tint tint(pressed ? DarkColor(Gui::color) : Gui::color);
+  const float lower = pressed ? 2 : 0;
+  draw_row(pieces, ends, left, top + lower, width, {.height = height, .trim = 2 * lower});
+}
+
+}  // namespace
+
 std::array<Rect, 2> DrawHeaderButtonDown(std::string_view lText, float lLeft, float lTop, float lWidth,
                                          bool lMouseDown) {
   const float height = PubF::Texbtn_filter_1.height();
-  DrawButtonDown(PubF::Texbtn_filter_1, lLeft, lTop, lMouseDown);
-  DrawButtonDown(PubF::Texbtn_filter_2, lLeft + 49, lTop, lWidth - 98, PubF::Texbtn_filter_2.height(), lMouseDown);
-  DrawButtonDown(PubF::Texbtn_filter_3, lLeft + lWidth - 50, lTop, lMouseDown);
+  draw_pressable_row({PubF::Texbtn_filter_1, PubF::Texbtn_filter_2, PubF::Texbtn_filter_3}, {49, 49}, lLeft, lTop,
+                     lWidth, height, lMouseDown);
   DrawButtonDown(PubF::Texbtn_H40_arrow_L, lLeft + 7, lTop + 13, lMouseDown);
   DrawButtonDown(PubF::Texbtn_H40_arrow_R, lLeft + lWidth - 22, lTop + 13, lMouseDown);
   DrawText(lText, lLeft, lTop, lWidth, height, lMouseDown ? 0.8f : 0.9f, white, PubF::gDefaultColor, 4);
@@ -115,10 +125,8 @@ std::array<Rect, 2> DrawHeaderButtonDown(std::string_view lText, float lLeft, fl
 }
 
 void Draw_HighLight(float lLeft, float lTop, float lWidth, float lHeight, bool lButtonOn) {
-  const float first = PubF::TexPT_btn_highlight_1.width(), last = PubF::TexPT_btn_highlight_3.width();
-  DrawButtonDown(PubF::TexPT_btn_highlight_1, lLeft, lTop, lButtonOn);
-  DrawButtonDown(PubF::TexPT_btn_highlight_2, lLeft + first, lTop, lWidth - first - last, lHeight, lButtonOn);
-  DrawButtonDown(PubF::TexPT_btn_highlight_3, lLeft + lWidth - last, lTop, lButtonOn);
+  const Pieces bar{PubF::TexPT_btn_highlight_1, PubF::TexPT_btn_highlight_2, PubF::TexPT_btn_highlight_3};
+  draw_pressable_row(bar, own_ends(bar), lLeft, lTop, lWidth, lHeight, lButtonOn);
 }
 
 }  // namespace DrawF

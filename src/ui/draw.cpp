@@ -36,6 +36,26 @@ float width_of(Texture texture) { return static_cast<float>(texture.width()); }
 float height_of(Texture texture) { return static_cast<float>(texture.height()); }
 float whole(float length) { return static_cast<float>(to_int(length)); }
 
+// Where the GUI draws it: inside a scroll view the transform is scaled already.
+Rect on_gui(const Rect& place) { return gScrollStart ? place : PubF::ARect(place); }
+
+// Along one axis: where a piece stands, and which part of its picture shows there, in fractions.
+struct Slice {
+  float at, length, from = 0, part = 1;
+};
+
+std::array<Slice, 3> slices(Ends ends, float at, float length, float first_size, float last_size) {
+  const float first = std::min(ends.first, first_size), last = std::min(ends.last, last_size);
+  return {{{at, first, 0, first / first_size},
+           {at + ends.first, length - ends.first - ends.last},
+           {at + length - last, last, 1 - last / last_size, last / last_size}}};
+}
+
+void draw_slice(Texture texture, const Slice& x, const Slice& y) {
+  if (!texture || x.length <= 0 || y.length <= 0) return;
+  Gui::picture_part(on_gui({x.at, y.at, x.length, y.length}), texture, {x.from, y.from, x.part, y.part});
+}
+
 }  // namespace
 
 void DrawSimpleTexture(Texture lTexture, float lLeft, float lTop) {
@@ -46,8 +66,7 @@ void DrawSimpleTexture(Texture lTexture, float lLeft, float lTop, float lWidth, 
                        int lShrinkSpeed) {
   if (!lTexture || lWidth <= 0 || lHeight <= 0) return;
   if (lShrinkSpeed != 0) return DrawTextureShrink(lTexture, lLeft, lTop, lWidth, lHeight, lShrinkSpeed, lTimeElapsed);
-  const Rect place{lLeft, lTop, lWidth, lHeight};
-  Gui::picture(gScrollStart ? place : PubF::ARect(place), lTexture);
+  Gui::picture(on_gui({lLeft, lTop, lWidth, lHeight}), lTexture);
 }
 
 void DrawTextureShrink(Texture lTexture, float lLeft, float lTop, int lSpeed, float lTimeElapsed) {
@@ -152,8 +171,8 @@ void Draw_SizeBox(float lLeft, float lTop, float lWidth, float lHeight, Color lC
   const Tint tint(lColor);
   draw_frame({Texbox_introduction_head_1, Texbox_introduction_head_2, Texbox_introduction_head_3},
              {Texbox_introduction_body_1, Texbox_introduction_body_2, Texbox_introduction_body_3},
-             {Texbox_introduction_bottom_1, Texbox_introduction_bottom_2, Texbox_introduction_bottom_3}, {19, 20},
-             {19, 20}, {lLeft, lTop, lWidth, lHeight});
+             {Texbox_introduction_bottom_1, Texbox_introduction_bottom_2, Texbox_introduction_bottom_3}, {19, 19},
+             {19, 19}, {lLeft, lTop, lWidth, lHeight});
 }
 
 Color DarkColor(Color lColor) {
@@ -161,24 +180,33 @@ Color DarkColor(Color lColor) {
   return {darker(lColor.r), darker(lColor.g), darker(lColor.b), 1};
 }
 
-Ends own_ends(const Pieces& pieces) { return {width_of(pieces.left), width_of(pieces.right), 0}; }
+Ends own_ends(const Pieces& pieces) { return {width_of(pieces.left), width_of(pieces.right)}; }
 
 void draw_row(const Pieces& pieces, Ends ends, float left, float top, float width, const RowLook& look) {
-  const auto piece = [&](Texture texture, float x, float length) {
-    const float height = look.height < 0 ? height_of(texture) : look.height;
-    DrawSimpleTexture(texture, x, top, length, height - look.trim, PubF::gTimeElapsed, look.pulse);
+  if (look.pulse != 0) {
+    advance_pulse(look.pulse, PubF::gTimeElapsed);
+    Gui::color.a = pulse / 1000;
+  }
+  const auto across = slices(ends, left, width, width_of(pieces.left), width_of(pieces.right));
+  const auto draw = [&](Texture texture, const Slice& x) {
+    draw_slice(texture, x, {top, (look.height < 0 ? height_of(texture) : look.height) - look.trim});
   };
-  piece(pieces.left, left, width_of(pieces.left));
-  piece(pieces.middle, left + ends.first, width - ends.first - ends.last + ends.overlap);
-  piece(pieces.right, left + width - ends.last, width_of(pieces.right) - look.cut);
+  draw(pieces.left, across[0]);
+  draw(pieces.middle, across[1]);
+  draw(pieces.right, across[2]);
+  if (look.pulse != 0) Gui::color.a = 1;
 }
 
 void draw_frame(const Pieces& head, const Pieces& body, const Pieces& bottom, Ends across, Ends down,
                 const Rect& place) {
-  draw_row(head, across, place.x, place.y, place.width);
-  draw_row(body, across, place.x, place.y + down.first, place.width,
-           {.height = place.height - down.first - down.last + down.overlap});
-  draw_row(bottom, across, place.x, place.y + place.height - down.last, place.width);
+  const auto x = slices(across, place.x, place.width, width_of(head.left), width_of(head.right));
+  const auto y = slices(down, place.y, place.height, height_of(head.left), height_of(bottom.left));
+  const Pieces* const rows[] = {&head, &body, &bottom};
+  for (std::size_t i = 0; i < 3; ++i) {
+    draw_slice(rows[i]->left, x[0], y[i]);
+    draw_slice(rows[i]->middle, x[1], y[i]);
+    draw_slice(rows[i]->right, x[2], y[i]);
+  }
 }
 
 Tint::Tint(Color color) : before_(Gui::color) { Gui::color = color; }

@@ -39,21 +39,21 @@ void DrawStandardBar(int lLeft, int lTop, int lWidth, int lHeight, Texture lLeft
 void Draw_SizeBox(float lLeft, float lTop, float lWidth, float lHeight, Color lColor);
 Color DarkColor(Color lColor);
 
-// Three pieces in a row: the outer ones keep their width, the middle one is stretched between them.
+// Three pieces in a row: the outer ones keep their size, the middle one is stretched between them.
 struct Pieces {
   Texture left, middle, right;
 };
 
-// How much room the outer pieces have. The middle one reaches `overlap` into the last, so that no seam shows.
+// How much of the outer pieces shows. The middle one begins right there: most pieces let something shine through, and
+// would show a seam where two lie over each other.
 struct Ends {
-  float first, last, overlap = 1;
+  float first, last;
 };
-Ends own_ends(const Pieces& pieces);  // as much as they need
+Ends own_ends(const Pieces& pieces);  // all of them
 
 struct RowLook {
   float height = -1;  // of all pieces; below 0 they keep their own
   float trim = 0;     // how much lower they are
-  float cut = 0;      // how much narrower the last one is
   int pulse = 0;      // 0 stands still
 };
 void draw_row(const Pieces& pieces, Ends ends, float left, float top, float width, const RowLook& look = {});

@@ -1,16 +1,10 @@
 #include "ui/language.h"
 
+#include "core/checks.h"
 #include "core/text.h"
 #include "engine/device.h"
 #include "state/identity.h"
 
-namespace PubF {
-[[gnu::weak]] bool CheckisEnglish(std::string_view text) {
-  for (const char c : text)
-    if (c < 32 || c > 126 || c == '"' || c == 92) return false;
-  return true;
-}
-}  // namespace PubF
 namespace LangF {
 
 void ChangeLang() {

@@ -4,24 +4,32 @@
 #pragma once
 #include <string_view>
 
+#include "core/checked.h"
 #include "net/doors.h"
 #include "ui/modal_box.h"
+
+// Of the types that DrawF::DrawItemButton draws.
+struct ItemButton {
+  int type = 0, quantity = 0;
+};
+struct ItemButtons {
+  ItemButton first{}, second{}, third{};
+};
 
 namespace MsgBoxF {
 
 void CloseMsgBox();
-void NoItem(int lItemNo);  // a food is out of stock
-bool ClickSpecialButton(int lButtonType);
+void NoItem(int lItemNo);                  // a food is out of stock
+bool ClickSpecialButton(int lButtonType);  // opens the page that the button stands for; false when it is a plain one
 
 // A question with a title. Mode 2 has Cancel and Confirm, mode 3 up to two item buttons.
 void Start_ConfirmBox(std::string_view lMessage, std::string_view lTitle, int lMode = 2, int lButtonType1 = 0,
                       int lButtonQty1 = 0, int lButtonType2 = 0, int lButtonQty2 = 0);
 void CloseConfirmBox();
 
-void Start_GiftBox(std::string_view lGiftList);  // item and quantity, up to eight pairs, each followed by "~"
+// Up to eight items, each with its quantity behind it; all fields are parted by "~".
+void Start_GiftBox(std::string_view lGiftList);
 void CloseGiftBox();
-
-bool CheckShowBox();  // one of the boxes is shown
-void Draw_MessageBox(float lTimeElapsed);
+inline Array<int, 9> gGiftBoxItemNo, gGiftBoxQty;  // from 1 on
 
 }  // namespace MsgBoxF

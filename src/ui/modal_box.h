@@ -11,39 +11,39 @@
 struct ModalBox {
   std::string_view name;  // on the focus stack
   bool& shown;
-  int& result;       // -1 until the player has answered
+  int& result;  // -1 until the player has answered
+  void (*draw)();
+  void (*press)();   // every pass while it is in front: the looks of its buttons. The touch has been read
+  void (*tap)();     // the same for what a release does
   float slide = 0;   // 0 to 1000: how far it has opened
   int openings = 0;  // an answer belongs to one of them
 
   void open();
   void close(int answer = 0);
-  void begin();  // first in its drawing: dims the screen, and fades the box in
+  void begin_drawing();  // dims the screen, and fades in what is drawn next
 };
 
 namespace MsgBoxF {
 
 inline bool gShowMsgBox = false, gShowInputBox = false, gShowConfirmBox = false, gShowGiftBox = false;
 inline int gInputBoxResult = 0, gConfirmBoxResult = 0;
-inline int no_result = 0;  // of the gift box
 
-inline ModalBox message_box{"MsgBox", gShowMsgBox, gMsgBoxResult};
-inline ModalBox gift_box{"GiftBox", gShowGiftBox, no_result};
-inline ModalBox confirm_box{"ConfirmBox", gShowConfirmBox, gConfirmBoxResult};
-inline ModalBox input_box{"InputBox", gShowInputBox, gInputBoxResult};
+// From the front to the back. The last one is defined with the input box, in ui/input_box.cpp.
+extern ModalBox message_box, gift_box, confirm_box, input_box;
 
-const ModalBox* front_box();  // the one that takes the touch; null when none is shown
-
-// One set for all boxes: whichever is in front has drawn them.
+// One set for all boxes: the one in front draws them anew on every pass.
 inline Button ButClose, ButConfirm, ButCancel, ButButton1, ButButton2, ButButton3, ButRandom;
 void ClearButton();
-void press_buttons();                                                         // their looks
-void draw_button(Button& button, int type, int quantity, int left, int top);  // 160 wide; touched from 10 above
+void press_buttons();
+void draw_button(Button& button, int type, int quantity, float left, float top);  // of DrawF::DrawItemButton
 
-// The input box, which ui/input_box.cpp defines. Its fields count from 1, and keep their texts when it has closed.
+bool CheckShowBox();          // one of the boxes is shown
+const ModalBox* front_box();  // null when none is
+void Draw_MessageBox();       // all of them, and their touch
+void drop_boxes();            // without an answer
+
+// The input box. Its fields count from 1, and keep their texts when it has closed.
 inline Array<std::string, 4> gInputBoxText;
 void Start_InputBox(int lMode, std::string_view lText1, std::string_view lText2, std::string_view lText3);
-void Draw_InputBox();
-void press_input_box();  // the touch has been read; press_buttons() serves its own buttons, the pads have theirs
-void tap_input_box();    // a release
 
 }  // namespace MsgBoxF

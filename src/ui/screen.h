@@ -41,5 +41,6 @@ class GameScreen : public Component {
   static bool back_pressed();
 
  private:
+  void draw();
   float save_delay_;
 };

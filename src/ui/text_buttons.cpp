@@ -1,6 +1,7 @@
 // Buttons with a text and an icon on a ground of three pieces, and what is built on them.
 #include <algorithm>
 
+#include "core/checks.h"
 #include "core/text.h"
 #include "engine/gui.h"
 #include "state/frame.h"
@@ -12,11 +13,6 @@
 #include "ui/scroll.h"
 #include "ui/textures.h"
 
-namespace PubF {
-[[gnu::weak]] bool CheckisNumber(std::string_view text) {
-  return text.find_first_not_of("0123456789.") == std::string_view::npos;
-}
-}  // namespace PubF
 namespace DrawF {
 namespace {
 
@@ -38,7 +34,7 @@ Pieces light_of(int type) {
 void draw_ground(const Pieces& pieces, bool tinted, Color color, float left, float top, float width, int squeezed) {
   const Tint tint(tinted ? color : Gui::color);
   const auto lower = static_cast<float>(squeezed);
-  draw_row(pieces, {49, 50}, left, top + lower, width, {.trim = 2 * lower});
+  draw_row(pieces, {49, 49}, left, top + lower, width, {.trim = 2 * lower});
 }
 
 }  // namespace
@@ -67,7 +63,7 @@ Rect DrawTextButtonDown(std::string_view lText, Texture lTexture, float lLeft, f
   draw_ground(ground_of(lButtonType), first_type || lButtonType == filter,
               lMouseDown ? DarkColor(lButtonColor) : lButtonColor, lLeft, lTop, lWidth, lMouseDown ? 2 : 0);
   if (lLightOn)
-    draw_row(light_of(lButtonType), {50, 50, 0}, lLeft, lTop + squeezed, lWidth,
+    draw_row(light_of(lButtonType), {50, 50}, lLeft, lTop + squeezed, lWidth,
              {.trim = 2 * squeezed, .pulse = lShrink ? 1 : 0});
 
   const std::string_view text = lText == "0" ? "" : lText;

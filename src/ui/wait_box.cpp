@@ -1,0 +1,15 @@
+#include "ui/wait_box.h"
+
+#include "ui/draw.h"
+#include "ui/textures.h"
+
+void ConnectBoxF::DrawConnectBox(float lTimeElapsed) {
+  constexpr float frame_time = 200;  // ms
+  lConnectInterval += lTimeElapsed;
+  if (lConnectInterval > frame_time) {
+    lConnectInterval -= frame_time;
+    lCountNo = lCountNo % 4 + 1;
+  }
+  DrawF::Draw_Dark_BG();
+  DrawF::DrawSimpleTexture(PubF::Texconnecting[lCountNo], 533, 250);
+}
