@@ -78,7 +78,7 @@ void getCurRaceInfo() {
   if (now - gLastGetRaceNoDate < 1s || length(1) == 0s) return;
   gLastGetRaceNoDate = now;
   const auto count_before = gRAICount;
-  find_next_race(now + seconds{NetProcessF::gServerDiffSec});
+  find_next_race(PubF::getCurDateTime());
   gRAIRIN_No = getRINNoFromRacCount(gRAICount, gRAIRacNo);
   gRAILastCount = gRAIRacNo > 1 ? gRAICount : gRAICount - 1;
   gRAILastRacNo = gRAIRacNo > 1 ? gRAIRacNo - 1 : gNoofRaceList;
