@@ -2,10 +2,12 @@
 
 #include <zstd.h>
 
+#include <algorithm>
 #include <atomic>
 #include <cstring>
 #include <exception>
 #include <fstream>
+#include <functional>
 #include <map>
 #include <mutex>
 #include <stdexcept>
@@ -121,6 +123,9 @@ int update_pack(const fs::path& path, std::span<const Picture> pictures) {
     }
   }
   if (changed.empty() && old.size() == frames.size()) return 0;
+
+  // The largest ones first: none of them is left for the end, when the other threads have nothing to do.
+  std::ranges::sort(changed, std::greater{}, [](const auto& one) { return one.second->width * one.second->height; });
 
   std::atomic<std::size_t> next = 0;
   std::exception_ptr failure;
