@@ -54,7 +54,11 @@ class ContentPictures : public testing::Test {
 
 TEST_F(ContentPictures, ArePackedInOrderAndWhole) {
   EXPECT_TRUE(std::ranges::is_sorted(entries_, {}, [](const PackEntry& entry) { return std::string(entry.name); }));
-  for (const PackEntry& entry : entries_) EXPECT_FALSE(pixels(entry).empty()) << entry.name;
+  for (const PackEntry& entry : entries_) {
+    const char* const frame = pack_.data() + entry.offset;
+    EXPECT_EQ(ZSTD_findFrameCompressedSize(frame, entry.size), entry.size) << entry.name;
+    EXPECT_EQ(ZSTD_getFrameContentSize(frame, entry.size), std::uint64_t{entry.width} * entry.height * 4) << entry.name;
+  }
   EXPECT_LT(pack_.size(), 40u << 20);
 }
 
