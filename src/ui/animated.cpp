@@ -6,6 +6,7 @@
 #include "core/number.h"
 #include "engine/gui.h"
 #include "state/build.h"
+#include "ui/animation.h"
 #include "ui/buttons.h"
 #include "ui/draw.h"
 #include "ui/scale.h"
@@ -57,32 +58,20 @@ void DrawButtonJump(Texture lTexture, int lLeft, int lTop, float lTimeElapsed, i
   Gui::picture(PubF::ARect(lLeft + narrower, lTop - narrower, width - 2 * narrower, height + 2 * narrower), lTexture);
 }
 
-namespace {
-
-// A step on the way from one edge to the place, which takes `whole` ms however long it is.
-float approach(float at, float from, float to, float elapsed, float whole) {
-  const float next = at + (to - from) * elapsed / whole;
-  return from < to ? std::min(next, to) : std::max(next, to);
-}
-
-}  // namespace
-
 MoveIn DrawTextureMoveIn(Texture lTexture, int lLeft, int lTop, int lLeftToRight, int lTopToBottom, MoveIn lRetVector3,
                          float lMSec, float lTimeElapsed) {
-  const auto left = static_cast<float>(lLeft), top = static_cast<float>(lTop);
-  const auto start = [](int way, float before, float behind, float place) {
-    return way == 1 ? before : way == 2 ? behind : place;
+  const auto start = [](int way, int size, int screen, int place) {
+    return static_cast<float>(way == 1 ? -size : way == 2 ? screen : place);
   };
-  const Point from{start(lLeftToRight, static_cast<float>(-lTexture.width()), PubF::gScreenWidth, left),
-                   start(lTopToBottom, static_cast<float>(-lTexture.height()), PubF::gScreenHeight, top)};
-  MoveIn now = lRetVector3.alpha == 0 ? MoveIn{from.x, from.y, 0} : lRetVector3;
-  now.x = approach(now.x, from.x, left, lTimeElapsed, lMSec);
-  now.y = approach(now.y, from.y, top, lTimeElapsed, lMSec);
-  const bool arrived = now.x == left && now.y == top;
-  now.alpha = arrived ? std::min(1.f, std::max(now.alpha, 0.5f) + lTimeElapsed * 0.5f / 300) : 0.5f;
-  Gui::color.a = now.alpha;
+  const Point from{start(lLeftToRight, lTexture.width(), PubF::gScreenWidth, lLeft),
+                   start(lTopToBottom, lTexture.height(), PubF::gScreenHeight, lTop)};
+  const Point to{static_cast<float>(lLeft), static_cast<float>(lTop)};
+  const Vec3 last =
+      lRetVector3.alpha == 0 ? Vec3{from.x, from.y, 0.5f} : Vec3{lRetVector3.x, lRetVector3.y, lRetVector3.alpha};
+  const Vec3 now = PubF::VectorMove(from, to, last, lMSec, lTimeElapsed);
+  Gui::color.a = now.z;
   DrawSimpleTexture(lTexture, to_int(now.x), to_int(now.y));
-  return now;
+  return {now.x, now.y, now.z};
 }
 
 }  // namespace DrawF

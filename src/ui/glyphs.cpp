@@ -68,17 +68,12 @@ struct Line {
   float width = 0;
 };
 
-struct Layout {
+std::vector<Line> lay_out(std::string_view text, float width, bool wrap, const Sizes& sizes) {
   std::vector<Line> lines;
-  bool labels = false;
-};
-
-Layout lay_out(std::string_view text, float width, bool wrap, const Sizes& sizes) {
-  Layout layout;
   std::size_t begin = 0, at = 0;
   float line_width = 0;
   const auto end_line = [&](std::size_t next) {
-    layout.lines.push_back({text.substr(begin, at - begin), line_width});
+    lines.push_back({text.substr(begin, at - begin), line_width});
     begin = next;
     line_width = 0;
   };
@@ -96,11 +91,10 @@ Layout lay_out(std::string_view text, float width, bool wrap, const Sizes& sizes
     }
     if (wrap && step > 0 && line_width + step > width) end_line(at);
     line_width = whole(line_width + step);
-    layout.labels = layout.labels || c.kind == Character::label;
     at += c.length;
   }
   end_line(at);
-  return layout;
+  return lines;
 }
 
 Color color_of(unsigned char code, Color text_color) {
@@ -184,8 +178,8 @@ int DrawText(std::string_view lText, float lLeft, float lTop, float lWidth, floa
   if (lShrinkSpeed >= 1) Gui::color.a = blink({lLeft, lTop, lWidth, lHeight}, lColor.a);
 
   const Sizes sizes{lFont.x / 2.5f, lFont.y / 2.5f};
-  const Layout layout = lay_out(lText, lWidth, lWrap, sizes);
-  const auto count = static_cast<float>(layout.lines.size());
+  const std::vector<Line> lines = lay_out(lText, lWidth, lWrap, sizes);
+  const auto count = static_cast<float>(lines.size());
   const float height = sizes.between * (count - 1) + whole(sizes.line * count);
   const float across = static_cast<float>(lAlignment % 3) / 2, down = static_cast<float>(lAlignment / 3) / 2;
   const float lowered = (lHeight - height) * down;
@@ -196,8 +190,8 @@ int DrawText(std::string_view lText, float lLeft, float lTop, float lWidth, floa
   const LabelFont font = label_font(lFont);
   const Color first_color = Gui::color;
   Rect ink{right, first.letters, 0, height};
-  for (std::size_t i = 0; i < layout.lines.size(); ++i) {
-    const Line& line = layout.lines[i];
+  for (std::size_t i = 0; i < lines.size(); ++i) {
+    const Line& line = lines[i];
     const float left = across == 0 ? lLeft : whole(lLeft + (lWidth - line.width) * across);
     const auto lower = [&, n = static_cast<float>(i)](float top) {
       return i == 0 ? top : whole(whole(top + sizes.line * n) + sizes.between * n);

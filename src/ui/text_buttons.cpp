@@ -31,9 +31,8 @@ Pieces light_of(int type) {
   return {PubF::Texbtn_light_1, PubF::Texbtn_light_2, PubF::Texbtn_light_3};
 }
 
-void draw_ground(const Pieces& pieces, bool tinted, Color color, float left, float top, float width, int squeezed) {
+void draw_ground(const Pieces& pieces, bool tinted, Color color, float left, float top, float width, float lower) {
   const Tint tint(tinted ? color : Gui::color);
-  const auto lower = static_cast<float>(squeezed);
   draw_row(pieces, {49, 49}, left, top + lower, width, {.trim = 2 * lower});
 }
 
@@ -61,7 +60,7 @@ Rect DrawTextButtonDown(std::string_view lText, Texture lTexture, float lLeft, f
     if (lButtonType != 2) icon_color = DarkColor(icon_color);
   }
   draw_ground(ground_of(lButtonType), first_type || lButtonType == filter,
-              lMouseDown ? DarkColor(lButtonColor) : lButtonColor, lLeft, lTop, lWidth, lMouseDown ? 2 : 0);
+              lMouseDown ? DarkColor(lButtonColor) : lButtonColor, lLeft, lTop, lWidth, squeezed);
   if (lLightOn)
     draw_row(light_of(lButtonType), {50, 50}, lLeft, lTop + squeezed, lWidth,
              {.trim = 2 * squeezed, .pulse = lShrink ? 1 : 0});

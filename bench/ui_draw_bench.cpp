@@ -1,0 +1,77 @@
+// What a frame of the game costs the processor: two passes of a message box over a list that fills the screen, about
+// 600 pieces and 1,500 letters. The list has 20 rows or 1,000, of which 10 are in view.
+#include <benchmark/benchmark.h>
+
+#include <filesystem>
+#include <string>
+
+#include "engine/canvas.h"
+#include "engine/engine.h"
+#include "engine/frame.h"
+#include "engine/gui.h"
+#include "state/frame.h"
+#include "ui/badges.h"
+#include "ui/boxes.h"
+#include "ui/buttons.h"
+#include "ui/draw.h"
+#include "ui/glyphs.h"
+#include "ui/language.h"
+#include "ui/scroll.h"
+#include "ui/textures.h"
+
+namespace {
+
+constexpr Color white{1, 1, 1, 1};
+
+bool start() {
+  const std::string folder = (std::filesystem::temp_directory_path() / "ui_bench").string();
+  if (!Engine::start({.output = EngineOptions::offscreen, .data_folder = folder, .sound = false, .first_scene = ""}))
+    return false;
+  PubF::gScreenRect = {0, 0, 1280, 720};
+  PubF::gTimeElapsed = 16;
+  PubF::PlatformSetup();
+  PubF::LoadPublicTexture();
+  BoxF::Init_Texture();
+  return true;
+}
+
+void draw_row(float top) {
+  DrawF::Draw_HighLight(0, top, 1240, 56);
+  for (int column = 0; column < 6; ++column) {
+    const float left = float(column) * 205;
+    BoxF::Draw_NewBar(column + 1, left, top + 4, 200, 48, "", white, 4);
+    DrawF::DrawButtonDown(PubF::Texicon_horse_small, left + 4, top + 8, 40, 40, false);
+    DrawF::DrawText("Golden Arrow 1234 GII", left + 50, top, 150, 56, 0.6f, white, white, 3);
+  }
+}
+
+void draw_screen(int rows) {
+  DrawF::Draw_BG();
+  DrawF::BeginScroll({20, 60, 1240, 600}, {0, 120}, {0, 0, 1240, float(rows) * 60});
+  const DrawF::RowsInView seen = DrawF::rows_in_view(rows, 60);
+  for (int row = seen.first; row < seen.end; ++row) draw_row(float(row) * 60);
+  DrawF::EndScroll();
+
+  DrawF::Draw_Dark_BG();
+  BoxF::Draw_NewBox(7, 1000, 500, true, "Race 7");
+  const std::string sentence = "The race has been run and your horse was second by a neck. ";
+  DrawF::DrawText(sentence + sentence + sentence + sentence, 180, 180, 920, 300, 1, white, white, 4, true);
+  DrawF::DrawItemButton(1, 0, 400, 530, 200, false);
+  DrawF::DrawItemButton(2, 0, 680, 530, 200, false);
+}
+
+void message_box_over_list(benchmark::State& state) {
+  static const bool started = start();
+  if (!started) return state.SkipWithError("no graphics");
+  for (auto _ : state) {
+    Canvas::begin();
+    for (const bool shown : {false, true}) {
+      Gui::begin_pass(shown);
+      draw_screen(int(state.range(0)));
+      Gui::end_pass();
+    }
+  }
+}
+BENCHMARK(message_box_over_list)->Arg(20)->Arg(1000)->Unit(benchmark::kMicrosecond);
+
+}  // namespace

@@ -1,0 +1,63 @@
+// What the player's settings change: which sounds play, the language's links and names.
+#include <gtest/gtest.h>
+
+#include "core/text.h"
+#include "phone.h"
+#include "state/identity.h"
+#include "ui/language.h"
+#include "ui/sound.h"
+
+TEST(Sounds, FollowTheSwitches) {
+  Phone phone;
+  SoundF::Prepare_AudioChannel(4);
+  const Sound first{1}, second{2};
+  struct Case {
+    int channel, music, effects, graphics;
+    bool loop;
+    Sound playing;  // after both have been asked for
+  };
+  for (const Case& c :
+       {Case{0, 0, 1, 1, false, second},  // an effect cuts the last one off
+        Case{0, 1, 0, 2, false, {}}, Case{0, 1, 1, 2, true, first}, Case{1, 1, 0, 2, false, first},  // music goes on
+        Case{1, 0, 1, 2, true, {}}, Case{2, 1, 1, 1, true, {}}, Case{3, 1, 1, 2, true, first}}) {
+    SoundF::gBGMusic = c.music;
+    SoundF::gSoundOpen = c.effects;
+    PubF::gDisplayLevel = c.graphics;
+    SoundF::SoundPlay(c.channel, first, 0.1f, c.loop);
+    SoundF::SoundPlay(c.channel, second, 0.2f, c.loop);
+    AudioSource& source = SoundF::AudSource[c.channel];
+    EXPECT_EQ(source.sound(), c.playing) << c.channel;
+    EXPECT_TRUE(!c.playing || source.volume() == 0.2f);
+    SoundF::StopAllSound();
+    EXPECT_FALSE(source.playing());
+  }
+  phone.show([] {});
+  SoundF::SoundPlay(0, first, 0.1f, false);  // its scene has gone
+  EXPECT_FALSE(SoundF::AudSource[0].playing());
+}
+
+TEST(Language, DecidesLinksEndingsAndNames) {
+  PubF::gLang = 0;
+  LangF::ChangeLang();
+  EXPECT_EQ(PubF::gLangStr, "_Eng");
+  EXPECT_EQ(LangF::gFacebookLink, "");
+  std::string links;
+  for (const auto& [language, ending] : {std::pair{1, "_Chi"}, {3, "_Sim"}, {4, "_Jpn"}, {2, "_Eng"}}) {
+    PubF::gLang = language;
+    LangF::ChangeLang();
+    EXPECT_EQ(PubF::gLangStr, ending);
+    EXPECT_EQ(LangF::gFacebookLink == links, language == 3 || language == 2);
+    links = LangF::gFacebookLink;
+  }
+  struct Case {
+    int language;
+    std::string name;
+    bool valid;
+  };
+  for (const Case& c : {Case{1, PubF::gStrToUTF8("金箭馬"), true}, Case{1, "Bob", false}, Case{3, "", false},
+                        Case{2, std::string(20, 'a'), true}, Case{2, std::string(21, 'a'), false},
+                        Case{2, "Zoë Ann", false}, Case{4, "競馬の人", true}, Case{0, "", true}}) {
+    PubF::gLang = c.language;
+    EXPECT_EQ(LangF::CheckUserNameValid(c.name), c.valid) << c.language << ' ' << c.name;
+  }
+}
