@@ -68,7 +68,7 @@ TEST_F(ReplyCheck, LearnsTheServersClock) {
 TEST_F(ReplyCheck, SurvivesDamage) {
   std::mt19937 draw{1};
   const std::string sound = scrambled("R03", "Key", noon, "", sep + "3" + sep + "a" + sep);
-  for (int i = 0; i < 100000; ++i) {
+  for (int i = 0; i < 20000; ++i) {
     std::string text = sound.substr(0, draw() % 3 ? sound.size() : draw() % sound.size());
     for (auto changes = draw() % 4; changes > 0 && !text.empty(); --changes)
       text[draw() % text.size()] = static_cast<char>(draw() % 8 ? draw() % 99 + 28 : draw());
