@@ -3,17 +3,42 @@
 #include "core/log.h"
 #include "net/doors.h"
 #include "ui/doors.h"
+#include "ui/modal_box.h"
 
 #define NOT_BUILT(door, ...) \
   [[gnu::weak]] void door(__VA_ARGS__) { log(#door " is not built yet"); }
 
 NOT_BUILT(NewShopF::Start_NewShop, int)
-NOT_BUILT(BuyItemF::Start_BuyItem, int)
-NOT_BUILT(ChatF::Start_Chat)
+NOT_BUILT(NewShopF::PreparePackageSell)
+NOT_BUILT(BuyItemF::Start_BuyItem, int, int)
+NOT_BUILT(ChatF::Start_Chat, bool)
 NOT_BUILT(FuncListF::Start_FuncList)
-NOT_BUILT(MissionF::Start_Mission)
+NOT_BUILT(HorseListF::Start_HorseList)
+NOT_BUILT(MainScrF::PrepareUserEventsValue)
+NOT_BUILT(MainScrF::Start_RecoverAP)
+NOT_BUILT(MainScrF::PrepareRaceCard, std::int64_t, int)
+NOT_BUILT(RanchF::PrepareRanchList)
+NOT_BUILT(UserGroupF::PrepareGroupInfoUpdate)
 NOT_BUILT(FacebookF::OpenFacebook, std::string_view, std::string_view)
 NOT_BUILT(EtceteraF::ShowWeb, std::string_view)
 NOT_BUILT(FlurryF::Flurry_logEvent, std::string_view)
 NOT_BUILT(ConnectBoxF::DrawConnectBox, float)
-NOT_BUILT(MsgBoxF::Start_MsgBox, std::string_view, int)
+NOT_BUILT(MsgBoxF::NoCredits)
+NOT_BUILT(MsgBoxF::NoCoin)
+NOT_BUILT(MsgBoxF::NoGold)
+NOT_BUILT(MsgBoxF::Start_InputBox, int, std::string_view, std::string_view, std::string_view)
+
+[[gnu::weak]] ModalBox MsgBoxF::input_box{
+    "InputBox", gShowInputBox, gInputBoxResult, [] {}, [] {}, [] {}};
+
+// Waits for an answer that only a test can give.
+[[gnu::weak]] void MsgBoxF::Start_MsgBox(std::string_view lMessage, int lMode, int lButtonType1, int, int lButtonType2,
+                                         int, int lButtonType3, int) {
+  log("Box: " + std::string(lMessage));
+  gMessage = lMessage;
+  gMsgBoxMode = lMode;
+  gMsgBoxResult = -1;
+  gButtonType1 = lButtonType1;
+  gButtonType2 = lButtonType2;
+  gButtonType3 = lButtonType3;
+}

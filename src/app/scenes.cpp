@@ -1,4 +1,13 @@
 #include "engine/scene.h"
 
-const std::span<const SceneRow> scenes{};
-const std::span<void (*const)(float)> every_frame{};
+#include "app/gallery/gallery.h"
+#include "net/transport.h"
+
+namespace {
+const SceneRow rows[] = {
+    {"Gallery", make_component<Gallery>, Gallery::content},
+};
+void (*const each_frame[])(float) = {NetF::Update};
+}  // namespace
+const std::span<const SceneRow> scenes = rows;
+const std::span<void (*const)(float)> every_frame = each_frame;

@@ -30,9 +30,9 @@ void draw_labels() {
 }
 
 void draw_pictures() {
-  static const std::array<Texture, 6> pictures{load_picture("icon_coin"),     load_picture("icon_diamond"),
-                                               load_picture("icon_horse"),    load_picture("btn_3_1"),
-                                               load_picture("box_close_1_1"), load_picture("loading_1")};
+  static const std::array<Texture, 5> pictures{load_picture("icon_coin"), load_picture("icon_diamond"),
+                                               load_picture("icon_energy"), load_picture("icon_gold_tag"),
+                                               load_picture("box_close_1_1")};
   float left = 230;
   for (const Texture picture : pictures) {
     const auto width = float(picture.width()), height = float(picture.height());

@@ -1,3 +1,0 @@
-#include "net/request.h"
-
-const std::span<const Request> requests{};
