@@ -213,7 +213,8 @@ class List {
     });
   }
 
-  // "view" is the part of the drawing that the picture shows: left, top, width and height.
+  // "view" is the part of the drawing that the picture shows: left, top, width and height. The drawing is as large as
+  // the picture, unless the list gives it a w and an h of its own.
   void draw(Picture& picture, const std::string& drawing, Values& values) {
     picture.png = folder_ / "replacements" / (picture.name + ".png");
     if (fs::exists(picture.png)) return;
@@ -228,8 +229,8 @@ class List {
     Shapes shapes(library_);
     const std::string body = shapes.link(fill_in(source, values), values);
     picture.svg = "<svg xmlns=\"http://www.w3.org/2000/svg\" xmlns:xlink=\"http://www.w3.org/1999/xlink\" width=\"" +
-                  values["w"] + "\" height=\"" + values["h"] + "\" viewBox=\"" + view +
-                  "\" preserveAspectRatio=\"none\"><defs>" + shapes.all() + "</defs>" + body + "</svg>";
+                  std::to_string(picture.width) + "\" height=\"" + std::to_string(picture.height) + "\" viewBox=\"" +
+                  view + "\" preserveAspectRatio=\"none\"><defs>" + shapes.all() + "</defs>" + body + "</svg>";
   }
 
   fs::path folder_;

@@ -97,10 +97,11 @@ void play(Clip& clip, const std::string& instrument, double start, double length
   if (instrument == "strings") {
     const auto soft = std::make_shared<std::array<Low, 2>>(std::array{Low(1500), Low(2600)});
     const double a = dice.within(0, 1), b = dice.within(0, 1);
-    return add(clip, start, length + 0.5, volume * 0.5, pan, [=](double t) {
+    const double rise = std::min(0.16, length * 0.3), fall = std::min(0.5, length * 0.7);  // short notes are bowed hard
+    return add(clip, start, length + fall, volume * 0.5, pan, [=](double t) {
       const double bow = 1 + 0.0016 * std::sin(turn * 5.1 * t);
       const double tone = saw(frequency * 0.9975 * bow * t + a) + saw(frequency * 1.0025 * t + b) + saw(frequency * t);
-      return (*soft)[1]((*soft)[0](tone)) * swell(t, length, 0.16, 0.5);
+      return (*soft)[1]((*soft)[0](tone)) * swell(t, length, rise, fall);
     });
   }
   if (instrument == "horn") {
