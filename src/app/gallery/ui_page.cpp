@@ -106,8 +106,9 @@ void draw_boxes_page() {
   }
   for (int type = 0; type < 7; ++type) {
     const float left = 215 + float(type) * 150;
-    BoxF::Draw_NewBar(type, type ? white : Color{0.6f, 0.2f, 0.2f, 1}, left, 455, 140, 36, "Low", white, 4);
-    BoxF::Draw_NewBar(type, type ? white : Color{0.6f, 0.2f, 0.2f, 1}, left, 500, 140, 70, "High", white, 3);
+    const Color back = type ? white : Color{0.6f, 0.2f, 0.2f, 1}, text = type % 3 || !type ? white : Color{0, 0, 0, 1};
+    BoxF::Draw_NewBar(type, back, left, 455, 140, 36, "Low", text, 4);
+    BoxF::Draw_NewBar(type, back, left, 500, 140, 70, "High", text, 3);
   }
   BoxF::Draw_NewBar2(0, {0.1f, 0.2f, 0.4f, 1}, 215, 590, 140, 200, 40, "Title", "A text", white, {0.2f, 0.4f, 0.7f, 1},
                      white);
@@ -125,23 +126,24 @@ void draw_buttons_page() {
   prepare();
   for (int type = 1; type <= 12; ++type) {
     const float left = 215 + float((type - 1) % 4) * 265, top = 15 + float((type - 1) / 4) * 70;
-    DrawF::DrawTextButtonDown(std::to_string(type) + " Race", PubF::Texicon_tick, left, top, 125, false, type);
+    DrawF::DrawTextButtonDown(std::to_string(type) + " Go", PubF::Texicon_tick, left, top, 125, false, type);
     DrawF::DrawTextButtonDown("Down", {}, left + 130, top, 125, true, type, type % 2 == 0);
   }
   for (int type = 1; type <= 22; ++type)
-    DrawF::DrawItemButton(type, 250, 215 + (type - 1) % 7 * 151, 235 + (type - 1) / 7 * 62, 146, false);
+    DrawF::DrawItemButton(type, 250, 215 + (type - 1) % 6 * 176, 232 + (type - 1) / 6 * 61, 170, false);
   float left = 215;
   for (int look = 0; look < 5; ++look) {  // plain, pressed, disabled, lit, lit with a hint
     DrawF::DrawButtonDown(PubF::Texbtn_race, left, 490, PubF::Texbtn_race.width(), PubF::Texbtn_race.height(),
                           look == 1, look >= 3, 0, look == 4 ? 2 : 0, "Your race", look == 2);
-    DrawF::DrawButtonDown2(PubF::Texicon_horse_small, left, 580, 60, 50, look + 1, look == 1, look == 3, 0, look == 2);
+    DrawF::DrawButtonDown2(PubF::Texicon_horse_small, 215 + float(look) * 85, 580, 60, 50, look + 1, look == 1,
+                           look == 3, 0, look == 2);
     left += 120;
   }
   DrawF::DrawHeaderButtonDown("Weight", 215, 645, 160, false);
   DrawF::DrawHeaderButtonDown("Weight", 385, 645, 160, true);
-  for (int item = 1; item <= 5; ++item) DrawF::DrawItem(item, item * 3, 560 + item * 72, 590, 66, 62);
+  for (int item = 1; item <= 5; ++item) DrawF::DrawItem(item, item * 3, 590 + item * 78, 580, 66, 62);
   for (int skill = 1; skill <= 12; ++skill)
-    DrawF::Draw_Skill(skill, skill * 4 - 4, true, 1010 + (skill - 1) % 4 * 65, 490 + (skill - 1) / 4 * 65, 62, 62,
+    DrawF::Draw_Skill(skill, skill * 4 - 4, true, 1060 + (skill - 1) % 4 * 52, 490 + (skill - 1) / 4 * 52, 50, 50,
                       skill % 2 == 0);
-  for (const int count : {5, 50, 5000}) DrawF::DrawQty(count, 1080 + count % 97, 690, white, 0, false);
+  for (const int count : {5, 50, 5000}) DrawF::DrawQty(count, 1070 + count % 97, 675, white, 0, false);
 }
