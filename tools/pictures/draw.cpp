@@ -25,13 +25,15 @@ using Handle = std::unique_ptr<RsvgHandle, Release<g_object_unref>>;
 Surface blank(int width, int height) { return Surface(cairo_image_surface_create(CAIRO_FORMAT_ARGB32, width, height)); }
 
 // Cairo keeps colours multiplied by their alpha, as native 32-bit words.
-Drawn straight(cairo_surface_t* surface) {
+Drawn straight(cairo_surface_t* surface, int margin = 0) {
   cairo_surface_flush(surface);
-  Drawn drawn{cairo_image_surface_get_width(surface), cairo_image_surface_get_height(surface), {}};
+  Drawn drawn{
+      cairo_image_surface_get_width(surface) - 2 * margin, cairo_image_surface_get_height(surface) - 2 * margin, {}};
   drawn.rgba.reserve(static_cast<std::size_t>(drawn.width) * drawn.height * 4);
   for (int y = 0; y < drawn.height; ++y) {
     const auto* row = reinterpret_cast<const std::uint32_t*>(cairo_image_surface_get_data(surface) +
-                                                             y * cairo_image_surface_get_stride(surface));
+                                                             (y + margin) * cairo_image_surface_get_stride(surface)) +
+                      margin;
     for (int x = 0; x < drawn.width; ++x) {
       const std::uint32_t alpha = row[x] >> 24;
       for (const int shift : {16, 8, 0}) {
@@ -79,9 +81,10 @@ Surface from_svg(const Picture& picture) {
   GError* error = nullptr;
   const auto* text = reinterpret_cast<const guint8*>(picture.svg.data());
   const Handle handle(rsvg_handle_new_from_data(text, picture.svg.size(), &error));
-  Surface surface = blank(picture.width, picture.height);
+  const int width = picture.width + 2 * picture.margin, height = picture.height + 2 * picture.margin;
+  Surface surface = blank(width, height);
   const Context context(cairo_create(surface.get()));
-  const RsvgRectangle whole{0, 0, static_cast<double>(picture.width), static_cast<double>(picture.height)};
+  const RsvgRectangle whole{0, 0, static_cast<double>(width), static_cast<double>(height)};
   if (!handle || !rsvg_handle_render_document(handle.get(), context.get(), &whole, &error))
     throw std::runtime_error(picture.name + ": " + error->message);
   return surface;
@@ -94,7 +97,7 @@ Drawn draw(const Picture& picture) {
                                             : cairo_image_surface_create_from_png(picture.png.c_str()));
   if (cairo_surface_status(surface.get()) != CAIRO_STATUS_SUCCESS)
     throw std::runtime_error(picture.name + ": " + cairo_status_to_string(cairo_surface_status(surface.get())));
-  Drawn drawn = straight(surface.get());
+  Drawn drawn = straight(surface.get(), picture.png.empty() ? picture.margin : 0);
   spread_colours(drawn);
   return drawn;
 }

@@ -223,14 +223,23 @@ class List {
       picture.letter = static_cast<char>(std::stoi(values.at("code")));
       return;
     }
-    const auto view = values.try_emplace("view", "0 0 " + values["w"] + ' ' + values["h"]).first->second;
+    double left = 0, top = 0, width = std::stod(values["w"]), height = std::stod(values["h"]);
+    if (const auto view = values.find("view"); view != values.end()) {
+      std::istringstream(view->second) >> left >> top >> width >> height;
+      picture.margin = 24;
+    }
+    const double across = picture.margin * width / picture.width, down = picture.margin * height / picture.height;
     std::string& source = drawings_[drawing];
     if (source.empty()) source = inside_of_svg(folder_ / "drawings" / (drawing + ".svg"));
     Shapes shapes(library_);
     const std::string body = shapes.link(fill_in(source, values), values);
-    picture.svg = "<svg xmlns=\"http://www.w3.org/2000/svg\" xmlns:xlink=\"http://www.w3.org/1999/xlink\" width=\"" +
-                  std::to_string(picture.width) + "\" height=\"" + std::to_string(picture.height) + "\" viewBox=\"" +
-                  view + "\" preserveAspectRatio=\"none\"><defs>" + shapes.all() + "</defs>" + body + "</svg>";
+    std::ostringstream svg;
+    svg << "<svg xmlns=\"http://www.w3.org/2000/svg\" xmlns:xlink=\"http://www.w3.org/1999/xlink\" width=\""
+        << picture.width + 2 * picture.margin << "\" height=\"" << picture.height + 2 * picture.margin
+        << "\" viewBox=\"" << left - across << ' ' << top - down << ' ' << width + 2 * across << ' '
+        << height + 2 * down << "\" preserveAspectRatio=\"none\"><defs>" << shapes.all() << "</defs>" << body
+        << "</svg>";
+    picture.svg = svg.str();
   }
 
   fs::path folder_;

@@ -9,6 +9,7 @@ struct Picture {
   std::string name, family;
   int width = 0, height = 0;  // in pixels
   std::string svg;            // a whole document, with just those library shapes that it uses
+  int margin = 0;             // drawn round it and cut off, so that a soft edge does not end at the cut
   char letter = 0;            // or a letter of the font
   std::filesystem::path png;  // or a picture from the folder of replacements, as it is
 };
