@@ -171,6 +171,7 @@ void Engine::frame(float seconds) {
   Scenes::change();
   Scenes::update(seconds);
   World::update(seconds);
+  Sounds::update();
   if (Canvas::on) Canvas::begin();
   for (const bool shown : {false, true}) {
     if (shown) Recording::clear();

@@ -42,6 +42,7 @@ void stop();
 
 namespace Sounds {
 void start(std::string_view folder, bool wanted);
+void update();  // starts the clips that have been read meanwhile
 void pause(bool on);
 void end_scene();
 void stop();
