@@ -1,7 +1,7 @@
 // What a screen costs: the two GUI passes of a frame with 2,000 pictures and 4,000 letters, beside the library Dear
 // ImGui with the same quads; and how long the game takes to its first frame.
 #include <benchmark/benchmark.h>
-#include <imgui.h>
+#include <imgui/imgui.h>
 
 #include <array>
 #include <chrono>

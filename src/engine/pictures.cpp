@@ -69,6 +69,14 @@ void Pictures::start(std::string_view content_folder) {
   open_pack(std::string(content_folder) + "/pictures.pack");
 }
 
+void Pictures::end_scene() {
+  for (Picture& picture : pictures) {
+    if (!picture.texture || picture.drawn_into) continue;
+    glDeleteTextures(1, &picture.texture);
+    picture.texture = 0;
+  }
+}
+
 void Pictures::stop() {
   pictures.clear();
   free_places.clear();

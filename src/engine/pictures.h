@@ -24,6 +24,7 @@ struct Picture {
 
 struct Pictures {
   static void start(std::string_view content_folder);
+  static void end_scene();  // the 3D scene's textures go
   static void stop();
 
   static Picture* get(Texture texture);  // null for none, and for one that was released

@@ -2,18 +2,20 @@
 
 #include <algorithm>
 #include <exception>
+#include <optional>
 #include <string>
 #include <utility>
 
 #include "core/log.h"
 #include "engine/frame.h"
+#include "engine/pictures.h"
 #include "engine/world.h"
 
 namespace {
 
 std::unique_ptr<Component> component;
 std::string name;
-SceneRow next{};
+std::optional<SceneRow> next;
 float progress = 1;
 
 // What goes wrong in an operation of a screen ends that operation, not the game.
@@ -29,6 +31,7 @@ void end() {
   component.reset();
   Sounds::end_scene();
   World::clear();
+  Pictures::end_scene();
 }
 
 }  // namespace
@@ -52,14 +55,14 @@ float load_progress() { return progress; }
 std::string_view shown_scene() { return name; }
 
 void Scenes::change() {
-  if (!next.component) return;
-  const SceneRow row = std::exchange(next, {});
+  if (!next) return;
+  const SceneRow row = *std::exchange(next, std::nullopt);
   end();
   name = row.name;
   if (row.content) guarded("content", row.content);
-  guarded("component", [&] { component = row.component(); });
+  if (row.component) guarded("component", [&] { component = row.component(); });
   if (component) guarded("start", [] { component->start(); });
-  if (!next.component) progress = 1;
+  if (!next) progress = 1;
 }
 
 void Scenes::update(float seconds) {
@@ -80,7 +83,7 @@ void Scenes::resume() {
 void Scenes::stop() {
   if (component) guarded("quit", [] { component->quit(); });
   end();
-  next = {};
+  next.reset();
   name.clear();
   progress = 1;
 }

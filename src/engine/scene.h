@@ -18,8 +18,8 @@ class Component {
 
 struct SceneRow {
   const char* name;
-  std::unique_ptr<Component> (*component)();
-  void (*content)();  // builds the scene's objects; may be null
+  std::unique_ptr<Component> (*component)();  // may be null
+  void (*content)();                          // builds the scene's objects; may be null
 };
 template <class T>
 std::unique_ptr<Component> make_component() {
