@@ -74,6 +74,26 @@ TEST(Drawing, LeavesNoSeams) {
   EXPECT_EQ(inked(seen, {0, 0, 141, 141}), 141 * 141);
 }
 
+// Nine pages of them, each seen by its upper left corner.
+TEST(Drawing, ShowsMorePicturesThanTheAtlasHolds) {
+  Phone phone(offscreen);
+  std::vector<Texture> pictures;
+  Pixels pixels{500, 500, std::vector<std::uint8_t>(500 * 500 * 4, 255)};
+  for (int i = 0; i < 36; ++i) {
+    for (int x = 0; x < 10; ++x) pixels.rgba[std::size_t(5 * 500 + x) * 4] = std::uint8_t(i * 7);
+    pictures.push_back(make_picture("marked", pixels));
+  }
+  const auto place = [](int i) { return Point{float(i % 6 * 50), float(i / 6 * 30)}; };
+  phone.show([&] {
+    for (int i = 0; i < 36; ++i) Gui::picture({place(i).x, place(i).y, 500, 500}, pictures[std::size_t(i)]);
+  });
+  for (int frame = 0; frame < 2; ++frame) {
+    const Pixels seen = phone.look();
+    for (int i = 0; i < 36; ++i)
+      ASSERT_EQ(at(seen, int(place(i).x) + 5, int(place(i).y) + 5), (Rgb{i * 7, 255, 255})) << i;
+  }
+}
+
 TEST(Drawing, WritesAllScriptsWhereTheyBelong) {
   Phone phone(offscreen);
   for (const char* const text : {"Race", "賽馬", "赛马", "競馬の日"}) {

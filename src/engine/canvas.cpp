@@ -86,22 +86,29 @@ Row& row_for(int width, int height) {
   return rows.back();
 }
 
-std::uint8_t multiplied(std::uint8_t color, std::uint8_t alpha) { return std::uint8_t((color * alpha + 127) / 255); }
+// The three colours of a pixel times its alpha, which is the uppermost byte. Two bytes are reckoned at once; each sum
+// is the product divided by 255, to the nearest.
+std::uint32_t multiplied(std::uint32_t pixel) {
+  const std::uint32_t alpha = pixel >> 24, two = 0x00FF00FF, half = 0x00800080;
+  if (alpha == 255) return pixel;
+  const auto divided = [&](std::uint32_t sum) { return (sum + (sum >> 8 & two)) >> 8 & two; };
+  const std::uint32_t red_blue = divided((pixel & two) * alpha + half);
+  const std::uint32_t green = divided((pixel >> 8 & 0xFF) * alpha + half);
+  return alpha << 24 | green << 8 | red_blue;
+}
 
 // With its colours multiplied by the alpha, and a margin that repeats its edge.
-std::vector<std::uint8_t> prepared(const Pixels& pixels, int margin) {
-  const int width = pixels.width + 2 * margin, height = pixels.height + 2 * margin;
-  std::vector<std::uint8_t> result(std::size_t(width) * std::size_t(height) * 4);
-  std::uint8_t* to = result.data();
-  for (int y = 0; y < height; ++y) {
-    const int row = std::clamp(y - margin, 0, pixels.height - 1);
-    for (int x = 0; x < width; ++x, to += 4) {
-      const int column = std::clamp(x - margin, 0, pixels.width - 1);
-      const std::uint8_t* const from =
-          &pixels.rgba[(std::size_t(row) * std::size_t(pixels.width) + std::size_t(column)) * 4];
-      for (int i = 0; i < 3; ++i) to[i] = multiplied(from[i], from[3]);
-      to[3] = from[3];
-    }
+std::vector<std::uint32_t> prepared(const Pixels& pixels, int margin) {
+  const auto width = std::size_t(pixels.width), row = width + 2 * std::size_t(margin);
+  std::vector<std::uint32_t> result(row * std::size_t(pixels.height + 2 * margin));
+  std::uint32_t* to = result.data();
+  for (int y = -margin; y < pixels.height + margin; ++y, to += row) {
+    const std::uint8_t* const from = &pixels.rgba[std::size_t(std::clamp(y, 0, pixels.height - 1)) * width * 4];
+    std::uint32_t* const inner = to + margin;
+    std::memcpy(inner, from, width * 4);
+    for (std::size_t x = 0; x < width; ++x) inner[x] = multiplied(inner[x]);
+    std::fill_n(to, margin, inner[0]);
+    std::fill_n(inner + width, margin, inner[width - 1]);
   }
   return result;
 }
