@@ -9,7 +9,7 @@ struct Popup {
   void (*draw)(float ms);    // draws, and takes input while it is on top
   const char* only_in = "";  // a scene, for the two that show in one scene alone
 };
-extern const std::span<const Popup> popups;
+extern std::span<const Popup> popups;  // a test may put rows of its own in their place
 
 // Whether it takes the touch now: it was opened last, no box lies over it, and no request is under way.
 bool on_top(std::string_view popup);
