@@ -34,12 +34,12 @@ constexpr std::string_view other_line_end[] = {"UserBet_Title", "UserAccBet_Titl
 
 bool in(std::span<const std::string_view> list, std::string_view name) { return std::ranges::count(list, name) > 0; }
 
-// The numbers behind "{", "{?", "{=", "{!" and "#".
+// The numbers behind "{", "{?", "{=", "{!" and ":#".
 std::set<int> fields_of(std::string_view form) {
   std::set<int> fields;
   for (std::size_t i = 0; i + 1 < form.size(); ++i) {
-    if (form[i] != '{' && form[i] != '#') continue;
-    if (std::string_view("?=!").find(form[i + 1]) != std::string_view::npos) ++i;
+    if (form[i] != '{' && !form.substr(i).starts_with(":#")) continue;
+    if (std::string_view("?=!#").find(form[i + 1]) != std::string_view::npos) ++i;
     if (const int field = std::atoi(std::string(form.substr(i + 1, 2)).c_str())) fields.insert(field);
   }
   return fields;
