@@ -75,7 +75,10 @@ TEST(Gui, TurnsAboutAPointOfTheScreen) {
   phone.show([&] {
     Gui::turn_about(90, {100, 100});
     Gui::picture({100, 100, 40, 20}, square());
+    Gui::turn_about(37, {1000, 700});
+    Gui::turn_about(-37, {1000, 700});
     Gui::turn_about(-90, {100, 100});
+    EXPECT_TRUE(Gui::transform.xy == 0 && Gui::transform.yx == 0);
     Gui::label({100, 100, 40, 20}, "back", {});
   });
   const Rect turned = place_of("square"), back = phone.text("back")->place;

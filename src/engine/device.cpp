@@ -45,7 +45,6 @@ void Device::start(Point screen_size, std::string_view data_folder) {
   capture.clear();
 }
 
-void Device::set_screen_size(Point size) { screen = size; }
 Point Device::screen_size() { return screen; }
 const std::string& Device::data_folder() { return folder; }
 

@@ -17,10 +17,8 @@ inline constexpr char left = 2, right = 6, home = 1, end = 5, back = '\b', enter
 }
 
 namespace Gui {
-void start();
 void begin_pass(bool shown);  // resets colour, transform, clips and scroll view
 void end_pass();
-void stop();
 }  // namespace Gui
 
 namespace Recording {
@@ -56,7 +54,6 @@ void open(std::string_view folder);
 
 namespace Device {
 void start(Point screen, std::string_view data_folder);
-void set_screen_size(Point screen);
 bool runs_in_background();
 std::string locale();        // as in "zh_HK"
 std::string take_capture();  // where the picture of this frame shall go; "" when none was asked for

@@ -154,16 +154,18 @@ void Gui::end_scroll() {
 
 void Gui::scale(float x, float y) { transform = {.xx = x, .yy = y}; }
 
-// The group's corner stays where it is on the screen, so the pivot is taken from there.
+// The group's corner stays where it is on the screen, so the pivot is taken from there. A turn back leaves no trace:
+// what stands upright is drawn sharper.
 void Gui::turn_about(float degrees, Point pivot) {
   const float angle = degrees * std::numbers::pi_v<float> / 180;
   const float c = std::cos(angle), s = std::sin(angle);
   const Point p{pivot.x - gui_pass.origin.x, pivot.y - gui_pass.origin.y};
+  const auto rounded = [](float value) { return std::abs(value) < 0.001f ? 0 : value; };
   const Transform t = transform;
   transform = {.xx = c * t.xx - s * t.yx,
-               .xy = c * t.xy - s * t.yy,
-               .yx = s * t.xx + c * t.yx,
+               .xy = rounded(c * t.xy - s * t.yy),
+               .yx = rounded(s * t.xx + c * t.yx),
                .yy = s * t.xy + c * t.yy,
-               .dx = c * (t.dx - p.x) - s * (t.dy - p.y) + p.x,
-               .dy = s * (t.dx - p.x) + c * (t.dy - p.y) + p.y};
+               .dx = rounded(c * (t.dx - p.x) - s * (t.dy - p.y) + p.x),
+               .dy = rounded(s * (t.dx - p.x) + c * (t.dy - p.y) + p.y)};
 }
