@@ -27,7 +27,7 @@ void Start_ConfirmBox(std::string_view lMessage, std::string_view lTitle, int lM
                       int lButtonQty1 = 0, int lButtonType2 = 0, int lButtonQty2 = 0);
 void CloseConfirmBox();
 
-// Up to eight items, each with its quantity behind it; all fields are parted by "~".
+// Up to eight items, each with its quantity behind it; "~" ends every field.
 void Start_GiftBox(std::string_view lGiftList);
 void CloseGiftBox();
 inline Array<int, 9> gGiftBoxItemNo, gGiftBoxQty;  // from 1 on

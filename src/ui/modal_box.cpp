@@ -11,10 +11,20 @@
 #include "ui/loading.h"
 #include "ui/scale.h"
 
+namespace {
+
+// A touch that is under way, and a list that glides on.
+void end_touch() {
+  Pointer::reset();
+  Control2F::gMouseDragged = true;
+  Control2F::gMouseScrollOn = false;
+}
+
+}  // namespace
+
 void ModalBox::open() {
   MsgBoxF::ClearButton();
-  Pointer::reset();  // the touch that is under way was not meant for this box
-  Control2F::gMouseDragged = true;
+  end_touch();  // it was not meant for this box
   slide = 0;
   result = -1;
   ++openings;

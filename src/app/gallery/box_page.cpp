@@ -48,7 +48,7 @@ constexpr Choice choices[] = {
     {"Ask twice", [] { ask("Are you sure?", 2, {.confirmed = [] { MsgBoxF::Start_MsgBox("Really?", 2); }}); }},
     {"Confirm box", [] { MsgBoxF::Start_ConfirmBox(question(), ""); }},
     {"Its prices", [] { MsgBoxF::Start_ConfirmBox(question(), "Title", 3, 3, 20, 4, 5000); }},
-    {"Gift box", [] { MsgBoxF::Start_GiftBox("1~5"); }},
+    {"Gift box", [] { MsgBoxF::Start_GiftBox("1~5~"); }},
     {"Go on", go_on},
     {"Back", [] { LoadingBoxF::BackScene(1); }},
     {"Get lost", [] { LoadingBoxF::GoScene("Nowhere"); }},

@@ -1,0 +1,75 @@
+// The way through the scenes, and the overlay in between.
+#include <gtest/gtest.h>
+
+#include "blank_pictures.h"
+#include "state/open.h"
+#include "tapped_screen.h"
+#include "ui/loading.h"
+#include "ui/textures.h"
+
+using namespace LoadingBoxF;
+
+TEST(Way, LeadsBackAlongTheScenes) {
+  struct Case {
+    List<std::string> way;
+    int back;
+    const char* to;
+    List<std::string> left;
+  };
+  const Case cases[] = {
+      {{"MainScr", "Ranch", "BuyHorse"}, 1, "Ranch", {"MainScr", "Ranch"}},
+      {{"MainScr", "Ranch", "BuyHorse"}, 2, "MainScr", {"MainScr"}},
+      {{"MainScr", "Ranch", "BuyHorse"}, 3, "LoginScr", {}},
+      {{"MainScr", "Ranch", "BuyHorse"}, 0, "LoginScr", {}},
+      {{}, 1, "LoginScr", {}},
+  };
+  for (const Case& c : cases) {
+    gLoadingSceneArr = c.way;
+    EXPECT_EQ(getLastScene(), c.way.empty() ? "" : "Ranch");
+    BackScene(c.back);
+    EXPECT_EQ(gLoadingScene, c.to);
+    EXPECT_EQ(gLoadingSceneArr, c.left);
+    EXPECT_EQ(getLastScene(), "");
+  }
+}
+
+TEST(Way, GoesToASceneAndBackUnderTheOverlay) {
+  Phone phone;
+  for (int i = 1; i <= 5; ++i) PubF::Texloading[i] = blank("loading " + std::to_string(i), 8, 8);
+  phone.show<TappedScreen>();
+  gLoadingSceneArr = {"Stop 2"};
+  gCurrentScene = "Stop 2";
+  GoScene("Stop 1");
+  phone.run(0.1f);  // counted twice
+  EXPECT_TRUE(phone.picture("loading 1"));
+  EXPECT_EQ(shown_scene(), "Test");
+  phone.run(0.06f);
+  EXPECT_EQ(shown_scene(), "Stop 1");
+  EXPECT_EQ(gCurrentScene, "Stop 1");
+  phone.frame();
+  EXPECT_FALSE(phone.picture("loading 1"));
+
+  BackScene(1);
+  phone.run(0.2f);
+  EXPECT_EQ(gCurrentScene, "Stop 2");
+  EXPECT_EQ(gLoadingSceneArr, List<std::string>{"Stop 2"});
+}
+
+TEST(Way, ASceneThatDoesNotExistDoesNotHoldThePlayer) {
+  Phone phone;
+  phone.show<TappedScreen>();
+  GoScene("Nowhere");
+  phone.run(0.3f);
+  EXPECT_FALSE(gShowLoadingBox);
+  EXPECT_TRUE(gLoadingSceneArr.empty());
+  EXPECT_NE(gCurrentScene, "Nowhere");
+}
+
+TEST(FocusStack, ForgetsABoxHoweverOftenItWasOpened) {
+  CloseShowBox("MsgBox");
+  EXPECT_EQ(CurShowBox(), "");
+  for (const char* const name : {"Chat", "MsgBox", "NewShop", "MsgBox", "MsgBox"}) PushShowBox(name);
+  CloseShowBox("MsgBox");
+  EXPECT_EQ(gShowBoxArr, (List<std::string>{"Chat", "NewShop"}));
+  EXPECT_EQ(CurShowBox(), "NewShop");
+}
