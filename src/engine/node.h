@@ -47,11 +47,16 @@ struct Node {
   Texture written{};  // the picture of its text
   Vec3 stretch{1};    // of the square that shows a text or a picture
 
+  // As of the last settling.
+  glm::mat4 in_world{1};
+  bool visible = false;
+
   glm::dmat4 matrix() const;  // from here to the parent
 
   // Parents stand before their children. Number 0 is the root, above everything.
   static std::deque<Node> all;
   static void clear();
+  static void settle();             // finds out where all stand, and which are shown
   static Node* get(Object object);  // null for a missing one
   static Object handle(std::size_t number);
   static std::size_t number(Object object);
@@ -63,7 +68,3 @@ struct Node {
 
 glm::dquat rotation_of(Vec3 degrees);
 Vec3 angles_of(const glm::dquat& rotation);
-
-// A square of one metre that stands upright and is seen along +z: text, pictures, particles, shadows. Without a picture
-// it is not drawn.
-const Model& upright_square();

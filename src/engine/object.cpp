@@ -98,8 +98,21 @@ glm::dmat4 Node::matrix() const {
   return matrix;
 }
 
+void Node::settle() {
+  for (std::size_t i = 0; i < all.size(); ++i) {
+    Node& node = all[i];
+    const Node& above = all[node.parent];
+    node.in_world = glm::mat4(node.matrix());
+    if (i) node.in_world = above.in_world * node.in_world;
+    node.visible = node.alive && node.shown && (i == 0 || above.visible);
+  }
+}
+
 void Node::clear() {
-  for (Node& node : all) release_picture(node.written);
+  for (Node& node : all) {
+    release_picture(node.written);
+    if (node.camera) Render::close_picture(*node.camera);
+  }
   first_id += static_cast<std::uint32_t>(all.size());
   all.clear();
   all.emplace_back();
@@ -181,7 +194,7 @@ void Object::destroy() {
     if (!Node::is_below(i, above)) continue;
     Node& node = Node::all[i];
     release_picture(node.written);
-    if (node.camera) Render::forget(*node.camera);
+    if (node.camera) Render::close_picture(*node.camera);
     node = {.parent = node.parent, .alive = false};
   }
   *this = {};

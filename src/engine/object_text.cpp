@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/letters.h"
+#include "engine/mesh.h"
 #include "engine/node.h"
 
 namespace {

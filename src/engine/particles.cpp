@@ -16,14 +16,14 @@ struct Kind {
   Color color;
 };
 
-constexpr float rain_height = 7;
-
 constexpr Kind kinds[] = {
     {"rain", 0.8f, 0.016f, 0, 0, 0.035f, {0.4f, -12, 0}, {0.2f, 1, 0.2f}, {1, 1.05f, 1.15f, 0.5f}},
     {"turf", 0.9f, 0.07f, 0, 9.8f, 0, {0, 3, -2.5f}, {0.9f, 1.4f, 1.2f}, {0.2f, 0.26f, 0.09f, 1}},
     {"dirt", 0.9f, 0.05f, 0.3f, 9, 0, {0, 2.6f, -2.2f}, {1, 1.3f, 1.2f}, {0.42f, 0.31f, 0.22f, 0.7f}},
     {"dust", 1.8f, 0.35f, 0.9f, -0.3f, 0, {0, 0.5f, -1}, {0.6f, 0.3f, 0.6f}, {0.78f, 0.7f, 0.58f, 0.2f}},
 };
+
+glm::vec3 rain_middle{0};
 
 std::minstd_rand random_source;  // for looks alone: the game's own streams are not touched
 
@@ -53,7 +53,7 @@ void Particles::emit(std::size_t number, float seconds) {
                       .stretch = kind->stretch,
                       .color = kind->color};
     if (rain) {
-      particle.place = eye + ahead * 7.0f + glm::vec3(0, 0.5f * rain_height, 0) + either_way({8, 2, 8});
+      particle.place = rain_middle + either_way({8, 2, 8});
     } else {
       particle.place = source.to_world(either_way({0.3f, 0, 0.6f}));
       particle.speed = source.to_world(speed) - source.to_world({0, 0, 0});
@@ -70,6 +70,11 @@ void Particles::update(float seconds) {
     particle.size += particle.growth * seconds;
   }
   std::erase_if(all, [](const Particle& particle) { return particle.age >= particle.life; });
+}
+
+void Particles::follow(const glm::mat4& camera) {
+  constexpr float ahead = 7, above = 3.5f;
+  rain_middle = glm::vec3(camera[3] + camera[2] * ahead) + glm::vec3(0, above, 0);
 }
 
 void Particles::clear() { all.clear(); }

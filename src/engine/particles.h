@@ -1,5 +1,6 @@
 // Rain, and what hooves throw up: small squares that turn towards the camera.
 #pragma once
+#include <glm/mat4x4.hpp>
 #include <glm/vec3.hpp>
 #include <vector>
 
@@ -18,7 +19,7 @@ struct Particle {
 namespace Particles {
 void emit(std::size_t node, float seconds);
 void update(float seconds);
+void follow(const glm::mat4& camera);  // the one on the screen: the rain falls around it
 void clear();
 inline std::vector<Particle> all;
-inline glm::vec3 eye{0}, ahead{0, 0, 1};  // the camera on the screen: the rain falls around it
 }  // namespace Particles

@@ -1,27 +1,27 @@
-// Draws the 3D scene with OpenGL ES. Everything goes one way: models, text, particles, shadows and the sky are meshes
-// with a picture, and those that share both are drawn in one call.
+// Draws the 3D scene with OpenGL ES. Everything goes one way: models, texts, particles, shadows and the sky are meshes
+// with a picture.
 #pragma once
-#include <glm/mat4x4.hpp>
-#include <span>
-
 #include "engine/node.h"
 
 struct Air {
   Color sky{0.5f, 0.6f, 0.7f, 1}, equator{0.4f, 0.4f, 0.4f, 1}, ground{0.2f, 0.2f, 0.15f, 1};  // ambient light
   Sky look = Sky::none;
   Color fog{0, 0, 0, 1};
-  float fog_from = 0, fog_to = 0;
+  float fog_from = 0, fog_to = 0;  // metres
+
+  bool foggy() const { return fog_to > fog_from; }
 };
 
 namespace Render {
 bool start();  // false when the graphics context cannot run our shaders
 void stop();
-void clear();                 // forgets the models of the scene
-void forget(Camera& camera);  // and the picture it draws into
 
-void begin_frame();                                                    // the objects stand where they will be drawn
-void view(std::size_t camera, int width, int height, const Air& air);  // into the current frame buffer; 0: nothing
-void view_to_picture(std::size_t camera, const Air& air);
-Texture make_target(std::string_view name, Camera& camera, int width, int height);
-Pixels photograph(std::size_t camera, int width, int height, const Air& air);
+// The view of a camera, into the current frame buffer. Without a camera the picture is empty.
+void view(const Node* camera, int width, int height, const Air& air);
+
+// Cameras that draw into a picture of their own.
+Texture open_picture(const Node& node, Camera& camera, int width, int height);
+void close_picture(Camera& camera);
+void view_to_picture(const Node& camera, const Air& air);
+Pixels photograph(const Node& camera, int width, int height, const Air& air);
 }  // namespace Render

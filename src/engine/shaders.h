@@ -1,8 +1,6 @@
 // The two shaders of the 3D scene. Light is reckoned at the corners, fog at the pixels.
 #pragma once
 
-inline constexpr int most_bones = 64;
-
 // With SKINNED the bones carry the corners. With THIN what the picture leaves out is a hole, with CLEAR it is blended.
 inline constexpr char vertex_shader[] = R"(
 layout(location = 0) in vec3 position;
@@ -19,12 +17,12 @@ layout(location = 9) in vec4 tint;
 layout(std140) uniform Air {
   mat4 view;
   vec4 sky, equator, ground, sun, sun_way;
-  vec4 haze;  // x * distance + y is the share of the fog
 };
 #ifdef SKINNED
 layout(std140) uniform Bones { vec4 bones[192]; };
 #endif
 uniform vec2 offset;
+uniform vec2 haze;  // x * distance + y is the share of the fog
 
 out vec4 shade;
 out vec3 place;  // in the picture; z: in the fog

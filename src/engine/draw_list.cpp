@@ -1,0 +1,151 @@
+#include "engine/draw_list.h"
+
+#include <algorithm>
+#include <cmath>
+#include <glm/geometric.hpp>
+#include <glm/gtc/matrix_transform.hpp>
+
+#include "engine/particles.h"
+#include "engine/pictures.h"
+
+namespace {
+
+std::array<glm::vec4, 3> rows_of(const glm::mat4& matrix) {
+  const glm::mat4 rows = glm::transpose(matrix);
+  return {rows[0], rows[1], rows[2]};
+}
+
+Item square(Step step, unsigned texture, const glm::mat4& place, Color tint, float far_edge) {
+  return {step, false, &mesh_of(upright_square()), 0, texture, {}, -1, far_edge, {rows_of(place), tint}};
+}
+
+int add_bones(DrawList& list, const Node& node, std::size_t step) {
+  std::array<glm::mat4, most_bones> matrices;
+  const auto placed = std::span(matrices).first(std::min(node.model->bones.size(), most_bones));
+  node.animation->place_bones(placed);
+  step /= sizeof(glm::vec4);
+  const std::size_t start = (list.bones.size() + step - 1) / step * step;
+  list.bones.resize(start);
+  for (const glm::mat4& matrix : placed)
+    for (const glm::vec4& row : rows_of(matrix)) list.bones.push_back(row);
+  return int(start);
+}
+
+// A soft dark spot below whatever stands on its feet.
+Item shadow_of(const Mesh& mesh, const glm::mat4& place, unsigned texture) {
+  const Vec3 size = (mesh.high - mesh.low) * Vec3(1.5f, 0, 1.1f);
+  const glm::vec4 middle = place * glm::vec4(mesh.middle.x, 0.02f, mesh.middle.z, 1);
+  return square(Step::shadows, texture, {place[0] * size.x, place[2] * size.z, glm::vec4(0, -1, 0, 0), middle},
+                {0, 0, 0, 0.5f}, 0);
+}
+
+void add_object(DrawList& list, const Node& node, const View& view, const ScenePictures& pictures, std::size_t step) {
+  const bool written = node.model == &upright_square();
+  if (written && !node.materials[0].texture) return;
+  const Mesh& mesh = mesh_of(*node.model);
+  const glm::mat4 place = glm::scale(node.in_world, node.stretch);
+  const Vec3 middle = place * glm::vec4(mesh.middle, 1);
+  const float radius = mesh.radius * std::max({glm::length(place[0]), glm::length(place[1]), glm::length(place[2])});
+  if (!view.sees(middle, radius)) return;
+
+  const bool moves = node.animation && !node.model->bones.empty();
+  const int bones = moves ? add_bones(list, node, step) : -1;
+  const auto rows = rows_of(place);
+  for (std::size_t surface = 0; surface < node.materials.size(); ++surface) {
+    const Material& worn = node.materials[surface];
+    list.items.push_back({written || worn.tint.a < 1 ? Step::see_through : Step::solid,
+                          node.model->surfaces[surface].thin,
+                          &mesh,
+                          surface,
+                          Pictures::texture(worn.texture ? worn.texture : pictures.plain),
+                          worn.offset,
+                          bones,
+                          view.depth(middle) + radius,
+                          {rows, worn.tint}});
+  }
+  if (moves && mesh.low.y < 0.1f && mesh.high.y > 0.5f)
+    list.items.push_back(shadow_of(mesh, place, Pictures::texture(pictures.shadow)));
+}
+
+void add_particle(DrawList& list, const Particle& particle, const View& view, unsigned texture, Vec3 light) {
+  if (!view.sees(particle.place, 1)) return;
+  Vec3 up = view.up * particle.size, right = view.right * particle.size;
+  if (particle.stretch > 0) {
+    up = particle.speed * particle.stretch;
+    right = glm::normalize(glm::cross(up, particle.place - view.eye)) * particle.size;
+  }
+  const Color& color = particle.color;
+  const float fading = std::min(1.0f, 3 * (1 - particle.age / particle.life));
+  const glm::mat4 place{glm::vec4(right, 0), glm::vec4(up, 0), glm::vec4(view.ahead, 0), glm::vec4(particle.place, 1)};
+  list.items.push_back(square(Step::particles, texture, place,
+                              {color.r * light.r, color.g * light.g, color.b * light.b, color.a * fading},
+                              view.depth(particle.place)));
+}
+
+// First the kinds come together, each in its own order, and then the batches get theirs.
+void sort(DrawList& list) {
+  const auto order = [](const Item& item) { return item.step < Step::sky ? item.far_edge : -item.far_edge; };
+  std::ranges::sort(list.items, [&](const Item& a, const Item& b) {
+    const auto kind = a.kind(), other = b.kind();
+    return kind != other ? kind < other : order(a) < order(b);
+  });
+  struct Batch {
+    std::size_t first, end;
+  };
+  std::vector<Batch> batches;
+  for (std::size_t i = 0; i < list.items.size(); ++i) {
+    if (i == 0 || list.items[i].kind() != list.items[i - 1].kind()) batches.push_back({i, i});
+    batches.back().end = i + 1;
+  }
+  std::ranges::sort(batches, {}, [&](const Batch& batch) {
+    const Item& item = list.items[batch.first];
+    return std::pair(item.step, order(item));
+  });
+  std::vector<Item> sorted;
+  sorted.reserve(list.items.size());
+  for (const Batch& batch : batches) {
+    list.batches.push_back(sorted.size());
+    sorted.insert(sorted.end(), list.items.begin() + std::ptrdiff_t(batch.first),
+                  list.items.begin() + std::ptrdiff_t(batch.end));
+  }
+  list.batches.push_back(sorted.size());
+  list.items = std::move(sorted);
+}
+
+}  // namespace
+
+View::View(const Node& camera, float aspect)
+    : eye(camera.in_world[3]),
+      ahead(glm::normalize(Vec3(camera.in_world[2]))),
+      up(glm::normalize(Vec3(camera.in_world[1]))) {
+  const float angle = glm::radians(std::clamp(camera.camera->field_of_view, 1.0f, 170.0f));
+  right = glm::cross(up, ahead);
+  high = std::tan(angle / 2);
+  wide = high * aspect;
+  matrix = glm::perspectiveLH_NO(angle, aspect, near_plane, far_plane) * glm::lookAtLH(eye, eye + ahead, up);
+}
+
+float View::depth(Vec3 place) const { return glm::dot(place - eye, ahead); }
+
+bool View::sees(Vec3 middle, float radius) const {
+  const Vec3 way = middle - eye;
+  const float deep = depth(middle);
+  return deep + radius > near_plane && deep - radius < far_plane &&
+         std::abs(glm::dot(way, right)) < wide * deep + radius * std::sqrt(1 + wide * wide) &&
+         std::abs(glm::dot(way, up)) < high * deep + radius * std::sqrt(1 + high * high);
+}
+
+DrawList draw_list(const View& view, const ScenePictures& pictures, Vec3 light_on_particles, std::size_t bone_step) {
+  DrawList list;
+  for (const Node& node : Node::all)
+    if (node.visible && node.drawn && node.model) add_object(list, node, view, pictures, bone_step);
+  const unsigned spot = Pictures::texture(pictures.spot);
+  for (const Particle& particle : Particles::all) add_particle(list, particle, view, spot, light_on_particles);
+  if (pictures.sky) {
+    const glm::mat4 place = glm::scale(glm::translate(glm::mat4(1), view.eye), Vec3(View::far_plane * 0.95f));
+    list.items.push_back(
+        {Step::sky, false, &mesh_of(sky_dome()), 0, Pictures::texture(pictures.sky), {}, -1, 0, {rows_of(place), {}}});
+  }
+  sort(list);
+  return list;
+}
