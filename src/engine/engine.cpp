@@ -52,7 +52,8 @@ bool open_screen(const EngineOptions& options) {
   if (drawn_to == EngineOptions::recorded) return true;
   if (drawn_to == EngineOptions::window && Screen::has_display() && Screen::open(options.width, options.height, true))
     return Canvas::start();
-  if (drawn_to == EngineOptions::window) log("There is no display: the game draws off screen");
+  if (drawn_to == EngineOptions::window)
+    log(Screen::has_display() ? "The game draws off screen instead" : "There is no display: the game draws off screen");
   drawn_to = EngineOptions::offscreen;
   return Screen::open(options.width, options.height, false) && Canvas::start();
 }
