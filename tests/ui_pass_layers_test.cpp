@@ -137,9 +137,16 @@ TEST_F(Layers, ASlowRequestShowsTheWaitBoxAndAQuickOneDoesNot) {
     phone.frame();
   }
   EXPECT_EQ(frames, (std::vector{1, 2, 3, 4, 1, 2}));
+
+  MsgBoxF::Start_MsgBox("A message", 2);  // beneath it
+  phone.run(0.3f);
+  phone.tap(phone.text("Confirm"));
+  EXPECT_EQ(MsgBoxF::gMsgBoxResult, -1);
   wait_for_request(false);
-  phone.frame();
+  phone.run(0.1f);
   EXPECT_EQ(frame(), 0);
+  phone.tap(phone.text("Confirm"));
+  EXPECT_EQ(MsgBoxF::gMsgBoxResult, 1);
 }
 
 TEST_F(Layers, SurviveADrawingThatFails) {

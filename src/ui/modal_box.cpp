@@ -74,13 +74,13 @@ const ModalBox* front_box() {
 
 bool CheckShowBox() { return front_box() != nullptr; }
 
-void Draw_MessageBox() {
+void Draw_MessageBox(bool covered) {
   for (auto box = std::rbegin(boxes); box != std::rend(boxes); ++box) {
     if (!(*box)->shown) continue;
     (*box)->draw();
     Gui::color = PubF::gDefaultColor;
   }
-  if (const ModalBox* const front = front_box()) {
+  if (const ModalBox* const front = front_box(); front && !covered) {
     Control2F::MousePos();
     front->press();
     front->tap();

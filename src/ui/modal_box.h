@@ -37,10 +37,10 @@ void ClearButton();
 void press_buttons();
 void draw_button(Button& button, int type, int quantity, float left, float top);  // of DrawF::DrawItemButton
 
-bool CheckShowBox();          // one of the boxes is shown
-const ModalBox* front_box();  // null when none is
-void Draw_MessageBox();       // all of them, and their touch
-void drop_boxes();            // without an answer
+bool CheckShowBox();                 // one of the boxes is shown
+const ModalBox* front_box();         // null when none is
+void Draw_MessageBox(bool covered);  // all of them. What is covered takes no touch
+void drop_boxes();                   // without an answer
 
 // The input box. Its fields count from 1, and keep their texts when it has closed.
 inline Array<std::string, 4> gInputBoxText;

@@ -17,8 +17,12 @@
 #include "ui/modal_box.h"
 #include "ui/popup.h"
 #include "ui/ripples.h"
+#include "ui/scroll.h"
+#include "ui/wait_box.h"
 
 namespace {
+
+bool request_covers_all = false;  // with its wait box, on the last pass
 
 bool shows(const Popup& popup) {
   // The rewarded video has a second sign: it runs.
@@ -27,15 +31,10 @@ bool shows(const Popup& popup) {
   return open && (scene.empty() || scene == LoadingBoxF::gCurrentScene);
 }
 
-// One that cannot draw what it has been given closes: it would hold the touch for ever.
 void draw(const Popup& popup) {
-  try {
-    popup.draw(PubF::gTimeElapsed);
-  } catch (const std::exception& error) {
-    log(std::string(popup.name) + ": " + error.what());
-    popup.open = false;
-    LoadingBoxF::CloseShowBox(popup.name);
-  }
+  if (PubF::draw_safely(popup.name, [&] { popup.draw(PubF::gTimeElapsed); })) return;
+  popup.open = false;  // it would hold the touch for ever
+  LoadingBoxF::CloseShowBox(popup.name);
 }
 
 // Not while something lies in front, nor while the home screen shows one of its parts.
@@ -51,7 +50,8 @@ void count_towards_saving(float delay) {
 }  // namespace
 
 bool on_top(std::string_view popup) {
-  return !NetProcessF::gNetProcessStart && !MsgBoxF::CheckShowBox() && LoadingBoxF::CurShowBox() == popup;
+  return !NetProcessF::gNetProcessStart && !LoadingBoxF::gShowLoadingBox && !MsgBoxF::CheckShowBox() &&
+         LoadingBoxF::CurShowBox() == popup;
 }
 
 namespace PubF {
@@ -66,9 +66,11 @@ void Draw_PublicBox(Color lDefaultColor, float lSaveDataMSec) {
   Gui::color = {};
   for (const Popup& popup : popups)
     if (shows(popup)) draw(popup);
-  MsgBoxF::Draw_MessageBox();
+  MsgBoxF::Draw_MessageBox(LoadingBoxF::gShowLoadingBox || request_covers_all);
   LoadingBoxF::DrawLoadingBox(gTimeElapsed);
+  ConnectBoxF::drawn = false;
   NetProcessF::NetProcess(gTimeElapsed);
+  request_covers_all = ConnectBoxF::drawn;
   Draw_Water(gTimeElapsed);
   Gui::color = lDefaultColor;
   DrawLeftRightDarkBar();
@@ -80,6 +82,17 @@ void ClearSystemProcess() {
   AdmobF::gAdmobRefreshAdv = false;
   New_ResultLogger::gRewardStatus = 0;
   MsgBoxF::drop_boxes();
+}
+
+bool draw_safely(std::string_view name, const std::function<void()>& draw) {
+  try {
+    draw();
+    return true;
+  } catch (const std::exception& error) {
+    log(std::string(name) + " cannot be drawn: " + error.what());
+    if (DrawF::gScrollStart) DrawF::EndScroll();
+    return false;
+  }
 }
 
 void save_changes() {

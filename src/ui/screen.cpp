@@ -1,19 +1,16 @@
 #include "ui/screen.h"
 
-#include <exception>
 #include <utility>
 
-#include "core/log.h"
 #include "engine/pointer.h"
 #include "net/pump.h"
 #include "state/frame.h"
 #include "ui/pass.h"
-#include "ui/scroll.h"
 #include "ui/tap.h"
 
 void GameScreen::gui() {
   PubF::CheckSystemProcess();
-  draw();
+  PubF::draw_safely("The screen", [this] { Draw_Main(); });
   const bool film = plays_film();
   if (!film) PubF::Draw_PublicBox(PubF::gDefaultColor, save_delay_);
   NetProcessF::ConnectionRetry();
@@ -23,16 +20,6 @@ void GameScreen::gui() {
   MouseDown();
   MouseMove();
   if (CheckNewUserButton()) MouseUp();
-}
-
-// A screen that cannot draw what it has been given must not take the boxes, the requests and the way out with it.
-void GameScreen::draw() {
-  try {
-    Draw_Main();
-  } catch (const std::exception& error) {
-    log(std::string("Drawing the screen: ") + error.what());
-    if (DrawF::gScrollStart) DrawF::EndScroll();
-  }
 }
 
 void GameScreen::pause() { PubF::save_changes(); }

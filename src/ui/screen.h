@@ -41,6 +41,5 @@ class GameScreen : public Component {
   static bool back_pressed();
 
  private:
-  void draw();
   float save_delay_;
 };

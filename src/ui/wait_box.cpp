@@ -10,6 +10,7 @@ void ConnectBoxF::DrawConnectBox(float lTimeElapsed) {
     lConnectInterval -= frame_time;
     lCountNo = lCountNo % 4 + 1;
   }
+  drawn = true;
   DrawF::Draw_Dark_BG();
   DrawF::DrawSimpleTexture(PubF::Texconnecting[lCountNo], 533, 250);
 }

@@ -6,4 +6,5 @@
 namespace ConnectBoxF {
 inline int lCountNo = 1;            // the frame, 1 to 4
 inline float lConnectInterval = 0;  // ms on that frame
+inline bool drawn = false;          // since someone last wanted to know
 }  // namespace ConnectBoxF
