@@ -1,5 +1,6 @@
 // Which popups are open, and the few other signs by which screens of different rooms see each other.
 #pragma once
+#include <cstdint>
 #include <string>
 
 namespace FuncListF {
@@ -64,7 +65,34 @@ inline int gRewardStatus = 0;
 namespace MainScrF {
 inline int gMainScreen = 0;     // open part of the home screen: 19 event links, 20 open a region, 21 registered races
 inline int gSelectHorseNo = 0;  // the selected horse, a row of gHOR
+inline bool gMissionLight = false;
 }  // namespace MainScrF
+namespace MapF {
+inline int gSelectRegion = 0;  // chosen on the map
+}
+namespace UserInfoF {
+inline int gUserInfoScreen = 0;       // 0 details, 1 world rank, 2 region rank, 3 choice of the secretary
+inline bool gShowUserDetail = false;  // its two panels
+inline int gShowUserRecord = 0;       // 1: shown
+inline int gTempGirlNo = 0;           // the secretary that is looked at
+}  // namespace UserInfoF
+namespace RaceListF {
+inline int gSelectTimeTable = 1;  // 1 timetable, 2 last races
+}
+namespace RaceCardF {
+inline int gRaceCardInfo = 0;              // 0 runners, 1 parade ring, 2 betting
+inline int gBetUnit = 1;                   // what a tap stakes
+inline std::int64_t gBetTotalCredits = 0;  // all stakes on the card
+}  // namespace RaceCardF
+namespace ChatF {
+inline int gUserRoomNo = 0;
+}
+namespace RoomListF {
+inline std::string gUserGetRoomRefreshTime;  // until then the list of rooms is not asked for again
+}
+namespace BuyHorseF {
+inline std::string gBHEStartDate, gBHEEndDate;  // of the horse sale
+}
 
 namespace LoadingBoxF {
 inline std::string gCurrentScene;

@@ -33,7 +33,7 @@ void ask(std::string_view text, int mode, Answers answers, const ItemButtons& bu
 void ask_for_text(int mode, const Presets& presets, std::function<void()> confirmed, const void* asker) {
   MsgBoxF::Start_InputBox(mode, presets.first, presets.second, presets.third);
   const auto then = [confirmed = std::move(confirmed)](int answer) {
-    if (answer == 1 && confirmed) confirmed();
+    if (answer > 0 && confirmed) confirmed();
   };
   questions.push_back({&MsgBoxF::input_box, MsgBoxF::input_box.openings, then, asker});
 }
