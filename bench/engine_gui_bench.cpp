@@ -66,6 +66,7 @@ void dear_imgui(benchmark::State& state) {
   ImGui::CreateContext();
   ImGuiIO& io = ImGui::GetIO();
   io.DisplaySize = {1280, 720};
+  io.IniFilename = nullptr;
   unsigned char* pixels = nullptr;
   int width = 0, height = 0;
   io.Fonts->GetTexDataAsRGBA32(&pixels, &width, &height);

@@ -64,11 +64,6 @@ void close_group() {
 
 }  // namespace
 
-Point GuiPass::on_screen(Point p) const {
-  const Gui::Transform& t = Gui::transform;
-  return {origin.x + t.xx * p.x + t.xy * p.y + t.dx, origin.y + t.yx * p.x + t.yy * p.y + t.dy};
-}
-
 Box GuiPass::on_screen(Rect place) const {
   const Gui::Transform& t = Gui::transform;
   const Point corner = on_screen(Point{place.x, place.y});

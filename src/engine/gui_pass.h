@@ -31,7 +31,10 @@ struct GuiPass {
   Point origin;        // on the screen: where the current group has its corner
   Box clip;            // on the screen
 
-  Point on_screen(Point p) const;
+  Point on_screen(Point p) const {
+    const Gui::Transform& t = Gui::transform;
+    return {origin.x + t.xx * p.x + t.xy * p.y + t.dx, origin.y + t.yx * p.x + t.yy * p.y + t.dy};
+  }
   Box on_screen(Rect place) const;                 // what surrounds it, when it is turned
   std::array<Point, 4> corners(Rect place) const;  // from the top left clockwise
   static bool upright() {                          // neither turned nor mirrored
