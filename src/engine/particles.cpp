@@ -1,6 +1,8 @@
 #include "engine/particles.h"
 
 #include <algorithm>
+#include <cmath>
+#include <glm/trigonometric.hpp>
 #include <random>
 #include <string_view>
 
@@ -23,12 +25,20 @@ constexpr Kind kinds[] = {
     {"dust", 1.8f, 0.35f, 0.9f, -0.3f, 0, {0, 0.5f, -1}, {0.6f, 0.3f, 0.6f}, {0.78f, 0.7f, 0.58f, 0.2f}},
 };
 
-glm::vec3 rain_middle{0};
+glm::mat4 camera{1};
+float half_height = 0.5f;  // of its view, a metre ahead
 
 std::minstd_rand random_source;  // for looks alone: the game's own streams are not touched
 
 float either_way() { return std::uniform_real_distribution<float>(-1, 1)(random_source); }
 glm::vec3 either_way(glm::vec3 reach) { return reach * glm::vec3(either_way(), either_way(), either_way()); }
+
+// However narrow the view is, as many drops fall through it, and they look as large.
+glm::vec3 place_in_view() {
+  constexpr float from = 1, to = 8;  // half the height of the view where the drop is
+  const float height = (from + to) / 2 + either_way() * (to - from) / 2;
+  return camera * glm::vec4(either_way() * height * 2, either_way() * height + 2, height / half_height, 1);
+}
 
 }  // namespace
 
@@ -53,7 +63,7 @@ void Particles::emit(std::size_t number, float seconds) {
                       .stretch = kind->stretch,
                       .color = kind->color};
     if (rain) {
-      particle.place = rain_middle + either_way({8, 2, 8});
+      particle.place = place_in_view();
     } else {
       particle.place = source.to_world(either_way({0.3f, 0, 0.6f}));
       particle.speed = source.to_world(speed) - source.to_world({0, 0, 0});
@@ -72,9 +82,9 @@ void Particles::update(float seconds) {
   std::erase_if(all, [](const Particle& particle) { return particle.age >= particle.life; });
 }
 
-void Particles::follow(const glm::mat4& camera) {
-  constexpr float ahead = 7, above = 3.5f;
-  rain_middle = glm::vec3(camera[3] + camera[2] * ahead) + glm::vec3(0, above, 0);
+void Particles::follow(const glm::mat4& place, float field_of_view) {
+  camera = place;
+  half_height = std::tan(glm::radians(field_of_view) / 2);
 }
 
 void Particles::clear() { all.clear(); }

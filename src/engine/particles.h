@@ -19,7 +19,7 @@ struct Particle {
 namespace Particles {
 void emit(std::size_t node, float seconds);
 void update(float seconds);
-void follow(const glm::mat4& camera);  // the one on the screen: the rain falls around it
+void follow(const glm::mat4& camera, float field_of_view);  // the one on the screen: the rain falls in its view
 void clear();
 inline std::vector<Particle> all;
 }  // namespace Particles

@@ -63,8 +63,9 @@ Vec3 color_of(const Look& look, int x, int y) {
   Vec3 color = glm::mix(look.horizon, look.zenith, std::pow(height_above, 0.55f));
   if (noise_at(x * 7, y * 13) < look.stars) color += noise_at(y, x) * height_above * 2;
 
-  const float lift = std::sin(height_above * std::numbers::pi_v<float> / 2);
-  const glm::vec2 place = glm::vec2(std::sin(turn), std::cos(turn)) * (1.4f / (lift + 0.12f)) + 40.0f;
+  const float lift = height_above * std::numbers::pi_v<float> / 2;
+  const glm::vec2 place =
+      glm::vec2(std::sin(turn), std::cos(turn)) * (1.4f * std::cos(lift) / (std::sin(lift) + 0.12f)) + 40.0f;
   const float density = cloud_noise(place);
   const float cloud = glm::smoothstep(0.78f - look.cover * 0.55f, 1.02f - look.cover * 0.55f, density);
   const float thick = glm::smoothstep(0.5f, 0.9f, density);
@@ -86,9 +87,8 @@ Pixels paint_sky(Sky sky, Color horizon) {
   pixels.rgba.reserve(std::size_t{width} * height * 4);
   for (int y = 0; y < height; ++y)
     for (int x = 0; x < width; ++x) {
-      const Vec3 color = glm::clamp(color_of(look, x, y), 0.0f, 1.0f) * 255.0f;
-      for (const float part : {color.r, color.g, color.b, 255.0f})
-        pixels.rgba.push_back(static_cast<std::uint8_t>(part));
+      const Vec3 color = glm::clamp(color_of(look, x, y), 0.0f, 0.999f) * 255.0f + noise_at(x, y);  // no stripes
+      for (const float part : {color.r, color.g, color.b, 255.0f}) pixels.rgba.push_back(std::uint8_t(part));
     }
   return pixels;
 }

@@ -36,7 +36,7 @@ void World::draw(int width, int height) {
     else if (!on_screen || node.camera->turn > on_screen->camera->turn)
       on_screen = &node;
   }
-  if (on_screen) Particles::follow(on_screen->in_world);
+  if (on_screen) Particles::follow(on_screen->in_world, on_screen->camera->field_of_view);
   Render::view(on_screen, width, height, air);
 }
 
