@@ -108,6 +108,16 @@ TEST(Drawing, WritesAllScriptsWhereTheyBelong) {
   }
 }
 
+TEST(Pixels, AreResizedWithoutDarkEdges) {
+  const Pixels red_and_clear{2, 1, {200, 10, 0, 255, 0, 0, 0, 0}};
+  EXPECT_EQ(resize(red_and_clear, 1, 1).rgba, (std::vector<std::uint8_t>{200, 10, 0, 128}));
+  EXPECT_EQ(resize(red_and_clear, 2, 1).rgba, red_and_clear.rgba);
+  const Pixels grown = resize(red_and_clear, 4, 3);
+  const std::vector<std::uint8_t> row{200, 10, 0, 255, 200, 10, 0, 191, 200, 10, 0, 64, 0, 0, 0, 0};
+  for (std::size_t y = 0; y < 3; ++y)
+    EXPECT_TRUE(std::equal(row.begin(), row.end(), grown.rgba.begin() + std::ptrdiff_t(y * 16)));
+}
+
 TEST(Drawing, ReadsThePackAndMissesQuietly) {
   const std::string folder = (std::filesystem::temp_directory_path() / "pack_test").string();
   std::filesystem::create_directories(folder);
