@@ -64,7 +64,7 @@ struct Model {
 
   std::vector<Vertex> vertices;
   std::vector<Surface> surfaces;
-  std::vector<Bone> bones;
+  std::vector<Bone> bones;    // up to 64
   std::vector<State> states;  // the first is the one it begins in
   std::vector<Lead> leads;
   std::vector<Bend> bends;

@@ -47,16 +47,16 @@ struct Node {
   Texture written{};  // the picture of its text
   Vec3 stretch{1};    // of the square that shows a text or a picture
 
-  // As of the last settling.
-  glm::mat4 in_world{1};
-  bool visible = false;
+  bool visible = false;   // it and all above it are shown, as of the last update_shown
+  glm::mat4 in_world{1};  // as of the last update_places
 
   glm::dmat4 matrix() const;  // from here to the parent
 
   // Parents stand before their children. Number 0 is the root, above everything.
   static std::deque<Node> all;
   static void clear();
-  static void settle();             // finds out where all stand, and which are shown
+  static void update_shown();
+  static void update_places();
   static Node* get(Object object);  // null for a missing one
   static Object handle(std::size_t number);
   static std::size_t number(Object object);

@@ -98,13 +98,14 @@ glm::dmat4 Node::matrix() const {
   return matrix;
 }
 
-void Node::settle() {
-  for (std::size_t i = 0; i < all.size(); ++i) {
-    Node& node = all[i];
-    const Node& above = all[node.parent];
+void Node::update_shown() {
+  for (Node& node : all) node.visible = node.alive && node.shown && (&node == &all[0] || all[node.parent].visible);
+}
+
+void Node::update_places() {
+  for (Node& node : all) {
     node.in_world = glm::mat4(node.matrix());
-    if (i) node.in_world = above.in_world * node.in_world;
-    node.visible = node.alive && node.shown && (i == 0 || above.visible);
+    if (&node != &all[0]) node.in_world = all[node.parent].in_world * node.in_world;
   }
 }
 

@@ -67,12 +67,12 @@ class Object {
   void set_text(std::string_view text, float size);  // size: of the font, in millimetres
   void set_picture(Texture texture, float width, float height);
 
-  // Cameras. Of those that are shown, the one on which show(true) was called last fills the screen.
+  // Cameras. Of those that are shown, the one that was made or told show(true) last fills the screen.
   void make_camera(float field_of_view);
   void set_field_of_view(float degrees);  // vertical
   float field_of_view() const;
   Texture draw_to_picture(int width, int height);  // for the GUI, instead of the screen; new every frame while shown
-  Pixels photograph(int width, int height) const;  // once, now, on a transparent ground
+  Pixels photograph(int width, int height) const;  // once, now, on a transparent ground; hidden cameras can too
 
   // The sun shines along its forward axis, as long as it is shown.
   void make_sun(Color color);

@@ -1,7 +1,6 @@
 #include "engine/render.h"
 
 #include <GLES3/gl3.h>
-#include <malloc.h>
 
 #include <algorithm>
 #include <array>
@@ -18,6 +17,10 @@
 #include "engine/shader.h"
 #include "engine/shaders.h"
 #include "engine/sky.h"
+
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
 
 namespace {
 

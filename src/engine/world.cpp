@@ -15,7 +15,7 @@ Air air;
 void World::start(bool with_graphics) { drawn = with_graphics && Render::start(); }
 
 void World::update(float seconds) {
-  Node::settle();
+  Node::update_shown();
   for (std::size_t i = 0; i < Node::all.size(); ++i) {
     Node& node = Node::all[i];
     if (!node.visible) continue;
@@ -27,7 +27,8 @@ void World::update(float seconds) {
 
 void World::draw(int width, int height) {
   if (!drawn) return;
-  Node::settle();
+  Node::update_shown();
+  Node::update_places();
   const Node* on_screen = nullptr;
   for (const Node& node : Node::all) {
     if (!node.visible || !node.camera) continue;
@@ -78,7 +79,8 @@ Texture Object::draw_to_picture(int width, int height) {
 Pixels Object::photograph(int width, int height) const {
   const Node* const node = Node::get(*this);
   if (!node || !node->camera || width <= 0 || height <= 0) return {};
-  Node::settle();
-  if (drawn) return Render::photograph(*node, width, height, air);
-  return {width, height, std::vector<std::uint8_t>(std::size_t(width) * std::size_t(height) * 4)};
+  if (!drawn) return {width, height, std::vector<std::uint8_t>(std::size_t(width) * std::size_t(height) * 4)};
+  Node::update_shown();
+  Node::update_places();
+  return Render::photograph(*node, width, height, air);
 }
