@@ -50,7 +50,9 @@ TEST(Way, GoesToASceneAndBackUnderTheOverlay) {
   EXPECT_FALSE(phone.picture("loading 1"));
 
   BackScene(1);
-  phone.run(0.2f);
+  phone.run(0.1f);
+  EXPECT_EQ(shown_scene(), "Stop 1");
+  phone.run(0.1f);
   EXPECT_EQ(gCurrentScene, "Stop 2");
   EXPECT_EQ(gLoadingSceneArr, List<std::string>{"Stop 2"});
 }
