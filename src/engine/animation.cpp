@@ -51,8 +51,10 @@ float Animation::real(std::string_view parameter) const { return value_of(reals_
 
 void Animation::play(std::string_view state) {
   const int place = state_of(*model_, state);
-  if (place < 0) return log("There is no animation " + std::string(state));
-  enter(static_cast<std::size_t>(place), false);
+  if (place >= 0)
+    enter(static_cast<std::size_t>(place), false);
+  else if (!this->state().empty())  // a missing object has been named in the log already
+    log("There is no animation " + std::string(state));
 }
 
 void Animation::restart() { enter(playing_.state, false); }

@@ -21,42 +21,50 @@ unsigned camera_turns = 0;
 
 const glm::dquat no_turn{1, 0, 0, 0};
 
-glm::dmat4 to_world(std::size_t number) {
-  glm::dmat4 matrix = Node::all[number].matrix();
-  while (number) {
-    number = Node::all[number].parent;
-    matrix = Node::all[number].matrix() * matrix;
-  }
-  return matrix;
+// A missing object is an empty one that nobody sees, and so are its animation and its materials.
+Node& node_of(Object object) {
+  static Node none;
+  Node* const node = Node::get(object);
+  return node ? *node : none = {};
 }
 
-glm::dquat world_rotation(std::size_t number) {
-  glm::dquat rotation = Node::all[number].rotation;
-  while (number) {
-    number = Node::all[number].parent;
-    rotation = Node::all[number].rotation * rotation;
-  }
-  return rotation;
+template <class Visit>
+void visit_below(Object object, Visit visit) {  // and the object itself; ends when the visitor has found what it wants
+  if (!object) return;
+  const std::size_t above = Node::number(object);
+  for (std::size_t i = above; i < Node::all.size(); ++i)
+    if (Node::is_below(i, above) && visit(Node::all[i])) return;
+}
+
+// The object's own model, or the first animated one below it.
+Animation& animation_of(Object object) {
+  static const Model still{
+      .vertices = {}, .surfaces = {}, .bones = {}, .states = {{.name = ""}}, .leads = {}, .bends = {}};
+  static Animation none(still);
+  Animation* found = nullptr;
+  visit_below(object, [&](Node& node) { return node.animation && (found = &*node.animation); });
+  return found ? *found : none = Animation(still);
+}
+
+Material& material_of(Object object, int number) {
+  static Material none;
+  std::vector<Material>& materials = node_of(object).materials;
+  return number >= 0 && std::size_t(number) < materials.size() ? materials[std::size_t(number)] : none = {};
+}
+
+const Node& above(const Node& node) { return Node::all[node.parent]; }
+
+glm::dmat4 to_world(const Node& node) {
+  return &node == &Node::all[0] ? node.matrix() : to_world(above(node)) * node.matrix();
+}
+
+glm::dquat world_rotation(const Node& node) {
+  return &node == &Node::all[0] ? node.rotation : world_rotation(above(node)) * node.rotation;
 }
 
 void turn_to(Node& node, const glm::dquat& rotation) {
   node.rotation = rotation;
   node.angles = angles_of(rotation);
-}
-
-// The object's own model, or the first animated one below it.
-Animation* animation_of(Object object) {
-  if (!Node::get(object)) return nullptr;
-  const std::size_t above = Node::number(object);
-  for (std::size_t i = above; i < Node::all.size(); ++i)
-    if (Node::all[i].animation && Node::is_below(i, above)) return &*Node::all[i].animation;
-  return nullptr;
-}
-
-Material* material_of(Object object, int number) {
-  Node* const node = Node::get(object);
-  if (!node || number < 0 || static_cast<std::size_t>(number) >= node->materials.size()) return nullptr;
-  return &node->materials[static_cast<std::size_t>(number)];
 }
 
 // The last name of the path is the node's, and those before it are the names of what it hangs on.
@@ -144,11 +152,7 @@ Object find_object(std::string_view path) { return scene_root().find(path); }
 
 Object::operator bool() const { return Node::get(*this); }
 
-const std::string& Object::name() const {
-  static const std::string none;
-  const Node* const node = Node::get(*this);
-  return node ? node->name : none;
-}
+const std::string& Object::name() const { return node_of(*this).name; }
 
 Object Object::find(std::string_view path) const {
   if (!Node::get(*this)) return {};
@@ -189,105 +193,80 @@ Object Object::clone() const {
 }
 
 void Object::destroy() {
-  if (!Node::get(*this) || Node::number(*this) == 0) return;
-  const std::size_t above = Node::number(*this);
-  for (std::size_t i = above; i < Node::all.size(); ++i) {
-    if (!Node::is_below(i, above)) continue;
-    Node& node = Node::all[i];
+  if (Node::get(*this) == &Node::all[0]) return;
+  visit_below(*this, [](Node& node) {
     release_picture(node.written);
     if (node.camera) Render::close_picture(*node.camera);
     node = {.parent = node.parent, .alive = false};
-  }
+    return false;
+  });
   *this = {};
 }
 
 void Object::show(bool on) {
-  Node* const node = Node::get(*this);
-  if (!node) return;
-  if (on && node->camera) node->camera->turn = ++camera_turns;
-  if (on && !node->shown) {
-    const std::size_t above = Node::number(*this);
-    for (std::size_t i = above; i < Node::all.size(); ++i)
-      if (Node::all[i].animation && Node::is_below(i, above)) Node::all[i].animation->restart();
-  }
-  node->shown = on;
+  Node& node = node_of(*this);
+  if (on && node.camera) node.camera->turn = ++camera_turns;
+  if (on && !node.shown)
+    visit_below(*this, [](Node& below) {
+      if (below.animation) below.animation->restart();
+      return false;
+    });
+  node.shown = on;
 }
 
 bool Object::shown() const {
-  if (!Node::get(*this)) return false;
-  std::size_t i = Node::number(*this);
-  while (i && Node::all[i].shown) i = Node::all[i].parent;
-  return i == 0 && Node::all[0].shown;
+  const Node* node = Node::get(*this);
+  while (node && node->shown && node != &Node::all[0]) node = &above(*node);
+  return node && node->shown;
 }
 
-void Object::draw(bool on) {
-  if (Node* const node = Node::get(*this)) node->drawn = on;
-}
+void Object::draw(bool on) { node_of(*this).drawn = on; }
 
 Vec3 Object::position() const { return to_world({0, 0, 0}); }
 
 void Object::set_position(Vec3 place) {
-  Node* const node = Node::get(*this);
-  if (node) node->place = glm::inverse(::to_world(node->parent)) * glm::dvec4(place, 1);
+  Node& node = node_of(*this);
+  node.place = glm::inverse(::to_world(above(node))) * glm::dvec4(place, 1);
 }
 
-Vec3 Object::local_position() const {
-  const Node* const node = Node::get(*this);
-  return node ? node->place : Vec3(0);
-}
+Vec3 Object::local_position() const { return node_of(*this).place; }
+void Object::set_local_position(Vec3 place) { node_of(*this).place = place; }
 
-void Object::set_local_position(Vec3 place) {
-  if (Node* const node = Node::get(*this)) node->place = place;
-}
-
+// Angles that were set come back as they were, to the last digit, unless something above turns.
 Vec3 Object::angles() const {
-  const Node* const node = Node::get(*this);
-  if (!node) return Vec3(0);
-  const glm::dquat above = world_rotation(node->parent);
-  return above == no_turn ? node->angles : angles_of(above * node->rotation);
+  const Node& node = node_of(*this);
+  const glm::dquat turn = world_rotation(above(node));
+  return turn == no_turn ? node.angles : angles_of(turn * node.rotation);
 }
 
 void Object::set_angles(Vec3 degrees) {
-  Node* const node = Node::get(*this);
-  if (!node) return;
-  const glm::dquat above = world_rotation(node->parent);
-  if (above == no_turn)
+  Node& node = node_of(*this);
+  const glm::dquat turn = world_rotation(above(node));
+  if (turn == no_turn)
     set_local_angles(degrees);
   else
-    turn_to(*node, glm::inverse(above) * rotation_of(degrees));
+    turn_to(node, glm::inverse(turn) * rotation_of(degrees));
 }
 
-Vec3 Object::local_angles() const {
-  const Node* const node = Node::get(*this);
-  return node ? node->angles : Vec3(0);
-}
+Vec3 Object::local_angles() const { return node_of(*this).angles; }
 
 void Object::set_local_angles(Vec3 degrees) {
-  Node* const node = Node::get(*this);
-  if (!node) return;
-  node->angles = degrees;
-  node->rotation = rotation_of(degrees);
+  Node& node = node_of(*this);
+  node.angles = degrees;
+  node.rotation = rotation_of(degrees);
 }
 
-Vec3 Object::scale() const {
-  const Node* const node = Node::get(*this);
-  return node ? node->scale : Vec3(1);
-}
+Vec3 Object::scale() const { return node_of(*this).scale; }
+void Object::set_scale(Vec3 scale) { node_of(*this).scale = scale; }
 
-void Object::set_scale(Vec3 scale) {
-  if (Node* const node = Node::get(*this)) node->scale = scale;
-}
-
-void Object::move(Vec3 step) {
-  if (Node::get(*this)) set_position(position() + Vec3(world_rotation(Node::number(*this)) * glm::dvec3(step)));
-}
+void Object::move(Vec3 step) { set_position(position() + Vec3(world_rotation(node_of(*this)) * glm::dvec3(step))); }
 
 void Object::turn(Vec3 degrees) {
-  if (Node* const node = Node::get(*this)) turn_to(*node, node->rotation * rotation_of(degrees));
+  Node& node = node_of(*this);
+  turn_to(node, node.rotation * rotation_of(degrees));
 }
 
 void Object::turn_about(Vec3 point, float yaw) {
-  if (!Node::get(*this)) return;
   set_position(point + Vec3(rotation_of({0, yaw, 0}) * glm::dvec3(position() - point)));
   set_angles(angles() + Vec3(0, yaw, 0));
 }
@@ -298,75 +277,36 @@ void Object::look_at(Vec3 point) {
   set_angles(glm::degrees(glm::dvec3(std::atan2(-way.y, std::hypot(way.x, way.z)), std::atan2(way.x, way.z), 0)));
 }
 
-Vec3 Object::to_world(Vec3 local) const {
-  return Node::get(*this) ? Vec3(::to_world(Node::number(*this)) * glm::dvec4(local, 1)) : Vec3(0);
-}
+Vec3 Object::to_world(Vec3 local) const { return ::to_world(node_of(*this)) * glm::dvec4(local, 1); }
+Vec3 Object::forward() const { return world_rotation(node_of(*this)) * glm::dvec3(0, 0, 1); }
 
-Vec3 Object::forward() const {
-  return Node::get(*this) ? Vec3(world_rotation(Node::number(*this)) * glm::dvec3(0, 0, 1)) : Vec3(0, 0, 1);
-}
+void Object::set_texture(Texture texture, int material) { material_of(*this, material).texture = texture; }
+void Object::set_tint(Color tint, int material) { material_of(*this, material).tint = tint; }
+void Object::set_texture_offset(Point offset, int material) { material_of(*this, material).offset = offset; }
 
-void Object::set_texture(Texture texture, int material) {
-  if (Material* const worn = material_of(*this, material)) worn->texture = texture;
-}
-
-void Object::set_tint(Color tint, int material) {
-  if (Material* const worn = material_of(*this, material)) worn->tint = tint;
-}
-
-void Object::set_texture_offset(Point offset, int material) {
-  if (Material* const worn = material_of(*this, material)) worn->offset = offset;
-}
-
-void Object::set_parameter(std::string_view name, int value) {
-  if (Animation* const animation = animation_of(*this)) animation->set(name, value);
-}
-
-void Object::set_parameter(std::string_view name, float value) {
-  if (Animation* const animation = animation_of(*this)) animation->set(name, value);
-}
-
-int Object::int_parameter(std::string_view name) const {
-  const Animation* const animation = animation_of(*this);
-  return animation ? animation->whole(name) : 0;
-}
-
-float Object::float_parameter(std::string_view name) const {
-  const Animation* const animation = animation_of(*this);
-  return animation ? animation->real(name) : 0;
-}
-
-void Object::play(std::string_view state) {
-  if (Animation* const animation = animation_of(*this)) animation->play(state);
-}
-
-void Object::set_play_speed(float speed) {
-  if (Animation* const animation = animation_of(*this)) animation->speed = speed;
-}
-
-std::string_view Object::state() const {
-  const Animation* const animation = animation_of(*this);
-  return animation ? animation->state() : "";
-}
+void Object::set_parameter(std::string_view name, int value) { animation_of(*this).set(name, value); }
+void Object::set_parameter(std::string_view name, float value) { animation_of(*this).set(name, value); }
+int Object::int_parameter(std::string_view name) const { return animation_of(*this).whole(name); }
+float Object::float_parameter(std::string_view name) const { return animation_of(*this).real(name); }
+void Object::play(std::string_view state) { animation_of(*this).play(state); }
+void Object::set_play_speed(float speed) { animation_of(*this).speed = speed; }
+std::string_view Object::state() const { return animation_of(*this).state(); }
 
 void Object::make_camera(float field_of_view) {
-  if (Node* const node = Node::get(*this))
-    node->camera = Camera{.field_of_view = field_of_view, .turn = ++camera_turns};
+  node_of(*this).camera = Camera{.field_of_view = field_of_view, .turn = ++camera_turns};
 }
 
 void Object::set_field_of_view(float degrees) {
-  if (Node* const node = Node::get(*this); node && node->camera) node->camera->field_of_view = degrees;
+  if (auto& camera = node_of(*this).camera) camera->field_of_view = degrees;
 }
 
 float Object::field_of_view() const {
-  const Node* const node = Node::get(*this);
-  return node && node->camera ? node->camera->field_of_view : 0;
+  const auto& camera = node_of(*this).camera;
+  return camera ? camera->field_of_view : 0;
 }
 
-void Object::make_sun(Color color) {
-  if (Node* const node = Node::get(*this)) node->sun = color;
-}
+void Object::make_sun(Color color) { node_of(*this).sun = color; }
 
 void Object::make_particles(std::string_view kind, float per_second) {
-  if (Node* const node = Node::get(*this)) node->emitter = Emitter{std::string(kind), per_second};
+  node_of(*this).emitter = Emitter{std::string(kind), per_second};
 }
