@@ -17,7 +17,7 @@ constexpr Row rows[] = {
 #undef MESSAGE
 };
 
-// The row of each key. A row with an unknown key does not compile, nor do two rows with the same.
+// The row of each key. A row with an unknown key does not compile, nor do two rows with the same, nor a key without one.
 constexpr auto row_of = [] {
   std::array<const Row*, std::size(TxtF::message_keys)> found{};
   for (const Row& row : rows) {
@@ -25,6 +25,8 @@ constexpr auto row_of = [] {
     if (place < 0 || found[place]) throw "unknown key, or a second row for it";
     found[place] = &row;
   }
+  for (const Row* row : found)
+    if (!row) throw "a key without a row";
   return found;
 }();
 
@@ -33,7 +35,7 @@ constexpr std::int64_t system_sender = 888888888;
 }  // namespace
 
 std::optional<std::string> TxtF::message_at(int place, std::span<const std::string> fields) {
-  if (place < 0 || !row_of[place]) return std::nullopt;
+  if (place < 0) return std::nullopt;
   const auto form = row_of[place]->wording.in(PubF::gLang);
   return form.data() ? fill_form(form, fields) : std::nullopt;
 }
