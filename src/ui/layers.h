@@ -7,6 +7,10 @@
 
 namespace PubF {
 
+inline Pixels clear_picture(int width, int height) {
+  return {width, height, std::vector<std::uint8_t>(4 * std::size_t(width) * std::size_t(height))};
+}
+
 // Without pixels nothing happens. What lies outside the first picture is left out.
 void CopyTex(Pixels& lTex1, const Pixels& lTex2);  // the first one keeps its size
 void CombineTexNew(Pixels& lTex1, const Pixels& lTex2, int lLeft, int lTop);
