@@ -10,6 +10,9 @@
 
 namespace {
 
+using Item = DrawList::Item;
+using Step = DrawList::Step;
+
 std::array<glm::vec4, 3> rows_of(const glm::mat4& matrix) {
   const glm::mat4 rows = glm::transpose(matrix);
   return {rows[0], rows[1], rows[2]};
@@ -39,7 +42,8 @@ Item shadow_of(const Mesh& mesh, const glm::mat4& place, unsigned texture) {
                 {0, 0, 0, 0.5f}, 0);
 }
 
-void add_object(DrawList& list, const Node& node, const View& view, const ScenePictures& pictures, std::size_t step) {
+void add_object(DrawList& list, const Node& node, const SceneView& view, const ScenePictures& pictures,
+                std::size_t step) {
   const bool written = node.model == &upright_square();
   if (written && !node.materials[0].texture) return;
   const Mesh& mesh = mesh_of(*node.model);
@@ -52,7 +56,7 @@ void add_object(DrawList& list, const Node& node, const View& view, const SceneP
   const int bones = moves ? add_bones(list, node, step) : -1;
   const auto rows = rows_of(place);
   for (std::size_t surface = 0; surface < node.materials.size(); ++surface) {
-    const Material& worn = node.materials[surface];
+    const Node::Material& worn = node.materials[surface];
     list.items.push_back({written || worn.tint.a < 1 ? Step::see_through : Step::solid,
                           node.model->surfaces[surface].thin,
                           &mesh,
@@ -67,7 +71,7 @@ void add_object(DrawList& list, const Node& node, const View& view, const SceneP
     list.items.push_back(shadow_of(mesh, place, Pictures::texture(pictures.shadow)));
 }
 
-void add_particle(DrawList& list, const Particle& particle, const View& view, unsigned texture, Vec3 light) {
+void add_particle(DrawList& list, const Particle& particle, const SceneView& view, unsigned texture, Vec3 light) {
   if (!view.sees(particle.place, 1)) return;
   Vec3 up = view.up * particle.size, right = view.right * particle.size;
   if (particle.stretch > 0) {
@@ -114,7 +118,7 @@ void sort(DrawList& list) {
 
 }  // namespace
 
-View::View(const Node& camera, float aspect)
+SceneView::SceneView(const Node& camera, float aspect)
     : eye(camera.in_world[3]),
       ahead(glm::normalize(Vec3(camera.in_world[2]))),
       up(glm::normalize(Vec3(camera.in_world[1]))) {
@@ -125,9 +129,9 @@ View::View(const Node& camera, float aspect)
   matrix = glm::perspectiveLH_NO(angle, aspect, near_plane, far_plane) * glm::lookAtLH(eye, eye + ahead, up);
 }
 
-float View::depth(Vec3 place) const { return glm::dot(place - eye, ahead); }
+float SceneView::depth(Vec3 place) const { return glm::dot(place - eye, ahead); }
 
-bool View::sees(Vec3 middle, float radius) const {
+bool SceneView::sees(Vec3 middle, float radius) const {
   const Vec3 way = middle - eye;
   const float deep = depth(middle);
   return deep + radius > near_plane && deep - radius < far_plane &&
@@ -135,16 +139,24 @@ bool View::sees(Vec3 middle, float radius) const {
          std::abs(glm::dot(way, up)) < high * deep + radius * std::sqrt(1 + high * high);
 }
 
-DrawList draw_list(const View& view, const ScenePictures& pictures, Vec3 light_on_particles, std::size_t bone_step) {
+DrawList draw_list(const SceneView& view, const ScenePictures& pictures, Vec3 light_on_particles,
+                   std::size_t bone_step) {
   DrawList list;
   for (const Node& node : Node::all)
     if (node.visible && node.drawn && node.model) add_object(list, node, view, pictures, bone_step);
   const unsigned spot = Pictures::texture(pictures.spot);
   for (const Particle& particle : Particles::all) add_particle(list, particle, view, spot, light_on_particles);
   if (pictures.sky) {
-    const glm::mat4 place = glm::scale(glm::translate(glm::mat4(1), view.eye), Vec3(View::far_plane * 0.95f));
-    list.items.push_back(
-        {Step::sky, false, &mesh_of(sky_dome()), 0, Pictures::texture(pictures.sky), {}, -1, 0, {rows_of(place), {}}});
+    const glm::mat4 place = glm::scale(glm::translate(glm::mat4(1), view.eye), Vec3(SceneView::far_plane * 0.95f));
+    list.items.push_back({DrawList::Step::sky,
+                          false,
+                          &mesh_of(sky_dome()),
+                          0,
+                          Pictures::texture(pictures.sky),
+                          {},
+                          -1,
+                          0,
+                          {rows_of(place), {}}});
   }
   sort(list);
   return list;

@@ -12,8 +12,8 @@
 
 inline constexpr std::size_t most_bones = 64;  // of a model; the shader knows the number too
 
-struct View {
-  View(const Node& camera, float aspect);
+struct SceneView {
+  SceneView(const Node& camera, float aspect);
   bool sees(Vec3 middle, float radius) const;
   float depth(Vec3 place) const;
 
@@ -23,29 +23,30 @@ struct View {
   static constexpr float near_plane = 0.3f, far_plane = 3000;
 };
 
-// Solid things hide what lies behind them, so the near ones come first. What can be seen through needs all that lies
-// behind it, so the far ones come first.
-enum class Step { solid, sky, shadows, see_through, particles };
-
-struct Item {
-  Step step;
-  bool thin;
-  const Mesh* mesh;
-  std::size_t surface;
-  unsigned texture;
-  Point offset;
-  int bones;  // where they begin in the list's, -1 for none
-  float far_edge;
+struct DrawList {
+  // Solid things hide what lies behind them, so the near ones come first. What can be seen through needs all that lies
+  // behind it, so the far ones come first.
+  enum class Step { solid, sky, shadows, see_through, particles };
 
   struct Place {
     std::array<glm::vec4, 3> rows;
     Color tint;
-  } place;
+  };
 
-  auto kind() const { return std::tuple(step, thin, mesh, surface, texture, bones, offset.x, offset.y); }
-};
+  struct Item {
+    Step step;
+    bool thin;
+    const Mesh* mesh;
+    std::size_t surface;
+    unsigned texture;
+    Point offset;
+    int bones;  // where they begin in the list's, -1 for none
+    float far_edge;
+    Place place;
 
-struct DrawList {
+    auto kind() const { return std::tuple(step, thin, mesh, surface, texture, bones, offset.x, offset.y); }
+  };
+
   std::vector<Item> items;
   std::vector<std::size_t> batches;  // where each begins, and the end of the last
   std::vector<glm::vec4> bones;      // three rows a matrix
@@ -56,4 +57,5 @@ struct ScenePictures {
 };
 
 // The shader's blocks of bones begin at multiples of the step, in bytes.
-DrawList draw_list(const View& view, const ScenePictures& pictures, Vec3 light_on_particles, std::size_t bone_step);
+DrawList draw_list(const SceneView& view, const ScenePictures& pictures, Vec3 light_on_particles,
+                   std::size_t bone_step);

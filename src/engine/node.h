@@ -10,26 +10,26 @@
 #include "engine/animation.h"
 #include "engine/object.h"
 
-struct Material {
-  Texture texture;
-  Color tint;
-  Point offset;
-};
-
-struct Camera {
-  float field_of_view = 60;
-  unsigned turn = 0;  // the latest of those that are shown fills the screen
-  Texture picture{};  // or it draws into this one
-  unsigned frame_buffer = 0, color = 0, depth = 0;
-};
-
-struct Emitter {
-  std::string kind;
-  float per_second = 0;
-  float due = 0;  // particles
-};
-
 struct Node {
+  struct Material {
+    Texture texture;
+    Color tint;
+    Point offset;
+  };
+
+  struct Camera {
+    float field_of_view = 60;
+    unsigned turn = 0;  // the latest of those that are shown fills the screen
+    Texture picture{};  // or it draws into this one
+    unsigned frame_buffer = 0, color = 0, depth = 0;
+  };
+
+  struct Emitter {
+    std::string kind;
+    float per_second = 0;
+    float due = 0;  // particles
+  };
+
   std::string name{};
   std::uint32_t parent = 0;
   bool alive = true, shown = true, drawn = true;

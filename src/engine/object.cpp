@@ -46,9 +46,9 @@ Animation& animation_of(Object object) {
   return found ? *found : none = Animation(still);
 }
 
-Material& material_of(Object object, int number) {
-  static Material none;
-  std::vector<Material>& materials = node_of(object).materials;
+Node::Material& material_of(Object object, int number) {
+  static Node::Material none;
+  std::vector<Node::Material>& materials = node_of(object).materials;
   return number >= 0 && std::size_t(number) < materials.size() ? materials[std::size_t(number)] : none = {};
 }
 
@@ -183,7 +183,7 @@ Object Object::clone() const {
     if (!Node::all[i].alive || !Node::is_below(i, source)) continue;
     Node copy = Node::all[i];
     if (i != source) copy.parent = copies[copy.parent - source];
-    if (copy.camera) copy.camera = Camera{.field_of_view = copy.camera->field_of_view, .turn = copy.camera->turn};
+    if (copy.camera) copy.camera = Node::Camera{.field_of_view = copy.camera->field_of_view, .turn = copy.camera->turn};
     if (copy.written)
       copy.written = copy.materials[0].texture = make_picture(copy.written.name(), read_pixels(copy.written));
     copies[i - source] = static_cast<std::uint32_t>(Node::all.size());
@@ -293,7 +293,7 @@ void Object::set_play_speed(float speed) { animation_of(*this).speed = speed; }
 std::string_view Object::state() const { return animation_of(*this).state(); }
 
 void Object::make_camera(float field_of_view) {
-  node_of(*this).camera = Camera{.field_of_view = field_of_view, .turn = ++camera_turns};
+  node_of(*this).camera = Node::Camera{.field_of_view = field_of_view, .turn = ++camera_turns};
 }
 
 void Object::set_field_of_view(float degrees) {
@@ -308,5 +308,5 @@ float Object::field_of_view() const {
 void Object::make_sun(Color color) { node_of(*this).sun = color; }
 
 void Object::make_particles(std::string_view kind, float per_second) {
-  node_of(*this).emitter = Emitter{std::string(kind), per_second};
+  node_of(*this).emitter = Node::Emitter{std::string(kind), per_second};
 }

@@ -44,7 +44,7 @@ glm::vec3 place_in_view() {
 
 void Particles::emit(std::size_t number, float seconds) {
   Node& node = Node::all[number];
-  Emitter& emitter = *node.emitter;
+  Node::Emitter& emitter = *node.emitter;
   const auto kind = std::ranges::find(kinds, std::string_view(emitter.kind), &Kind::name);
   if (kind == std::end(kinds)) return;
   const Object source = Node::handle(number);

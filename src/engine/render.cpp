@@ -77,9 +77,9 @@ Pixels soft_disc(float solid) {
   return pixels;
 }
 
-Color horizon(const Air& air) { return air.foggy() || air.look == Sky::none ? air.fog : horizon_of(air.look); }
+Color horizon(const Render::Air& air) { return air.foggy() || air.look == Sky::none ? air.fog : horizon_of(air.look); }
 
-void paint(const Air& air) {
+void paint(const Render::Air& air) {
   const std::pair wanted(air.look, horizon(air));
   if (painted == wanted) return;
   painted = wanted;
@@ -87,7 +87,7 @@ void paint(const Air& air) {
   if (air.look != Sky::none) pictures.sky = make_picture("sky", paint_sky(air.look, wanted.second));
 }
 
-AirBlock air_block(const View& view, const Air& air) {
+AirBlock air_block(const SceneView& view, const Render::Air& air) {
   AirBlock block{view.matrix, light_of(air.sky), light_of(air.equator), light_of(air.ground), {}, {}};
   for (const Node& node : Node::all)
     if (node.visible && node.sun) {
@@ -103,46 +103,46 @@ void fill(GLenum kind, GLuint buffer, std::span<const Value> values) {
   glBufferData(kind, GLsizeiptr(values.size_bytes()), values.data(), GL_STREAM_DRAW);
 }
 
-void begin_step(Step step) {
-  const bool clear = step > Step::sky;
+void begin_step(DrawList::Step step) {
+  const bool clear = step > DrawList::Step::sky;
   (clear ? glEnable : glDisable)(GL_BLEND);
   (clear ? glEnable : glDisable)(GL_POLYGON_OFFSET_FILL);  // marks and shadows lie on the ground, not in it
   glDepthMask(!clear);
 }
 
-void draw_batch(const Item& item, std::size_t first, std::size_t count, const Air& air) {
-  const Program& program = program_for(item.step > Step::sky, item.thin, item.bones >= 0);
+void draw_batch(const DrawList::Item& item, std::size_t first, std::size_t count, const Render::Air& air) {
+  const Program& program = program_for(item.step > DrawList::Step::sky, item.thin, item.bones >= 0);
   glUseProgram(program.id);
   glUniform2f(program.offset, item.offset.x, item.offset.y);
   glUniform3f(program.fog, air.fog.r, air.fog.g, air.fog.b);
-  const float haze = air.foggy() && item.step != Step::sky ? 1 / (air.fog_to - air.fog_from) : 0;
+  const float haze = air.foggy() && item.step != DrawList::Step::sky ? 1 / (air.fog_to - air.fog_from) : 0;
   glUniform2f(program.haze, haze, -air.fog_from * haze);
   glBindTexture(GL_TEXTURE_2D, item.texture);
-  (item.thin || item.step > Step::see_through ? glDisable : glEnable)(GL_CULL_FACE);
+  (item.thin || item.step > DrawList::Step::see_through ? glDisable : glEnable)(GL_CULL_FACE);
   if (item.bones >= 0)
     glBindBufferRange(GL_UNIFORM_BUFFER, 1, bone_buffer, item.bones * GLintptr(sizeof(glm::vec4)),
                       bone_block * sizeof(glm::vec4));
   glBindVertexArray(item.mesh->arrays);
   for (GLuint row = 0; row < 4; ++row)
-    glVertexAttribPointer(6 + row, 4, GL_FLOAT, GL_FALSE, sizeof(Item::Place),
-                          reinterpret_cast<const void*>(first * sizeof(Item::Place) + row * sizeof(glm::vec4)));
+    glVertexAttribPointer(6 + row, 4, GL_FLOAT, GL_FALSE, sizeof(DrawList::Place),
+                          reinterpret_cast<const void*>(first * sizeof(DrawList::Place) + row * sizeof(glm::vec4)));
   const int start = item.mesh->starts[item.surface], end = item.mesh->starts[item.surface + 1];
   glDrawElementsInstanced(GL_TRIANGLES, end - start, GL_UNSIGNED_INT,
                           reinterpret_cast<const void*>(std::size_t(start) * 4), GLsizei(count));
 }
 
-void draw(const View& view, const Air& air, bool with_sky) {
+void draw(const SceneView& view, const Render::Air& air, bool with_sky) {
   ScenePictures shown = pictures;
   if (!with_sky) shown.sky = {};
   const Vec3 light_on_particles = (light_of(air.equator) + light_of(air.sky)) * 0.7f;
   DrawList list = draw_list(view, shown, light_on_particles, std::size_t(bone_step));
   list.bones.resize(list.bones.size() + bone_block);  // the last model's block reaches that far
 
-  std::vector<Item::Place> places;
+  std::vector<DrawList::Place> places;
   places.reserve(list.items.size());
-  for (const Item& item : list.items) places.push_back(item.place);
+  for (const DrawList::Item& item : list.items) places.push_back(item.place);
   const std::array block{air_block(view, air)};
-  fill(GL_ARRAY_BUFFER, place_buffer, std::span<const Item::Place>(places));
+  fill(GL_ARRAY_BUFFER, place_buffer, std::span<const DrawList::Place>(places));
   fill(GL_UNIFORM_BUFFER, bone_buffer, std::span<const glm::vec4>(list.bones));
   fill(GL_UNIFORM_BUFFER, air_buffer, std::span<const AirBlock>(block));
   glBindBufferBase(GL_UNIFORM_BUFFER, 0, air_buffer);
@@ -155,7 +155,7 @@ void draw(const View& view, const Air& air, bool with_sky) {
   }
 }
 
-void draw_view(const Node* camera, int width, int height, const Air& air, bool with_ground) {
+void draw_view(const Node* camera, int width, int height, const Render::Air& air, bool with_ground) {
   glViewport(0, 0, width, height);
   const Color edge = with_ground ? horizon(air) : Color{0, 0, 0, 0};
   glClearColor(edge.r, edge.g, edge.b, edge.a);
@@ -167,8 +167,8 @@ void draw_view(const Node* camera, int width, int height, const Air& air, bool w
   glFrontFace(GL_CW);
   glPolygonOffset(-1, -4);
   glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-  draw(View(*camera, float(width) / float(height)), air, with_ground);
-  begin_step(Step::solid);
+  draw(SceneView(*camera, float(width) / float(height)), air, with_ground);
+  begin_step(DrawList::Step::solid);
   glDisable(GL_DEPTH_TEST);
   glDisable(GL_CULL_FACE);
   glBindVertexArray(0);
@@ -180,7 +180,7 @@ struct KeptTarget {
   ~KeptTarget() { glBindFramebuffer(GL_FRAMEBUFFER, GLuint(frame_buffer)); }
 };
 
-void open_target(Camera& camera, int width, int height) {
+void open_target(Node::Camera& camera, int width, int height) {
   glGenTextures(1, &camera.color);
   glBindTexture(GL_TEXTURE_2D, camera.color);
   glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, width, height);
@@ -247,17 +247,17 @@ void Render::stop() {
   running = false;
 }
 
-void Render::view(const Node* camera, int width, int height, const Air& air) {
+void Render::view(const Node* camera, int width, int height, const Render::Air& air) {
   draw_view(camera, width, height, air, true);
 }
 
-Texture Render::open_picture(const Node& node, Camera& camera, int width, int height) {
+Texture Render::open_picture(const Node& node, Node::Camera& camera, int width, int height) {
   close_picture(camera);
   if (running) open_target(camera, width, height);
   return camera.picture = Pictures::from_camera(node.name, camera.color, width, height);
 }
 
-void Render::close_picture(Camera& camera) {
+void Render::close_picture(Node::Camera& camera) {
   release_picture(camera.picture);
   if (!camera.frame_buffer) return;
   glDeleteFramebuffers(1, &camera.frame_buffer);
@@ -266,15 +266,15 @@ void Render::close_picture(Camera& camera) {
   camera.frame_buffer = 0;
 }
 
-void Render::view_to_picture(const Node& camera, const Air& air) {
+void Render::view_to_picture(const Node& camera, const Render::Air& air) {
   const KeptTarget kept;
   glBindFramebuffer(GL_FRAMEBUFFER, camera.camera->frame_buffer);
   draw_view(&camera, camera.camera->picture.width(), camera.camera->picture.height(), air, true);
 }
 
-Pixels Render::photograph(const Node& camera, int width, int height, const Air& air) {
+Pixels Render::photograph(const Node& camera, int width, int height, const Render::Air& air) {
   constexpr int block = 4;
-  Camera target;
+  Node::Camera target;
   open_target(target, width * block, height * block);
   std::vector<std::uint8_t> large(std::size_t(width) * std::size_t(height) * block * block * 4);
   {

@@ -3,6 +3,8 @@
 #pragma once
 #include "engine/node.h"
 
+namespace Render {
+
 struct Air {
   Color sky{0.5f, 0.6f, 0.7f, 1}, equator{0.4f, 0.4f, 0.4f, 1}, ground{0.2f, 0.2f, 0.15f, 1};  // ambient light
   Sky look = Sky::none;
@@ -12,7 +14,6 @@ struct Air {
   bool foggy() const { return fog_to > fog_from; }
 };
 
-namespace Render {
 bool start();  // false when the graphics context cannot run our shaders
 void stop();
 
@@ -20,8 +21,9 @@ void stop();
 void view(const Node* camera, int width, int height, const Air& air);
 
 // Cameras that draw into a picture of their own.
-Texture open_picture(const Node& node, Camera& camera, int width, int height);
-void close_picture(Camera& camera);
+Texture open_picture(const Node& node, Node::Camera& camera, int width, int height);
+void close_picture(Node::Camera& camera);
 void view_to_picture(const Node& camera, const Air& air);
 Pixels photograph(const Node& camera, int width, int height, const Air& air);
+
 }  // namespace Render

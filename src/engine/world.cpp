@@ -8,7 +8,7 @@
 namespace {
 
 bool drawn = false;
-Air air;
+Render::Air air;
 
 }  // namespace
 
