@@ -70,6 +70,72 @@ TEST(Messages, NameALabelInTheLanguageOfTheMoment) {
             "恭喜您，{y}世界馬王爭霸戰{d} 獲得第{r}1{d}名。\r\r獎品已經存入禮物包內\r");
 }
 
+// The parts that come and go with the fields of a message, and the words that they choose.
+TEST(Messages, ShowTheirPartsAsTheFieldsSay) {
+  const struct {
+    int language;
+    const char* key;
+    std::vector<std::string> fields;
+    std::optional<std::string> text;
+  } cases[] = {
+      {2, "GroupPaid", {"-5", "0", "many"}, "The Syndicate has sent you \r\r Medals - {y}-5{d}\r"},
+      {3, "GroupPaid", {}, "组织派给你\r\r"},
+      {1,
+       "Champ_Title6",
+       {"3", "0", "30", ""},
+       "{y}組織{y} GI {d}大獎賽{d} 組織獲得第{r}3{d}名。\r獎品已經存入組織內\r\r 鑽石 - {y}30{d}\r"},
+      {2,
+       "Champ_Title7",
+       {"1", "9", "0", "500"},
+       "{y}Syndicate: Season Competition{d} - Your syndicate placed {r}1{d}.\rThe following prizes are issued:\r\r "
+       "Medals - {y}9{d}\r Coins - {y}500{d}\r"},
+      {1, "Champ_Result", {"8.7", "2"}, "恭喜您，{y}馬王季度賽{d} 獲得第{r}2{d}名。\r\r獎品已經存入禮物包內\r"},
+      {2,
+       "Champ_Result",
+       {"25", "2"},
+       "Congratulations, you placed {r}2{d} in the {y}{d}\r\rThe reward is sent to the [Prize Box]\r"},
+      {2, "Champ_Result", {"0.99", "2"}, std::nullopt},
+      {1, "Record_TopTrainer_Title1", {"100", "-3"}, "恭喜您，成為本季最佳馬主\r最佳馬主獎勵\r-銀幣100枚\r"},
+      {2,
+       "Record_TopTrainer_Title2",
+       {"0", "10"},
+       "Congratulations on getting 2nd place in Top Player of the Season\rPrize for 2nd place : \r- 10 diamonds\r"},
+      {3, "Record_TopTrainer_Title3", {"0", ""}, "恭喜您，成为本季最佳马主第三名\r第三名奖励\r"},
+      {4,
+       "Record_TopHorse_Title1",
+       {"7", "1"},
+       "今回ベスト競走馬になることをお祝いします!\r\r1st 賞品:\r- コイン {y}7{d}枚\r- ダイヤ {y}1{d}枚\r"},
+      {1, "Record_TopHorse_Title2", {"", "1"}, "恭喜您，馬匹於本季馬王排行榜中榮獲第二名\r第二名獎勵\r-鑽石1粒\r"},
+      {4,
+       "Record_TopHorse_Title3",
+       {"7", "0"},
+       "今回の第3競走馬になったことをお祝いします!\r\r3rd 賞品:\r- コイン {y}7枚{d}\r"},
+      {2, "HorseRetire_Return", {"3"}, "Retirement\r\r - get Breeding card x {y}3{d}\r"},
+      {4, "HorseRetire_Return", {"-1"}, "馬は引退した\r\r"},
+      {1, "BuyHorseRecord_Result", {"5", " "}, "購馬回贈鑽石【5】粒\r馬匹【 】\r"},
+      {2, "BuyHorseRecord_Result", {"5"}, "Gacha event reimbursed [5] diamonds!\r"},
+      {2,
+       "SchMessage_Event_Title_Horse",
+       {"", "4", "Ann", "5", "Bob", "6"},
+       "Win the event and get these horses :\r-{y}Ann{d} [5 stars] \r-{y}Bob{d} [6 stars]\r"},
+      {1,
+       "BuyHorseEvent_Detail",
+       {},
+       "經典馬王登場時間\r由{y}{d}至{y}{d}\r有機會出現以下經典馬王\r詳情可上Facebook專頁\r"},
+      {2,
+       "BuyHorseEvent_Detail",
+       {"5", "May", "June", "Ann", "2", "", "1", "Bob", "1", "Cat", "1", "Dan", "3"},
+       "6-star horses Gacha chance UP by {y}5%{d}\rAvailable in Gacha :\rFrom {y}May{d} to {y}June{d}\r"
+       "Chance to get these horses \r-{y}Ann{d} [Stallion] \r-{y}Bob{d} [Mare]\r-{y}Cat{d}  [Mare] \r"
+       "-{y}Dan{d} [Racehorse] \rPlease visit our Facebook page [Zandor Racing ENG] for more information.\r"},
+  };
+  for (const auto& [language, key, fields, text] : cases) {
+    speak(language);
+    const auto shown = TxtF::message_at(TxtF::message_place(key), fields);
+    EXPECT_EQ(shown ? std::optional(readable(*shown)) : shown, text) << key;
+  }
+}
+
 TEST(Labels, ChangeWithTheLanguage) {
   speak(1);
   const TxtF::Label held = TxtF::Skill_Desc1[1];
