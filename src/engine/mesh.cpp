@@ -120,12 +120,12 @@ const Model& upright_square() {
 
 const Model& sky_dome() {
   static const Model model = [] {
-    constexpr std::uint32_t around = 32, up = 9;
+    constexpr std::uint32_t around = 32, up = 8;
     Model made;
     made.surfaces.resize(1);
     for (std::uint32_t row = 0; row <= up; ++row)
       for (std::uint32_t column = 0; column <= around; ++column) {
-        const float height = (float(row) - 1) / (up - 1);  // 0 the horizon, 1 the zenith
+        const float height = float(row) / up;  // 0 the horizon, 1 the zenith
         const float lift = glm::radians(90 * height), turn = glm::radians(360 * float(column) / around);
         made.vertices.push_back(
             {.position = {std::cos(lift) * std::sin(turn), std::sin(lift), std::cos(lift) * std::cos(turn)},

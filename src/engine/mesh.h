@@ -18,5 +18,5 @@ void forget_meshes();
 
 // A square of one metre that stands upright and is seen along +z: texts, pictures, particles, shadows.
 const Model& upright_square();
-// From a little below the horizon up to the zenith, seen from within.
+// From the horizon up to the zenith, seen from within. Below is the colour of the horizon.
 const Model& sky_dome();

@@ -60,7 +60,7 @@ float cloud_noise(glm::vec2 place) {
 Vec3 color_of(const Look& look, int x, int y) {
   const float turn = static_cast<float>(x) / width * 2 * std::numbers::pi_v<float>;
   const float height_above = (static_cast<float>(height - y) - 0.5f) / height;  // 0 the horizon, 1 the zenith
-  Vec3 color = glm::mix(look.horizon, look.zenith, std::pow(height_above, 0.55f));
+  Vec3 color = glm::mix(look.horizon, look.zenith, 1 - std::pow(1 - height_above, 2.2f));
   if (noise_at(x * 7, y * 13) < look.stars) color += noise_at(y, x) * height_above * 2;
 
   const float lift = height_above * std::numbers::pi_v<float> / 2;
