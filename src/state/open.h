@@ -68,8 +68,9 @@ inline int gSelectHorseNo = 0;  // the selected horse, a row of gHOR
 inline bool gMissionLight = false;
 }  // namespace MainScrF
 namespace MapF {
-inline int gSelectRegion = 0;  // chosen on the map
-}
+inline int gSelectRegion = 0;              // chosen on the map
+inline bool gChangeRegionProcess = false;  // the player's region is changing: what has begun on the map ends there
+}  // namespace MapF
 namespace UserInfoF {
 inline int gUserInfoScreen = 0;       // 0 details, 1 world rank, 2 region rank, 3 choice of the secretary
 inline bool gShowUserDetail = false;  // its two panels

@@ -1,0 +1,20 @@
+// What follows a login or a change of region, up to the next scene: the region's race list (R09), the player's records
+// on this device, his horses (H01), and then home, or back to where the map was opened. Requests that the game does not
+// know yet are passed over.
+//
+// Whoever reads one of these lists tells Flow by the doors in ui/doors.h.
+#pragma once
+#include "ui/doors.h"
+
+namespace Flow {
+
+void enter_region(int region);  // the last thing that the reader of U01 and of U17 does
+
+}  // namespace Flow
+
+namespace NetProcessF {
+
+// Makes this the player's region, reads what the device keeps of it, and once a run deletes what is old.
+void UpdateRegionSaveData(int lTempRegion);
+
+}  // namespace NetProcessF
