@@ -1,11 +1,18 @@
 // The request pump: sends the pending request, shows that it takes long, and hands its reply to the request's reader.
 //
-// A screen starts a request while none is pending:   gConnectType = "H02"; gNetProcessStart = true;
+// A screen starts a request while none is pending:   start_request("H02");
 // A reader that wants another one right away says:   gConnectType = "H01"; gNetProcessStartAgain = true;
 #pragma once
 #include <string_view>
 
+#include "state/connection.h"
+
 namespace NetProcessF {
+
+inline void start_request(std::string_view code) {
+  gConnectType = code;
+  gNetProcessStart = true;
+}
 
 void NetProcess(float lTimeElapsed);  // every GUI pass
 

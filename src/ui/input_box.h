@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <string>
 
+#include "core/checked.h"
 #include "ui/modal_box.h"
 
 namespace Input {
@@ -28,12 +29,15 @@ enum Mode : int {
   group_payment,
   foal_to_player,  // the selected one
 };
-}
+}  // namespace Input
 
 namespace MsgBoxF {
 
 inline int gInputBoxMode = 0;  // 0: closed
 void CloseInputBox();
+
+// Where a field opens a pad (ui/key_pads.h). A mode that has such fields sets these as it draws.
+inline Array<Button, 4> ButStartNumber, ButStartKeyboard;
 
 // What the requests of the medals send
 inline int gGoldChangeType = 0;  // 1 to coins, 2 to diamonds

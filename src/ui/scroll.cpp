@@ -40,10 +40,11 @@ RowsInView rows_in_view(int count, float row_height, float first_top) {
 }
 
 std::string InputText(std::string_view lText, int lLeft, int lTop, int lWidth, int lHeight, TextScale lFont,
-                      int lMaxLength, Color, Color lDefaultColor, int lAlignment, bool lWordWrap) {
+                      int lMaxLength, Color, Color lDefaultColor, int lAlignment, bool lWordWrap, bool secret) {
   Gui::FieldStyle style;
   style.anchor = static_cast<Gui::Anchor>(lAlignment);
-  style.wrap = lWordWrap;
+  style.wrap = style.lines = lWordWrap;
+  style.secret = secret;
   Gui::color = {1, 1, 1, 1};
   Gui::scale(PubF::AWidth(lFont.x), PubF::AHeight(lFont.y));
   const Rect place{(lLeft + 10) / lFont.x + PubF::AWidth_Rev(PubF::gScreenRect.x / lFont.x), lTop / lFont.y,

@@ -28,7 +28,9 @@ struct RowsInView {
 };
 RowsInView rows_in_view(int count, float row_height, float first_top = 0);
 
+// A field that wraps takes several lines. secret: it shows dots.
 std::string InputText(std::string_view lText, int lLeft, int lTop, int lWidth, int lHeight, TextScale lFont,
-                      int lMaxLength, Color lColor, Color lDefaultColor, int lAlignment, bool lWordWrap);
+                      int lMaxLength, Color lColor, Color lDefaultColor, int lAlignment, bool lWordWrap,
+                      bool secret = false);
 
 }  // namespace DrawF
