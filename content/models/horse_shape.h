@@ -1,0 +1,7 @@
+#pragma once
+#include "engine/model.h"
+
+namespace Horse {
+// The skinned body without any animation. With reins, its picture shows them from the bit to the rider's hands.
+Model body_model(bool with_reins);
+}  // namespace Horse

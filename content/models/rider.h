@@ -1,0 +1,5 @@
+// The jockey in his racing crouch. He stands where the horse stands, and his states are as long as the horse's.
+#pragma once
+#include "engine/model.h"
+
+const Model& jockey_model();
