@@ -26,6 +26,10 @@ enum class Skin { none, chinese, english };
 Skin load_skin(std::string_view name);  // "ChiSkin", "EngSkin"
 inline Skin skin = Skin::none;
 
+// Some characters are written differently in Taiwan and Hong Kong, in China and in Japan. The numbers are the font's.
+enum class Forms { japanese = 0, simplified = 2, traditional = 3 };
+void use_forms(Forms forms);
+
 void picture(Rect place, Texture texture, bool blend = true);                  // stretched
 void picture_part(Rect place, Texture texture, Rect part, bool blend = true);  // part: 0..1, from the top left
 void label(Rect place, std::string_view text, const Style& style);

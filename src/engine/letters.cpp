@@ -43,12 +43,25 @@ std::uint32_t edition = 0;
 
 std::vector<Letter> letters;
 
-// One file holds the regional forms of the characters. They follow the phone's language.
-int regional_face() {
-  constexpr int japanese = 0, simplified = 2, traditional = 3;
+// One file holds the regional forms of the characters. They follow the phone's language until the game has one.
+Gui::Forms forms_of_phone() {
   const std::string language = Device::locale();
-  if (language.starts_with("ja")) return japanese;
-  return language == "zh_CN" || language == "zh_SG" ? simplified : traditional;
+  if (language.starts_with("ja")) return Gui::Forms::japanese;
+  return language == "zh_CN" || language == "zh_SG" ? Gui::Forms::simplified : Gui::Forms::traditional;
+}
+
+bool open_face(Gui::Forms forms) {
+  for (const char* const file : font_files)
+    if (FT_New_Face(library, file, int(forms), &face) == 0) return true;
+  return false;
+}
+
+void close_face() {
+  letters.clear();
+  fonts.clear();
+  font = chosen = nullptr;
+  if (face) FT_Done_Face(face);
+  face = nullptr;
 }
 
 struct Size {
@@ -219,19 +232,21 @@ const Spot& spot_of(Glyph& glyph) {
 
 bool Letters::start() {
   if (FT_Init_FreeType(&library) != 0) return false;
-  for (const char* const file : font_files)
-    if (FT_New_Face(library, file, regional_face(), &face) == 0) return true;
+  if (open_face(forms_of_phone())) return true;
   log("No text: the font Noto Sans CJK is missing (Debian's package fonts-noto-cjk)");
   return false;
 }
 
 void Letters::stop() {
-  fonts.clear();
-  font = chosen = nullptr;
-  if (face) FT_Done_Face(face);
+  close_face();
   if (library) FT_Done_FreeType(library);
-  face = nullptr;
   library = nullptr;
+}
+
+void Gui::use_forms(Forms forms) {
+  if (!face || face->face_index == int(forms)) return;
+  close_face();
+  open_face(forms);
 }
 
 const std::vector<Letter>& Letters::set(std::string_view text, Rect place, const Gui::Style& style) {

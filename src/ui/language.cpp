@@ -9,9 +9,12 @@ namespace LangF {
 
 void ChangeLang() {
   constexpr const char* endings[] = {"_Chi", "_Eng", "_Sim", "_Jpn"};
+  using enum Gui::Forms;
+  constexpr Gui::Forms forms[] = {traditional, traditional, simplified, japanese};
   const int language = PubF::gLang;
   if (language < 1 || language > 4) return;
   PubF::gLangStr = endings[language - 1];
+  if (language != 2) Gui::use_forms(forms[language - 1]);
   const Deployment::Pages& pages = language == 1 || language == 3 ? Deployment::chinese : Deployment::english;
   gFacebookLink = pages.community;
   gFacebookAppLink = pages.community_id;
