@@ -1,3 +1,3 @@
 #include "ui/popup.h"
 
-const std::span<const Popup> popups{};
+std::span<const Popup> popups{};

@@ -1,11 +1,24 @@
 #include "engine/scene.h"
 
+#include "account/map.h"
 #include "app/gallery/gallery.h"
+#include "content/scenes/home.h"
+#include "content/scenes/plain.h"
+#include "content/scenes/silks.h"
+#include "horses/silks_editor.h"
 #include "net/transport.h"
+#include "stable/home.h"
+
+std::unique_ptr<Component> make_boxes_screen();
 
 namespace {
 const SceneRow rows[] = {
+    {"MainScr", make_component<HomeScreen>, build_home_scene},
+    {"Map", make_component<MapScreen>, build_plain_scene},
+    {"JockeyCloth", make_component<SilksEditor>, build_silks_scene},
     {"Gallery", make_component<Gallery>, Gallery::content},
+    {"Stop 1", make_boxes_screen, nullptr},
+    {"Stop 2", make_boxes_screen, nullptr},
 };
 void (*const each_frame[])(float) = {NetF::Update};
 }  // namespace

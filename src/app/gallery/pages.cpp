@@ -1,16 +1,28 @@
 #include "app/gallery/gallery.h"
 
 void draw_gui_page();
+void draw_horse_page();
+void build_horse_page();
 void draw_texts_page();
 void draw_boxes_page();
 void draw_buttons_page();
+void draw_box_page();
+void draw_world_page();
+void build_world_page();
+void draw_coats_page();
+void draw_silks_page();
 
 namespace {
 constexpr GalleryPage rows[] = {
+    {"Horses", draw_horse_page, build_horse_page},
     {"GUI", draw_gui_page},
     {"Texts", draw_texts_page},
     {"Boxes", draw_boxes_page},
     {"Buttons", draw_buttons_page},
+    {"Messages", draw_box_page},
+    {"3D scene", draw_world_page, build_world_page},
+    {"Coats", draw_coats_page},
+    {"Silks", draw_silks_page},
 };
 }  // namespace
 const std::span<const GalleryPage> gallery_pages = rows;
