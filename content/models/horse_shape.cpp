@@ -24,11 +24,11 @@ struct BodyRow {
   float u;     // where it lies in its chart
 };
 constexpr BodyRow trunk_rows[] = {
-    {{{-0.790f, 1.490f}, {-0.735f, 0.98f}, 0.00f, 0.5f, 2, 2, 0.030f}, 0, 256},
-    {{{-0.775f, 1.515f}, {-0.690f, 0.95f}, 0.140f, 0.52f, 2.0f, 2.5f, 0.085f}, 0, 249},
-    {{{-0.700f, 1.555f}, {-0.590f, 0.95f}, 0.220f, 0.52f, 2.0f, 2.9f, 0.045f}, 0, 240},
-    {{{-0.570f, 1.592f}, {-0.470f, 0.96f}, 0.262f, 0.50f, 1.9f, 3.0f}, 0.05f, 229},
-    {{{-0.430f, 1.607f}, {-0.365f, 0.97f}, 0.272f, 0.42f, 1.9f, 2.7f}, 0.2f, 218},
+    {{{-0.790f, 1.490f}, {-0.735f, 0.99f}, 0.00f, 0.5f, 2, 2, 0.030f}, 0, 256},
+    {{{-0.775f, 1.515f}, {-0.715f, 0.95f}, 0.150f, 0.52f, 2.0f, 3.2f, 0.080f}, 0, 249},
+    {{{-0.700f, 1.555f}, {-0.600f, 0.94f}, 0.232f, 0.56f, 2.0f, 4.0f, 0.045f}, 0, 240},
+    {{{-0.570f, 1.592f}, {-0.480f, 0.95f}, 0.268f, 0.56f, 1.9f, 4.2f}, 0.05f, 229},
+    {{{-0.430f, 1.607f}, {-0.370f, 0.97f}, 0.272f, 0.48f, 1.9f, 3.2f}, 0.2f, 218},
     {{{-0.280f, 1.590f}, {-0.270f, 0.935f}, 0.262f, 0.48f, 1.8f, 2.3f}, 0.5f, 206},
     {{{-0.130f, 1.555f}, {-0.150f, 0.880f}, 0.282f, 0.54f, 1.8f, 2.1f}, 0.8f, 194},
     {{{0.020f, 1.530f}, {-0.01f, 0.835f}, 0.298f, 0.57f, 1.8f, 2.1f}, 1, 179},
@@ -104,9 +104,9 @@ constexpr LegRow fore_rows[] = {
     {{{0.738f, 0.000f}, {0.588f, 0.000f}, 0.063f, 0.45f, 2.2f, 2.2f, 0, 0.136f}, 4, 214},
 };
 constexpr LegRow hind_rows[] = {
-    {{{-0.475f, 0.905f}, {-0.765f, 0.925f}, 0.095f, 0.5f, 2.3f, 2.2f, 0, 0.160f}, 0.8f, 61},
-    {{{-0.530f, 0.820f}, {-0.750f, 0.845f}, 0.078f, 0.5f, 2, 2, 0, 0.156f}, 1, 76},
-    {{{-0.590f, 0.735f}, {-0.738f, 0.760f}, 0.062f, 0.45f, 2, 2, 0, 0.152f}, 1, 93},
+    {{{-0.470f, 0.900f}, {-0.785f, 0.930f}, 0.104f, 0.5f, 2.3f, 2.2f, 0, 0.160f}, 0.8f, 61},
+    {{{-0.528f, 0.815f}, {-0.765f, 0.845f}, 0.084f, 0.5f, 2, 2, 0, 0.156f}, 1, 76},
+    {{{-0.588f, 0.735f}, {-0.750f, 0.760f}, 0.064f, 0.45f, 2, 2, 0, 0.152f}, 1, 93},
     {{{-0.638f, 0.665f}, {-0.755f, 0.695f}, 0.049f, 0.45f, 2, 1.8f, 0, 0.149f}, 1.15f, 108},
     {{{-0.662f, 0.610f}, {-0.802f, 0.650f}, 0.045f, 0.4f, 2.2f, 1.7f, 0, 0.147f}, 1.45f, 118},
     {{{-0.672f, 0.550f}, {-0.800f, 0.585f}, 0.047f, 0.4f, 2.3f, 1.8f, 0, 0.146f}, 1.75f, 129},
@@ -163,7 +163,7 @@ class Maker {
     make_body();
     make_leg(fore_rows, right_fore, fore_hole, 0);
     make_leg(hind_rows, right_hind, hind_hole, 50);
-    shape_.relax(4, 0.5f, [](const Shape::Spot& spot) { return joint_softness(spot.place); });
+    shape_.relax(8, [](const Shape::Spot& spot) { return joint_softness(spot.place); });
     make_ear();
     make_eye();
     shape_.mirror(other_side, cloth_from_the_right);
@@ -391,10 +391,10 @@ class Maker {
       Vec2 middle;
       float width, depth, bone;
     };
-    constexpr Row rows[] = {{{-0.775f, 1.505f}, 0.022f, 0.022f, 0},    {{-0.865f, 1.460f}, 0.036f, 0.034f, 0.3f},
-                            {{-0.925f, 1.330f}, 0.050f, 0.042f, 0.9f}, {{-0.955f, 1.120f}, 0.066f, 0.048f, 1.4f},
-                            {{-0.955f, 0.880f}, 0.070f, 0.046f, 2},    {{-0.940f, 0.640f}, 0.056f, 0.036f, 2},
-                            {{-0.925f, 0.450f}, 0.036f, 0.022f, 2}};
+    constexpr Row rows[] = {{{-0.760f, 1.500f}, 0.024f, 0.022f, 0},    {{-0.832f, 1.465f}, 0.038f, 0.034f, 0.3f},
+                            {{-0.880f, 1.340f}, 0.052f, 0.042f, 0.9f}, {{-0.902f, 1.120f}, 0.070f, 0.048f, 1.4f},
+                            {{-0.900f, 0.880f}, 0.074f, 0.048f, 2},    {{-0.890f, 0.640f}, 0.060f, 0.038f, 2},
+                            {{-0.880f, 0.440f}, 0.038f, 0.024f, 2}};
     static constexpr std::array bones{int(tail), tail + 1, tail + 2};
     constexpr int around = 8;
     std::vector<std::vector<int>> lines(around + 1);
@@ -456,9 +456,9 @@ std::vector<Model::Bone> skeleton() {
   set(jaw, "jaw", head, {0, 1.58f, 1.36f});
   set(left_ear, "left ear", head, {-0.055f, 1.87f, 1.30f});
   set(right_ear, "right ear", head, {0.055f, 1.87f, 1.30f});
-  set(tail, "tail", hind, {0, 1.49f, -0.80f});
-  set(tail + 1, "tail middle", tail, {0, 1.30f, -0.93f});
-  set(tail + 2, "tail end", tail + 1, {0, 1.02f, -0.96f});
+  set(tail, "tail", hind, {0, 1.49f, -0.77f});
+  set(tail + 1, "tail middle", tail, {0, 1.30f, -0.885f});
+  set(tail + 2, "tail end", tail + 1, {0, 1.02f, -0.90f});
   constexpr const char* names[] = {"left fore", "right fore", "left hind", "right hind"};
   for (int leg = 0; leg < 4; ++leg)
     for (int joint = upper; joint <= hoof; ++joint) {

@@ -135,7 +135,7 @@ class Maker {
           {on(0.93f, -0.015f), 0.178f, 0.098f, {{chest, 1}}, 14},
           {on(1.05f, -0.01f), 0.135f, 0.080f, {{chest, 1}}, 7},
           {collar, 0.062f, 0.060f, {{chest, 1}}, 1}},
-         across, ahead, 12, {48, 128}, false);
+         across, ahead, 12, {48.8f, 127.2f}, false);
     tube({{on(0.10f, 0), 0.146f, 0.106f, {{pelvis, 1}}, 89},
           {on(-0.10f, -0.005f), 0.162f, 0.122f, {{pelvis, 1}}, 92},
           {on(-0.27f, 0), 0.125f, 0.105f, {{pelvis, 1}}, 96}},
@@ -251,7 +251,7 @@ class Maker {
   void make_stirrups() {
     for (const int side : {left, right}) {
       std::array<std::array<Shape::Corner, 2>, 2> strap;
-      const std::array ends{Vec3(0.20f, 1.46f, 0.17f), at_.leg[2] + Vec3(0, 0, 0.03f)};
+      const std::array ends{Vec3(0.22f, 1.46f, 0.27f), at_.leg[2] + Vec3(0, 0, 0.03f)};
       for (std::size_t end = 0; end < 2; ++end)
         for (std::size_t edge = 0; edge < 2; ++edge) {
           const Vec3 place = ends[end] + Vec3(0.01f, 0, edge ? 0.014f : -0.014f);

@@ -67,10 +67,11 @@ void Shape::face(int surface, std::vector<Corner> corners) {
   faces_[std::size_t(surface)].push_back(std::move(corners));
 }
 
-void Shape::relax(int times, float share, const std::function<float(const Spot&)>& softness) {
+// Every other time the points go the opposite way, a little further, so that the body keeps its bulk.
+void Shape::relax(int times, const std::function<float(const Spot&)>& softness) {
   std::vector<float> soft;
-  for (const Spot& spot : points) soft.push_back(share * softness(spot));
-  for (int time = 0; time < times; ++time) {
+  for (const Spot& spot : points) soft.push_back(softness(spot));
+  for (int time = 0; time < 2 * times; ++time) {
     std::vector<Vec3> sum(points.size(), Vec3(0));
     std::vector<float> count(points.size(), 0);
     for (const auto& face : faces_[0])
@@ -85,7 +86,7 @@ void Shape::relax(int times, float share, const std::function<float(const Spot&)
       if (soft[i] <= 0 || count[i] <= 0) continue;
       Vec3& place = points[i].place;
       const bool middle = place.x == 0;
-      place = glm::mix(place, sum[i] / count[i], soft[i]);
+      place = glm::mix(place, sum[i] / count[i], soft[i] * (time % 2 ? -0.52f : 0.5f));
       if (middle) place.x = 0;
     }
   }

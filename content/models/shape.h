@@ -53,8 +53,8 @@ class Shape {
   // Three or four corners, clockwise as seen from outside in the scene's left-handed space.
   void face(int surface, std::vector<Corner> corners);
 
-  // Lets the points that pass the test settle between their neighbours.
-  void relax(int times, float share, const std::function<float(const Spot&)>& softness);
+  // Lets the points settle between their neighbours: softness is 0 for those that stay, up to 1.
+  void relax(int times, const std::function<float(const Spot&)>& softness);
   // Adds the other half; points on the middle plane stay single. What the picture shows on the half that was there can
   // lie elsewhere than on the new one.
   void mirror(const std::function<int(int bone)>& other_bone, const std::function<Vec2(Vec2 uv)>& own_uv);
