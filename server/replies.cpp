@@ -1,7 +1,21 @@
 #include "server/replies.h"
 
-namespace server {
+#include "server/account.h"
 
-const std::span<const ReplyRow> replies{};
+namespace server {
+namespace {
+
+const ReplyRow rows[] = {
+    {"U01", login, "fvl.................d..", log_in},
+    {"U02", login, "ffvldf...", recover},
+    {"U05", game, "fvldupc............t", change_silks},
+    {"U17", game, "fvlupc.d", change_region},
+    {"U18", game, "fvldupc.t", open_region},
+    {"U25", game, "vldupc.t", change_record_server},
+};
+
+}  // namespace
+
+const std::span<const ReplyRow> replies = rows;
 
 }  // namespace server

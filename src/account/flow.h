@@ -18,3 +18,6 @@ namespace NetProcessF {
 void UpdateRegionSaveData(int lTempRegion);
 
 }  // namespace NetProcessF
+namespace MainScrF {
+void PrepareHorseInfo(int lTempRegion);  // asks for the horses, if there can be any, and then for the next scene
+}

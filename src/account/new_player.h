@@ -1,25 +1,28 @@
 // The way of a new player: language, secretary, silks (scene "JockeyCloth"), region (scene "Map") and name, and then
 // the first login. See state/new_player.h for what the two scenes in the middle leave behind.
 #pragma once
-#include "ui/tap.h"
 
 namespace LoginScrF {
 
+inline int gLoginScreen = 0;              // open dialog of the start scene: 1 language, 2 secretary
+inline bool gConfirmDeleteReady = false;  // the server does not accept what the device keeps: the start scene offers
+                                          // to forget it
+
 void StartProc();                 // the tap on the start screen: logs in who has an account, and leads in who has none
+void SelectLang();                // PubF::gLang has been chosen
+void SelectGirlConfirm();         // and PubF::gGirlNo
 void LoginProc(int lTempRegion);  // sends U01
 
 // The map's last step: asks for the trainer's name and logs in to MapF::gSelectRegion. A name that is taken is asked
 // for again.
 void name_trainer();
+void name_trainer_again();
 
-void UpdateLang();  // brings everything that holds texts to PubF::gLang
-
-// The card of a secretary. Gives back where it can be tapped: nowhere as long as she is locked.
-Rect DrawSelectGirlBox(int lGirl, int lCurGirlNo, float lLeft, float lTop, bool lMDSelect, bool lAllowChange);
+void read_settings();  // what the device keeps of the player; a new one gets the defaults
+void UpdateLang();     // brings everything that holds texts to PubF::gLang
 
 }  // namespace LoginScrF
 
 namespace MapF {
-inline int gLogNo =
-    0;  // what the analytics know of this visit: 1 a region was confirmed, 2 a name. 0 when the map opens
+inline int gLogNo = 0;  // what the analytics know of this visit to the map: 1 a region was confirmed, 2 a name too
 }

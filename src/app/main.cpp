@@ -2,6 +2,7 @@
 //   --scene NAME   instead of the start screen        --page NAME     of the gallery
 //   --size WxH     of the screen                      --data FOLDER   where the game keeps its files
 //   --shot FILE    writes the last frame to a PNG     --seconds N     ends after so long
+//   --ports A-B    where the login server listens on this machine
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
@@ -12,6 +13,7 @@
 #include "app/gallery/gallery.h"
 #include "engine/device.h"
 #include "engine/engine.h"
+#include "state/connection.h"
 
 namespace {
 
@@ -32,6 +34,8 @@ bool read(int count, char** words, Wishes& wishes) {
       wishes.page = value;
     } else if (name == "--size") {
       if (std::sscanf(value.c_str(), "%dx%d", &wishes.engine.width, &wishes.engine.height) != 2) return false;
+    } else if (name == "--ports") {
+      if (std::sscanf(value.c_str(), "%d-%d", &LangF::gDefaultStartPort, &LangF::gDefaultEndPort) != 2) return false;
     } else if (name == "--data") {
       wishes.engine.data_folder = value;
     } else if (name == "--shot") {
@@ -64,8 +68,10 @@ void run(Wishes wishes) {
 int main(int count, char** words) {
   Wishes wishes;
   if (!read(count, words, wishes)) {
-    std::fputs("usage: game [--scene NAME] [--page NAME] [--size WxH] [--data FOLDER] [--shot FILE] [--seconds N]\n",
-               stderr);
+    std::fputs(
+        "usage: game [--scene NAME] [--page NAME] [--size WxH] [--data FOLDER] [--shot FILE] [--seconds N]\n"
+        "            [--ports FIRST-LAST]\n",
+        stderr);
     return 2;
   }
   if (!Engine::start(wishes.engine)) return 1;

@@ -5,6 +5,9 @@ namespace Deployment {
 
 inline constexpr char store_key[] = "";  // public, one line of Base64
 
+inline constexpr char analytics_key[] = "";  // of the service that counts a new player's first steps
+
+inline constexpr char feedback[] = "https://racing.example/feedback";
 inline constexpr char terms[] = "https://racing.example/terms";
 inline constexpr char chat_community[] = "https://racing.example/chat";
 

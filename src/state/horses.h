@@ -35,5 +35,6 @@ inline Column<Texture> gBHO_Texture{gBHO};    // its coat, none until it is comp
 }  // namespace BreedF
 
 namespace MainScrF {
-inline Lookup<int, 21> gStableList;  // the row of gHOR in each stall, 1 to 20; 0 for an empty one
+inline Lookup<int, 21> gStableList;           // the row of gHOR in each stall, 1 to 20; 0 for an empty one
+inline Lookup<bool, 21> gLoadStableHorseTex;  // the horse in this stall wears its coat
 }  // namespace MainScrF

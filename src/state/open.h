@@ -63,8 +63,9 @@ inline int gRewardStatus = 0;
 }  // namespace New_ResultLogger
 
 namespace MainScrF {
-inline int gMainScreen = 0;     // open part of the home screen: 19 event links, 20 open a region, 21 registered races
-inline int gSelectHorseNo = 0;  // the selected horse, a row of gHOR
+inline int gMainScreen = 0;       // open part of the home screen: 19 event links, 20 open a region, 21 registered races
+inline int gSelectHorseNo = 0;    // the selected horse, a row of gHOR
+inline int gSelectHorseInfo = 0;  // its open panel: 2 skills, 3 training and feeding, 4 equipment; else none
 inline bool gMissionLight = false;
 }  // namespace MainScrF
 namespace MapF {
@@ -78,8 +79,9 @@ inline int gShowUserRecord = 0;       // 1: shown
 inline int gTempGirlNo = 0;           // the secretary that is looked at
 }  // namespace UserInfoF
 namespace RaceListF {
-inline int gSelectTimeTable = 1;  // 1 timetable, 2 last races
-}
+inline int gSelectTimeTable = 1;   // 1 timetable, 2 last races
+inline int gRaceList_StartNo = 1;  // from where on the race list is asked for
+}  // namespace RaceListF
 namespace RaceCardF {
 inline int gRaceCardInfo = 0;              // 0 runners, 1 parade ring, 2 betting
 inline int gBetUnit = 1;                   // what a tap stakes

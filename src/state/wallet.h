@@ -35,3 +35,7 @@ inline int gUserLoginGift = 0;
 inline std::string gUserLoginGiftStr;  // one character a day
 
 }  // namespace PubF
+
+namespace HorseListF {
+inline int gHorseKingRegisterCoin = 0;  // coin: an entry for the contest of the horse kings
+}

@@ -38,6 +38,8 @@ namespace EtceteraF {
 void ShowWeb(std::string_view lLink);
 }
 namespace FlurryF {
+void Flurry_Init();
+void Flurry_setUserID(std::int64_t lUserID);
 void Flurry_logEvent(std::string_view lEvents);
 }
 
@@ -47,3 +49,27 @@ void race_list_is_here(int region);  // R09
 void horses_are_here();              // H01, all pages
 void ranch_is_here();                // C01, all pages
 }  // namespace Flow
+
+// What a login leaves to other screens: to forget the last player's lists, and to fetch what this one needs.
+namespace FriendF {
+void ClearFriendList();
+}
+namespace GiftF {
+void ClearUserGift();
+}
+namespace UserGroupF {
+void ClearUserGroupData();
+}
+namespace RecordF {
+void InitRaceEvents();
+}
+namespace MailF {
+void LoadMailFromPP();
+}
+namespace AdmobF {
+void Admob_RequestRewardVideo();
+}
+namespace FacebookF {
+void FacebookRecover_Start();    // brings an account back by the social login
+void FacebookRecover_Process();  // every frame, while New_ResultLogger::gFBStatus is not 0
+}  // namespace FacebookF

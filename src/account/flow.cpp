@@ -1,0 +1,93 @@
+#include "account/flow.h"
+
+#include <utility>
+
+#include "net/request.h"
+#include "race/calendar/race_clock.h"
+#include "race/calendar/race_table.h"
+#include "rules/player.h"
+#include "state/connection.h"
+#include "state/identity.h"
+#include "state/notices.h"
+#include "state/open.h"
+#include "state/race_table.h"
+#include "storage/bets.h"
+#include "storage/race_records.h"
+#include "storage/save_data.h"
+#include "ui/loading.h"
+
+namespace {
+
+// Sends the next request as soon as this reply has been read. False when the game does not know it yet.
+bool ask_next(std::string_view code) {
+  if (!NetProcessF::find_request(code)) return false;
+  NetProcessF::gConnectType = code;
+  NetProcessF::gNetProcessStartAgain = true;
+  return true;
+}
+
+void log_new_player(std::string_view event) {
+  if (PubF::gNewUser != 0) FlurryF::Flurry_logEvent(event);
+}
+
+void arrive() {
+  if (std::exchange(MapF::gChangeRegionProcess, false))
+    LoadingBoxF::BackScene(1);
+  else
+    LoadingBoxF::GoScene("MainScr");
+}
+
+// A change of region that began on the ranch ends there, with the new region's ranch.
+bool needs_ranch() {
+  return MapF::gChangeRegionProcess && LoadingBoxF::getLastScene() == "Ranch" &&
+         PubF::CheckRegionOpenRanch(PubF::gUserRegion) && !PubF::gRanchListConnected;
+}
+
+}  // namespace
+
+void Flow::enter_region(int region) {
+  RaceListF::gRaceList_StartNo = 1;
+  if (!RaceF::gRacListDataLoad[region] && ask_next("R09")) return;
+  NetProcessF::UpdateRegionSaveData(region);
+  MainScrF::PrepareHorseInfo(region);
+}
+
+void Flow::race_list_is_here(int region) {
+  log_new_player("New0053-New Login");
+  RaceF::gRacListDataLoad[region] = true;
+  NetProcessF::UpdateRegionSaveData(region);
+  MainScrF::PrepareHorseInfo(region);
+}
+
+void NetProcessF::UpdateRegionSaveData(int lTempRegion) {
+  PubF::gUserRegion = lTempRegion;
+  for (int region = 1; region <= RaceF::gNoofRegion; ++region) RaceF::getRaceList(region);
+  SaveDataF::SaveSetting();
+  RaceF::gLastGetRaceNoDate -= std::chrono::seconds{1};  // read it now: each region has its own times
+  RaceF::getCurRaceInfo();
+  SaveDataF::getBettingNoPayRecord(lTempRegion);
+  RaceF::load_recent_results();
+  if (!std::exchange(PubF::gDeleteOldRecord, true)) {
+    SaveDataF::DeleteOldRaceServerNo();
+    SaveDataF::DeleteOldRaceResult();
+  }
+  SaveDataF::gNeedSaveData = true;
+  log_new_player("New0054-New Login");
+}
+
+// Without a ranch in the region there are no horses.
+void MainScrF::PrepareHorseInfo(int lTempRegion) {
+  if (!PubF::CheckRegionOpenRanch(lTempRegion)) return arrive();
+  if (!ask_next("H01")) Flow::horses_are_here();
+}
+
+void Flow::horses_are_here() {
+  if (!MapF::gChangeRegionProcess) log_new_player("New0055-New Login");
+  if (needs_ranch() && ask_next("C01")) return;
+  arrive();
+}
+
+void Flow::ranch_is_here() {
+  if (MapF::gChangeRegionProcess) return arrive();
+  LoadingBoxF::GoScene("Ranch");
+}

@@ -1,0 +1,16 @@
+// The first choice of a new player, on the start scene.
+#pragma once
+#include <array>
+
+#include "ui/tap.h"
+
+class LanguageDialog {
+ public:
+  void draw();
+  void press_buttons();
+  void tap();
+
+ private:
+  std::array<Button, 4> languages_;
+  Button ButLanguageClose;
+};

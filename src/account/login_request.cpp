@@ -1,0 +1,167 @@
+// The login (U01). It makes a new player's account too. The reply holds all that the rest of the program needs.
+#include <stdexcept>
+
+#include "account/flow.h"
+#include "account/new_player.h"
+#include "account/region.h"
+#include "core/date.h"
+#include "core/log.h"
+#include "engine/device.h"
+#include "net/pump.h"
+#include "net/request.h"
+#include "rules/jockeys.h"
+#include "state/career.h"
+#include "state/identity.h"
+#include "state/mail.h"
+#include "state/new_player.h"
+#include "state/notices.h"
+#include "state/open.h"
+#include "state/services.h"
+#include "state/wallet.h"
+#include "storage/save_data.h"
+#include "text/messages.h"
+#include "ui/ask.h"
+#include "ui/doors.h"
+#include "ui/textures.h"
+
+using namespace PubF;
+
+namespace {
+
+// The last server of the player's part of the world counts.
+void read_record_servers(Fields& r) {
+  using namespace NetProcessF;
+  gRecordIP = "";
+  gUSR_ServerLocal = r.num();
+  if (gUSR_ServerLocal == 0) gUSR_ServerLocal = 1;
+  gServerLocal.clear();
+  for (int left = r.num(); left > 0 && !r.ended(); --left) {
+    const int row = gServerLocal.add();
+    read_into(r, gServerLocal_Region[row], gServerLocal_IP[row]);
+    if (gServerLocal_Region[row] != gUSR_ServerLocal) continue;
+    gRecordIP = gServerLocal_IP[row];
+    log("gRecordIP=" + gRecordIP);
+  }
+  if (gRecordIP.empty()) gRecordIP = gServerIP;
+}
+
+void read_player(Fields& r) {
+  read_into(r, gUserID, FacebookF::gFBMeID, gPWD, gLoginCode);
+  if (gUserID == 0) throw std::runtime_error("a login of nobody");  // and the device would forget its player
+  gUserName = r.decoded();
+  read_into(r, gMaxGirlNo, gGirlPoint, gUserRegion, gLastUpdateDate);
+  read_into(r, gGold, gCredits, gCoin, gSpecialPoint);
+  read_into(r, gActionCount, gActionRacNo, gMaxActionPoint);
+  read_into(r, gUserFriend, gUserAddFriend, gFriendRequest);
+  read_into(r, gBodyStyle, gBodyColour0, gBodyColour1, gBodyColour2);
+  read_into(r, gSleeveStyle, gSleeveColour0, gSleeveColour1, gSleeveColour2);
+  read_into(r, gCapStyle, gCapColour0, gCapColour1, gCapColour2);
+  read_into(r, gUserPayAmount, gUserBuyStar6Per, gSpecialOffer_ItemNo1, gSpecialOffer_ItemNo2, gUserVIP);
+  read_into(r, gNoofLegHorse, gBornHorse, gMaxBornHorse);
+}
+
+void read_career(Fields& r) {
+  read_into(r, gUserNoofRace, gUserINT, gUserG1, gUserG2, gUserG3);
+  read_into(r, gUserFirst, gUserSecond, gUserThird, gUserFourth, gUserLost);
+  read_into(r, gUserRegionTopTrainer, gUserRegionTopHorse, gUserWorldTopTrainer, gUserWorldTopHorse);
+  read_into(r, gUserTopGoldChamp, gUserNoofG1Champ, gUserGroupG1Champ, gUserGroupChamp);
+  read_into(r, gUserFullWin, gUserNoofFullWin);
+  read_into(r, gUserFCNoofRace, gUserFCINT, gUserFCG1, gUserFCG2, gUserFCG3);
+  read_into(r, gUserFCFirst, gUserFCSecond, gUserFCThird, gUserFCLost);
+}
+
+void read_notices(Fields& r) {
+  read_into(r, gGRPID, gGRPPosition, gGroupAction, gGroupMsg, gNewBornHorse, gNewGift);
+  if (gNewGift > 0) gUserGiftConnected = false;
+  read_into(r, gNewMail, gNewUserMail, gNewGroupMail);
+  MailF::gMailQty = gNewMail;
+  MailF::gMailUserQty = gNewUserMail;
+  MailF::gMailGroupQty = gNewGroupMail;
+  read_into(r, gUSR_FinishMission, gUSR_PackageSell, gUserLoginGift, gUserLoginGiftStr);
+  r.skip();
+  read_into(r, gAdvView, gMaxBet, gMaxBet_Count, gUSR_TransferHorse, gInAppSales);
+}
+
+void read_goods(Fields& r) {
+  for (int food = 1; food <= 8; ++food) gUserFood[food] = r.num();
+  read_into(r, gUserJockeyCoupon, gUserRegionList);
+  gRestartTime = NowAddSec(r.whole());
+  read_into(r, gIOSFuncDisable, gUserSetPassword, gUserEventLevel, gUserChampLevel, gUserWorldRank);
+  if (const std::string videos = r.text(); !videos.empty())
+    AdmobF::gAdmobIOSRewardID = AdmobF::gAdmobAndroidRewardID = videos;
+  read_into(r, gHaveFirstPay, gUserFreeOpenRegion);
+}
+
+void log_login() {
+  log("gCredits=" + CStr(gCredits));
+  log("gCoin=" + CStr(gCoin));
+  log("gMaxBornHorse=" + CStr(gMaxBornHorse));
+  log("PubF.gInAppSales=" + gInAppSales);
+  log("PubF.gUserRegionList=" + gUserRegionList);
+  log("PubF.gIOSFuncDisable=" + CStr(gIOSFuncDisable));
+  log("PubF.gUserRegion=" + CStr(gUserRegion));
+}
+
+}  // namespace
+
+void NetProcessF::UserLogin(Body& b) {
+  using namespace JockeyClothF;
+  gDeviceID = Left(Device::id(), 100);
+  b.filler().version().language().add(Left(gDeviceLang, 20)).user().password().encoded(gUserName).add(gSendRegion);
+  for (const int value : {gSendCapStyle, gSendCapColour0, gSendCapColour1, gSendCapColour2, gSendBodyStyle,
+                          gSendBodyColour0, gSendBodyColour1, gSendBodyColour2, gSendSleeveStyle, gSendSleeveColour0,
+                          gSendSleeveColour1, gSendSleeveColour2})
+    b.add(value);
+  b.device().add(Left(gDevice, 50)).secret(gDeviceID);
+}
+
+void NetProcessF::Result_UserLogin(Reply& r) {
+  constexpr int just_created = 101;
+  gNewUser = r.num();
+  FillServers(r);
+  read_record_servers(r);
+  read_player(r);
+  MapF::gSelectRegion = gUserRegion;
+  MapF::gChangeRegionProcess = false;
+  read_career(r);
+  read_notices(r);
+  FillUserRegionInfo(r);
+  read_goods(r);
+  log_login();
+
+  if (gNewUser == just_created) {
+    gWeightDisplay = gUserRegion == 1 ? 1 : 2;
+    FlurryF::Flurry_logEvent("New0051-New Login");
+  }
+  log("gWeightDisplay=" + CStr(gWeightDisplay));
+  LoadTrainer();
+  SaveDataF::SaveSetting();
+  SaveDataF::gNeedSaveData = true;
+  if (gNewUser == just_created) SaveDataF::DataSave();  // nobody else knows the password
+  AdmobF::Admob_RequestRewardVideo();
+  MailF::LoadMailFromPP();
+  JockeyF::getJockeyList();
+  if (gNewUser != 0) {
+    FlurryF::Flurry_setUserID(gUserID);
+    FlurryF::Flurry_logEvent("New0052-New Login");
+  }
+  Flow::enter_region(gUserRegion);
+}
+
+void NetProcessF::Refused_UserLogin(Reply& r) {
+  enum { name_taken = 3, other_language = 7, too_many_accounts = 8 };
+  switch (r.num()) {
+    case name_taken:
+      LoginScrF::name_trainer_again();
+      return MsgBoxF::Start_MsgBox(TxtF::getMsg("Login_UserNameExists"), 1);
+    case other_language: MsgBoxF::Start_MsgBox(TxtF::getMsg("Login_LangError"), 1); break;
+    case too_many_accounts: MsgBoxF::Start_MsgBox(TxtF::getMsg("Login_MaxLogin", r.text()), 1); break;
+    default: return;
+  }
+  LoginScrF::gLoginScreen = 0;
+}
+
+void NetProcessF::Failed_UserLogin(Reply& r) {
+  CheckStandardError(r.status, r.payload, true);
+  if (r.status == "P") LoginScrF::gConfirmDeleteReady = true;
+}

@@ -1,0 +1,116 @@
+#include "account/new_player.h"
+
+#include <string_view>
+
+#include "account/recovery.h"
+#include "net/pump.h"
+#include "race/calendar/race_table.h"
+#include "rules/jockeys.h"
+#include "state/identity.h"
+#include "state/new_player.h"
+#include "state/open.h"
+#include "state/race_table.h"
+#include "state/sound.h"
+#include "storage/save_data.h"
+#include "text/language.h"
+#include "text/messages.h"
+#include "ui/ask.h"
+#include "ui/doors.h"
+#include "ui/input_box.h"
+#include "ui/language.h"
+#include "ui/loading.h"
+#include "ui/textures.h"
+
+using namespace PubF;
+
+namespace {
+
+void begin_set_up() {
+  gNewUser = gNewUser_SetUp;
+  SoundF::gBGMusic = SoundF::gSoundOpen = 1;
+  gUserID = 0;
+  gPWD = gUserName = "";
+  gGirlNo = 1;
+  gMaxGirlNo = 2;
+  LoadGirl();
+  gUserRegion = 0;
+  gDisplayLevel = 2;
+  LoginScrF::gLoginScreen = 1;
+  FlurryF::Flurry_logEvent("New001-Start");
+}
+
+void ask_for_name(std::string_view suggestion) {
+  ask_for_text(Input::trainer_name, {std::string(suggestion)}, [] {
+    if (MapF::gLogNo == 1) {
+      FlurryF::Flurry_logEvent("New0042-InputName");
+      MapF::gLogNo = 2;
+    }
+    gUserName = MsgBoxF::gInputBoxText[1];
+    LoginScrF::LoginProc(MapF::gSelectRegion);
+  });
+}
+
+}  // namespace
+
+namespace LoginScrF {
+
+void read_settings() {
+  const Fields kept = SaveDataF::CheckNewSave();
+  const bool known = kept.size() > 0;
+  gLang = kept.num(0);
+  gDisplayLevel = kept.num(2) == 0 ? 2 : kept.num(2);
+  SoundF::gBGMusic = known ? kept.num(3) : 1;
+  SoundF::gSoundOpen = known ? kept.num(4) : 1;
+  gUserID = kept.whole(6);
+  gPWD = kept.text(8);
+  gGirlNo = known ? kept.num(9) : 1;
+  gUserRegion = kept.num(10);
+  gMsgUpdateTime = kept.text(12);
+  gUserNewsHint = kept.text(13);
+  gStopTrainingHints = kept.num(14);
+  gWeightDisplay = known ? kept.num(15) : 1;
+  gUserTrainerRegion = kept.num(16);
+  gUserTrainerNo = kept.num(17);
+}
+
+void StartProc() {
+  read_settings();
+  if (gUserID == 0 || gPWD.empty()) return begin_set_up();
+  gNewUser = 0;
+  UpdateLang();
+  LoginProc(gUserRegion);
+}
+
+void SelectLang() {
+  UpdateLang();
+  gLoginScreen = 0;
+  if (gRecoverProcess) return ask_for_account();
+  gLoginScreen = 2;
+  if (gNewUser != 0) FlurryF::Flurry_logEvent("New002-Lang");
+}
+
+void SelectGirlConfirm() {
+  gLoginScreen = 0;
+  ask(TxtF::getMsg("NewUser_GirlInfo", gGirlName), 1, {.closed = [] { LoadingBoxF::GoScene("JockeyCloth"); }});
+  if (gNewUser != 0) FlurryF::Flurry_logEvent("New003-Girl");
+}
+
+void LoginProc(int lTempRegion) {
+  gSendRegion = lTempRegion;
+  gRecoverProcess = false;
+  NetProcessF::start_request("U01");
+}
+
+void name_trainer() { ask_for_name(JockeyF::RandomName(MapF::gSelectRegion)); }
+void name_trainer_again() { ask_for_name(gUserName); }
+
+void UpdateLang() {
+  LangF::ChangeLang();
+  TxtF::Init_Language();
+  JockeyF::getJockeyList();
+  for (int region = 1; region <= RaceF::gNoofRegion; ++region) RaceF::getRaceList(region);
+  RaceF::getRaceIntList();
+  LoadGirl();
+}
+
+}  // namespace LoginScrF

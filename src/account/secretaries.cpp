@@ -1,0 +1,77 @@
+#include "account/secretaries.h"
+
+#include "account/new_player.h"
+#include "core/number.h"
+#include "core/text.h"
+#include "state/frame.h"
+#include "state/identity.h"
+#include "text/labels.h"
+#include "ui/boxes.h"
+#include "ui/buttons.h"
+#include "ui/draw.h"
+#include "ui/glyphs.h"
+#include "ui/textures.h"
+
+using PubF::gGirlNo, PubF::gMaxGirlNo, PubF::gGirlPoint;
+
+namespace {
+
+constexpr Color white{1, 1, 1, 1}, yellow{1, 0.92157f, 0.01569f, 1};
+
+void draw_progress(float left, float top) {
+  DrawF::DrawSimpleTexture(PubF::Texpower_bar_bg_single, left + 2, top + 160, 180, 30);
+  if (gGirlPoint > 0 && gGirlPoint <= 100) {
+    const auto width = static_cast<float>(to_int(double(gGirlPoint) * 1.8 - 2));
+    DrawF::DrawSimpleTexture(PubF::Textable_power_bar_green, left + 4, top + 161, width, 28);
+  }
+  DrawF::DrawText(PubF::CStr(gGirlPoint) + "%", left + 2, top + 158, 180, 30, 0.95f, yellow, white, 4);
+}
+
+}  // namespace
+
+Rect LoginScrF::DrawSelectGirlBox(int lGirl, int lCurGirlNo, float lLeft, float lTop, bool lMDSelect,
+                                  bool lAllowChange) {
+  constexpr Color chosen{0, 0.5f, 0, 0.8f}, other{0.1f, 0.1f, 0.1f, 0.5f};
+  const Texture picture = PubF::TexGirl[lGirl];
+  BoxF::Draw_NewBox(lGirl == lCurGirlNo ? chosen : other, lLeft, lTop, 190, 195, false);
+  BoxF::Draw_TitleBar(lLeft, lTop + 190, 180, 36, TxtF::Login_GirlInfo[lGirl], 0.8f, {0.3f, 0.3f, 0.3f, 0.8f}, white);
+  if (lGirl <= gMaxGirlNo) return DrawF::DrawButtonDown(picture, lLeft, lTop + 5, 180, 180, lMDSelect);
+  {
+    const DrawF::Tint in_the_dark({0.05f, 0.05f, 0.05f, 0.3f});
+    DrawF::DrawSimpleTexture(picture, lLeft, lTop + 5, 180, 180);
+  }
+  DrawF::DrawSimpleTexture(PubF::Texicon_question_mark, lLeft + 60, lTop + 55);
+  if (lAllowChange && lGirl == gMaxGirlNo + 1) draw_progress(lLeft, lTop);
+  return {};
+}
+
+void SecretaryDialog::draw() {
+  DrawF::Draw_Dark_BG();
+  const BoxPlace box = BoxF::Draw_NewBox(7, 1010, 680, true, TxtF::Login_SelectGirl);
+  ButSelectGirlClose = box.close_button();
+  for (int girl = 1; girl < ButSelectGirl.size(); ++girl) {
+    const int column = (girl - 1) % 4, row = (girl - 1) / 4;
+    const float left = box.x + 50 + 240 * float(column), top = box.y + 90 + 260 * float(row);
+    ButSelectGirl[girl] = LoginScrF::DrawSelectGirlBox(girl, gGirlNo, left, top, false, false);
+  }
+  const int left = int(box.x) + 426, top = int(box.y) + 605;
+  ButSelectGirlConfirm = DrawF::DrawItemButton(1, 0, left, top, 160, ButSelectGirlConfirm.down);
+}
+
+void SecretaryDialog::press_buttons() {
+  for (Button& girl : ButSelectGirl) press({&girl});
+  press({&ButSelectGirlConfirm, &ButSelectGirlClose});
+}
+
+void SecretaryDialog::tap() {
+  for (int girl = 1; girl < ButSelectGirl.size(); ++girl) {
+    if (!ButSelectGirl[girl].clicked(SoundF::AudSelect)) continue;
+    gGirlNo = girl;
+    return PubF::LoadGirl();
+  }
+  if (ButSelectGirlConfirm.clicked(SoundF::AudClick)) {
+    PubF::LoadGirl();
+    return LoginScrF::SelectGirlConfirm();
+  }
+  if (ButSelectGirlClose.clicked(SoundF::AudClick)) LoginScrF::gLoginScreen = 1;
+}

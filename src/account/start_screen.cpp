@@ -1,0 +1,133 @@
+#include "account/start_screen.h"
+
+#include <string>
+#include <utility>
+
+#include "account/new_player.h"
+#include "account/recovery.h"
+#include "account/resets.h"
+#include "core/log.h"
+#include "core/text.h"
+#include "engine/device.h"
+#include "engine/pointer.h"
+#include "net/pump.h"
+#include "state/build.h"
+#include "state/deployment.h"
+#include "state/events.h"
+#include "state/identity.h"
+#include "state/open.h"
+#include "state/services.h"
+#include "storage/save_data.h"
+#include "text/messages.h"
+#include "ui/boxes.h"
+#include "ui/buttons.h"
+#include "ui/doors.h"
+#include "ui/glyphs.h"
+#include "ui/language.h"
+#include "ui/pass.h"
+#include "ui/scale.h"
+#include "ui/textures.h"
+
+using namespace LoginScrF;
+
+namespace {
+
+constexpr Color white{1, 1, 1, 1};
+
+void set_up_platform() {
+  if (!std::exchange(PubF::gFirstLoad, false)) return;
+  PubF::PlatformSetup();
+  FlurryF::Flurry_Init();
+  SoundF::Prepare_PubSound();
+}
+
+void forget_events() {
+  using namespace PubF;
+  gEventRegion = gEventLoadData = 0;
+  gEventRacCount = 0;
+  gDPY_GetData = false;
+  RecordF::InitRaceEvents();
+}
+
+// Nine digits in groups of three
+std::string written_id() {
+  const std::string id = PubF::CStr(PubF::gUserID);
+  return "ID : " + PubF::Left(id, 3) + " " + PubF::Mid(id, 4, 3) + " " + PubF::Right(id, 3);
+}
+
+void reset_device(const std::string& done) {
+  SaveDataF::DeleteAll();
+  MsgBoxF::Start_MsgBox(done, 1);
+}
+
+}  // namespace
+
+void StartScreen::Init() {
+  ResetAllData();
+  const Point screen = Device::screen_size();
+  PubF::gScreenRect = {0, 0, screen.x, screen.y};
+  read_settings();
+  log("PubF.gUserRegion=" + PubF::CStr(PubF::gUserRegion));
+  if (PubF::gLang != 0) UpdateLang();
+  SoundF::Prepare_AudioChannel(2);
+  AudBGMusic = load_sound("Login");
+  set_up_platform();
+  PubF::LoadPublicTexture();
+  BoxF::Init_Texture();
+  PubF::ClearSystemProcess();
+  gRecoverUserID = gRecoverUserPWD = gRecoverFBID = "";
+  gConfirmDeleteReady = false;
+  gLoginScreen = 0;
+  NetProcessF::gTranReset = true;
+  NetProcessF::getNewTranNo();
+  forget_events();
+  MainScrF::gMainScreen = 0;
+  Pointer::reset();
+  Device::set_multi_touch(false);
+  ButStart = PubF::ARect(0, 0, PubF::gScreenWidth, PubF::gScreenHeight);
+  load_pictures({{TexLC_btn_data_input, "LC_btn_data_input"}});
+}
+
+void StartScreen::Update() {
+  SoundF::SoundPlay(1, AudBGMusic, SoundF::gBGMusicVolume, true);
+  if (New_ResultLogger::gFBStatus != 0) FacebookF::FacebookRecover_Process();
+}
+
+void StartScreen::Draw_Main() {
+  DrawF::DrawText("Ver " + std::string(PubF::gVersion), 30, 670, 300, 40, 0.9f, white, white, 3);
+  if (PubF::gUserID > 0) DrawF::DrawText(written_id(), 1050, 670, 200, 40, 0.9f, white, white, 5);
+  ButMailToGM = DrawF::DrawButtonDown2(PubF::Texbtn_mail, 1200, 85, 63, 55, 5, ButMailToGM.down);
+  DrawF::DrawButtonDown2(TexLC_btn_data_input, 1200, 15, 5, ButRecover.down);
+  ButRecover = PubF::ARect(1180, 0, 100, 85);
+  if (gLoginScreen == 1) languages_.draw();
+  if (gLoginScreen == 2) secretaries_.draw();
+}
+
+void StartScreen::CheckMsgBoxResult() {
+  if (!gConfirmDeleteReady || MsgBoxF::gMsgBoxResult == -1) return;
+  gConfirmDeleteReady = false;
+  const std::string done = TxtF::getMsg("Setting_DeleteAllSuccess");
+  if (SaveDataF::CheckNewSave().size() == 0) return MsgBoxF::Start_MsgBox(done, 1);  // the box has done it already
+  ask(TxtF::getMsg("Setting_SelectReset"), 2, {.confirmed = [done] { reset_device(done); }});
+}
+
+void StartScreen::MouseDown() {
+  if (gLoginScreen == 1) return languages_.press_buttons();
+  if (gLoginScreen == 2) return secretaries_.press_buttons();
+  press({&ButMailToGM, &ButRecover, &ButStart});
+}
+
+void StartScreen::MouseUp() {
+  if (gLoginScreen == 1) return languages_.tap();
+  if (gLoginScreen == 2) return secretaries_.tap();
+  if (ButMailToGM.clicked(SoundF::AudClose)) return EtceteraF::ShowWeb(Deployment::feedback);
+  if (ButRecover.clicked(SoundF::AudClose)) {
+    gRecoverProcess = true;
+    if (PubF::gUserID != 0) return ask_for_account();
+    gLoginScreen = 1;
+    return;
+  }
+  if (!ButStart.clicked(SoundF::AudSelect)) return;
+  gRecoverProcess = false;
+  StartProc();
+}

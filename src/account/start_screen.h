@@ -1,0 +1,26 @@
+// The first scene, "LoginScr". Whoever comes back to it has ended his login: nothing of it is left, and nothing is
+// asked of the server until the next tap.
+#pragma once
+#include "account/language_dialog.h"
+#include "account/secretaries.h"
+#include "engine/resources.h"
+#include "ui/screen.h"
+
+class StartScreen final : public GameScreen {
+ public:
+  StartScreen() : GameScreen(0) {}  // it writes nothing to the device
+
+ private:
+  void Init() override;
+  void Update() override;
+  void Draw_Main() override;
+  void CheckMsgBoxResult() override;
+  void MouseDown() override;
+  void MouseUp() override;
+
+  LanguageDialog languages_;
+  SecretaryDialog secretaries_;
+  Button ButStart, ButMailToGM, ButRecover;
+  Texture TexLC_btn_data_input;
+  Sound AudBGMusic;
+};

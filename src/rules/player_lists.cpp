@@ -1,0 +1,33 @@
+#include "rules/player_lists.h"
+
+#include "state/horses.h"
+#include "state/notices.h"
+#include "state/open.h"
+#include "state/ranch.h"
+
+using namespace PubF;
+
+void MainScrF::ClearHorseInfo() {
+  gHOR.clear();
+  gSelectHorseNo = 0;
+  gHorseInfoLastNo = 0;
+  gHorseInfoConnected = false;
+}
+
+void RanchF::ClearRanchList() {
+  gRanch.clear();
+  gRanchSelect = 0;
+  gRanchListLastNo = 0;
+  gRanchListConnected = false;
+}
+
+void BreedF::ClearBornHorseList() {
+  gBHO.clear();
+  gBornHorseListLastNo = 0;
+  gBornHorseListConnected = false;
+}
+
+void LegHorseF::ClearLegHorseList() {
+  gLegHorseListLastNo = 0;
+  gLegHorseListConnected = false;
+}
