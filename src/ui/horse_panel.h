@@ -33,7 +33,7 @@ void DrawHorseWeight(int lRegion, int lLeft, int lTop, int lWidth, int lHeight, 
                      int lBWeight2, bool lDisplayArrow, int lAlg = 4);
 void DrawRaceWTWeight(int lRegion, int lLeft, int lTop, int lWidth, int lHeight, int lWT, int lWeight);
 
-// How it was prepared: codes as the server sends them, see horse_panel.cpp.
+// How it was prepared: codes as the server sends them, see horse_strips.cpp.
 void DrawRaceHorseSkill(int lLeft, int lTop, int lWidth, int lHeight, std::string_view lHorseSkill);
 void DrawHorseTrain(int lLeft, int lTop, int lWidth, int lHeight, std::string_view lTrainList);
 int DrawAllowTrain(int lAllowTrain, int lDrink, int lLeft, int lTop, int lWidth,

@@ -31,4 +31,7 @@ void Draw_RunNo(int lRunNo, int lLeft, int lTop, bool lDrawValue, std::int64_t l
 void Draw_ChampPoint(std::int64_t lTotalPoint, int lLeft, int lTop, int lWidth, int lHeight);
 void DrawSingleColorBar(int lLeft, int lTop, int lWidth, int lHeight, Color lColor);
 
+// Panels take (0, 0, 0, 0) for their own colour.
+inline Color given_or(Color color, Color own) { return color == Color{0, 0, 0, 0} ? own : color; }
+
 }  // namespace PubF
