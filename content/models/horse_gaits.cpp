@@ -76,9 +76,15 @@ class Figure {
       wanted = loin_joint + turned(wanted - loin_joint, -pitch_of(hind));
       above += pitch_of(hind);
     }
-    // The shoulder blade glides along the ribs and lengthens the step.
-    const float glide = fore ? glm::clamp(0.16f * (wanted.x - rest[pastern].x), -0.12f, 0.12f) : 0;
-    wanted -= rest[upper] + Vec2(glide, 0);
+    // The shoulder blade glides along the ribs, and down as far as the step needs it: so a straight leg reaches out.
+    Vec2 glide{0};
+    if (fore) {
+      glide.x = glm::clamp(0.25f * (wanted.x - rest[pastern].x), -0.14f, 0.14f);
+      const Vec2 way = wanted - rest[upper] - glide;
+      const float missing = glm::length(way) - glm::length(rest[pastern] - rest[upper]) + 0.002f;
+      glide += glm::normalize(way) * glm::clamp(missing, 0.0f, 0.10f);
+    }
+    wanted -= rest[upper] + glide;
 
     const float second = fore ? -1 : 1, third = fore ? 1.9f * foot.tuck : -1.05f;
     const auto reach = [&](float bend) {
@@ -96,7 +102,7 @@ class Figure {
     set(leg, cannon, third * bend);
     set(leg, pastern, foot.pastern - above - std::remainder(swing, 360.0f) - (second + third) * bend);
     set(leg, hoof, foot.pitch - foot.pastern);
-    pose_[std::size_t(leg_bone(leg, upper))].shift.z = glide;
+    pose_[std::size_t(leg_bone(leg, upper))].shift = {0, glide.y, glide.x};
   }
   void stand_on_all() {
     for (int leg = 0; leg < 4; ++leg) place(leg, {});
@@ -209,7 +215,7 @@ void slow_down(float phase, Model::Pose pose) {
 
 void walk(float phase, Model::Pose pose, const Walk& way) {
   Figure horse(pose);
-  horse.shift({0, -0.012f + 0.008f * wave(2 * phase + 0.1f)});
+  horse.shift({0, -0.02f + 0.008f * wave(2 * phase + 0.1f)});
   horse.turn(body, {0.4f * wave(2 * phase), 0.8f * wave(phase), 0.8f * wave(phase + 0.25f)});
   horse.turn(hind, {0, 1.5f * wave(phase + 0.5f), 1.2f * wave(phase)});
   const float nod = wave(2 * phase + 0.25f), low = 16 - 26 * way.spirit;
@@ -242,7 +248,7 @@ void swim(float phase, Model::Pose pose) {
 
 Seat jump_seat(float phase) {
   const float crouch = bump(phase, 0, 0.35f), leap = bump(phase, 0.2f, 0.85f);
-  return {{-0.10f * crouch + 0.06f * leap, -0.10f * crouch + 0.05f * leap}, -13 * leap + 3 * bump(phase, 0.7f, 1)};
+  return {{-0.10f * crouch + 0.06f * leap, -0.10f * crouch - 0.05f * leap}, -11 * leap + 3 * bump(phase, 0.7f, 1)};
 }
 
 void jump_out(float phase, Model::Pose pose) {
@@ -267,7 +273,7 @@ void jump_out(float phase, Model::Pose pose) {
     } else {
       const float push = phase < 0.62f ? glm::smoothstep(0.12f, 0.62f, phase) : 1 - glm::smoothstep(0.62f, 1.0f, phase);
       const float lift = bump(phase, 0.6f, 1.1f);
-      horse.place(leg, {{(left ? 0.10f : 0.24f) * bump(phase, 0, 0.4f) - 0.75f * push, 0.25f * lift},
+      horse.place(leg, {{(left ? 0.10f : 0.24f) * bump(phase, 0, 0.4f) - 0.62f * push, 0.25f * lift},
                         35 * push + 20 * lift,
                         40 * push + 20 * lift,
                         0});
@@ -333,9 +339,9 @@ void stand(float phase, Model::Pose pose, Idle idle) {
     case Idle::graze: {
       const bool grass = idle == Idle::graze;
       const float down = grass ? 1 : held(phase, 0, 0.10f, 0.90f, 1), bite = wave(12 * phase);
-      const float low = (grass ? 61.0f : 44.0f) * down;
-      horse.lower_neck(low + 1.5f * wave(3 * phase), (grass ? 32 : 18) * down, (grass ? 14 : 6) * down,
-                       (grass ? -46 : -34) * down + 2 * bite * down);
+      const float low = (grass ? 72.0f : 50.0f) * down;
+      horse.lower_neck(low + 1.5f * wave(3 * phase), (grass ? 17 : 12) * down, (grass ? 3 : 2) * down,
+                       (grass ? -58 : -42) * down + 2 * bite * down);
       horse.turn(head, {0, 5 * down * wave(2 * phase), 0});
       horse.turn(jaw, {5 * down * std::max(0.0f, bite), 0, 0});
       ears(horse, 18 * down, 10 * wave(3 * phase));

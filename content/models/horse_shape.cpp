@@ -37,14 +37,14 @@ constexpr BodyRow trunk_rows[] = {
     {{{0.380f, 1.585f}, {0.40f, 0.805f}, 0.242f, 0.60f, 1.5f, 2.2f}, 1, 136},
     {{{0.480f, 1.602f}, {0.53f, 0.822f}, 0.234f, 0.60f, 1.4f, 2.3f}, 1, 122},
     {{{0.580f, 1.606f}, {0.66f, 0.860f}, 0.228f, 0.62f, 1.4f, 2.3f}, 1, 114},
-    {{{0.670f, 1.620f}, {0.785f, 0.950f}, 0.205f, 0.62f, 1.5f, 2.2f}, 1.1f, 106},
-    {{{0.750f, 1.650f}, {0.865f, 1.080f}, 0.160f, 0.62f, 1.6f, 2.0f}, 1.5f, 98},
+    {{{0.670f, 1.620f}, {0.785f, 0.950f}, 0.205f, 0.62f, 1.5f, 2.2f}, 1.12f, 106},
+    {{{0.750f, 1.650f}, {0.865f, 1.080f}, 0.160f, 0.62f, 1.6f, 2.0f}, 1.35f, 98},
 };
 constexpr BodyRow neck_rows[] = {
-    {{{0.750f, 1.650f}, {0.865f, 1.080f}, 0.160f, 0.62f, 1.6f, 2.0f}, 1.5f, 98},
-    {{{0.830f, 1.695f}, {0.915f, 1.175f}, 0.126f, 0.60f, 1.6f, 2.0f}, 2, 82},
-    {{{0.940f, 1.752f}, {0.990f, 1.290f}, 0.102f, 0.60f, 1.6f, 2.0f}, 2.5f, 62},
-    {{{1.055f, 1.805f}, {1.080f, 1.395f}, 0.086f, 0.58f, 1.7f, 2.0f}, 3.2f, 42},
+    {{{0.750f, 1.650f}, {0.865f, 1.080f}, 0.160f, 0.62f, 1.6f, 2.0f}, 1.35f, 98},
+    {{{0.830f, 1.695f}, {0.915f, 1.175f}, 0.126f, 0.60f, 1.6f, 2.0f}, 1.7f, 82},
+    {{{0.940f, 1.752f}, {0.990f, 1.290f}, 0.102f, 0.60f, 1.6f, 2.0f}, 2.25f, 62},
+    {{{1.055f, 1.805f}, {1.080f, 1.395f}, 0.086f, 0.58f, 1.7f, 2.0f}, 3, 42},
     {{{1.165f, 1.845f}, {1.160f, 1.475f}, 0.077f, 0.55f, 1.8f, 2.0f}, 4, 21},
     {{{1.270f, 1.872f}, {1.232f, 1.500f}, 0.078f, 0.52f, 2.0f, 2.0f}, 4.6f, 0},
 };
@@ -316,7 +316,8 @@ class Maker {
     constexpr float radius = 0.027f;
     constexpr int around = 8;
     const Vec3 middle{0.079f, 1.668f, 1.420f}, out = glm::normalize(Vec3(1, 0.10f, 0.42f));
-    const Vec3 up = glm::normalize(Vec3(0, 1, 0) - out * out.y), aside = glm::cross(up, out);
+    const Vec3 level = glm::normalize(Vec3(0, 1, 0) - out * out.y), aside = glm::cross(level, out);
+    const Vec3 up = level * 0.72f;  // the lids
     const auto point = [&](float tilt, float turn) {
       const Vec3 away = (aside * std::cos(turn) + up * std::sin(turn)) * std::sin(tilt);
       return shape_.add(middle + (out * std::cos(tilt) + away) * radius, {{head, 1}});
@@ -379,8 +380,9 @@ class Maker {
     for (int i = 0; i <= 3; ++i) {
       const float aside = (float(i) - 1.5f) * 0.02f;
       lines.push_back({});
-      for (const Vec3 place : {Vec3(aside, 1.895f, 1.285f), Vec3(aside * 1.6f, 1.875f, 1.365f),
-                               Vec3(aside * 1.7f, 1.795f, 1.428f), Vec3(aside * 1.2f, 1.70f, 1.478f)})
+      const float down = -0.25f * std::abs(aside);  // round the forehead
+      for (const Vec3 place : {Vec3(aside, 1.888f, 1.280f), Vec3(aside * 1.6f, 1.870f + down, 1.348f),
+                               Vec3(aside * 1.7f, 1.814f + down, 1.410f), Vec3(aside * 1.2f, 1.725f, 1.462f)})
         lines.back().push_back(shape_.add(place, {{head, 1}}));
     }
     make_hair(lines, 14);
@@ -423,6 +425,7 @@ class Maker {
         place.x *= side;
         const Shape::Carriers carriers{{head, 1 - share}, {reins, share}};
         line.push_back({shape_.add(place + Vec3(0, 0.009f, 0), carriers), shape_.add(place, carriers)});
+        for (const int point : line.back()) shape_.points[std::size_t(point)].normal = glm::normalize(Vec3(side, 1, 0));
       }
       for (int i = 0; i < steps; ++i) {
         const auto corner = [&](int at, int low) {

@@ -51,7 +51,7 @@ void build_horse_page() {
     jockey.play("RidAddSp01");
     for (Object one : {horse, jockey}) one.set_play_speed(speed / stride_speed * (1 + 0.012f * float(i)));
   }
-  find_object("Main Camera").set_field_of_view(32);
+  find_object("Main Camera").set_field_of_view(35);
 }
 
 void draw_horse_page() {
@@ -69,7 +69,7 @@ void draw_horse_page() {
   const float turn = -1.2f * std::cos(lap);
   const Object first = find_object("RaceHorse1");
   Object camera = find_object("Main Camera");
-  const float height = 2.7f + 0.9f * std::cos(lap);  // over the rail from within
+  const float height = 2.4f + 0.7f * std::cos(lap);  // over the rail from within
   camera.set_position(first.to_world({9.5f * std::sin(turn), height, 9.5f * std::cos(turn)}));
   camera.look_at(first.to_world({0.3f, 1.25f, -0.3f}));
 }
