@@ -1,4 +1,4 @@
-// Racing silks: the picture that a jockey wears, and that stands for a trainer in lists.
+// Racing silks: what a jockey wears. The picture lies on his model, see content/pictures/TEXTURE_MAP.md.
 //
 //   shirt = PubF::Prepare_UserShirtTexture(PubF::own_silks());  // an OwnPicture
 //   jockey.set_texture(shirt);
