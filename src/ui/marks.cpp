@@ -82,6 +82,10 @@ void DrawStar(int lGrade, int lGradePer, int lBorn, int lLeft, int lTop, int lWi
                   gDefaultColor, 3);
 }
 
+void Draw_Class(int lINT, int lClass, int lLeft, int lTop, int lWidth, int lHeight) {
+  Draw_Class(lINT, lClass, lLeft, lTop, lWidth, lHeight, false, 0, 0);
+}
+
 void Draw_Class(int lINT, int lClass, int lLeft, int lTop, int lWidth, int lHeight, bool lDrawValue,
                 std::int64_t lValue, int lValueWidth) {
   const ClassBadge badge(lLeft, lTop, lWidth, lHeight);

@@ -10,9 +10,10 @@ namespace PubF {
 void DrawStar(int lGrade, int lGradePer, int lBorn, int lLeft, int lTop, int lWidth, int lHeight);
 
 // GI, GII, GIII, or an empty badge; lINT 1: an international race. It is as large as asked at 58 x 40, and shrinks and
-// grows with the square. lDrawValue adds a count, on a bar as wide as lValueWidth, or as the badge.
-void Draw_Class(int lINT, int lClass, int lLeft, int lTop, int lWidth, int lHeight, bool lDrawValue = false,
-                std::int64_t lValue = 0, int lValueWidth = 0);
+// grows with the square. A count stands on a bar as wide as lValueWidth, or for 0 as the badge.
+void Draw_Class(int lINT, int lClass, int lLeft, int lTop, int lWidth, int lHeight);
+void Draw_Class(int lINT, int lClass, int lLeft, int lTop, int lWidth, int lHeight, bool lDrawValue,
+                std::int64_t lValue, int lValueWidth);
 void Draw_ShortClass(int lINT, int lClass, int lLeft, int lTop, int lWidth, int lHeight);  // G1, G2, G3
 
 // Regions 1 to 7, see state/race_table.h; 7 is Dubai.

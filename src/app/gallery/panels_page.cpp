@@ -86,7 +86,7 @@ void draw_race(int top, int slot, std::int64_t count, int weather) {
 
 }  // namespace
 
-void draw_horses_page() {
+void draw_horse_panels_page() {
   prepare_toolkit();
   const int unit = PubF::gWeightDisplay;
   draw_horse(215, 1);
@@ -94,7 +94,7 @@ void draw_horses_page() {
   PubF::gWeightDisplay = unit;
 }
 
-void draw_races_page() {
+void draw_race_panels_page() {
   prepare_toolkit();
   static const bool filled = (RaceF::getRaceList(PubF::gUserRegion), true);
   if (!filled) return;
