@@ -31,9 +31,7 @@ bool weather_revealed(std::int64_t count, int slot) {
 }
 
 void draw_weather(int left, int top, int weather) {
-  const Texture icons[] = {TexPT_info_tag_weather_1, TexPT_info_tag_weather_2, TexPT_info_tag_weather_3,
-                           TexPT_info_tag_weather_4};
-  if (weather >= 1 && weather <= 4) DrawF::DrawSimpleTexture(icons[weather - 1], left + 5, top + 7, 42, 42);
+  DrawF::DrawSimpleTexture(weather_icon(weather), left + 5, top + 7, 42, 42);
 }
 
 void draw_course(int left, int top, int region, int slot, Color color) {
@@ -70,6 +68,12 @@ void draw_amount(Texture currency, int amount, int left, int icon_top, int top) 
 }
 
 }  // namespace
+
+Texture weather_icon(int weather) {
+  const Texture icons[] = {TexPT_info_tag_weather_1, TexPT_info_tag_weather_2, TexPT_info_tag_weather_3,
+                           TexPT_info_tag_weather_4};
+  return weather >= 1 && weather <= 4 ? icons[weather - 1] : Texture{};
+}
 
 void DrawRaceName(int lLeft, int lTop, int lWidth, int lHeight, int lINT, int lClass, std::string_view lDesc,
                   int lLocal, Color lTextColor) {

@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "engine/geometry.h"
+#include "engine/resources.h"
 
 namespace PubF {
 
@@ -18,6 +19,8 @@ bool DrawRaceInfo(int lLeft, int lTop, int lRegion, std::int64_t lRacCount, int 
 void DrawGoldRace(int lLeft, int lTop, int lRegion, int lRacNo, int lWeather);  // the wider panel of medal races
 void DrawRaceInfoTrack(int lLeft, int lTop, int lRegion, int lRacNo);           // the signs alone
 void DrawGoldRaceTrack(int lLeft, int lTop, int lRegion, int lRacNo);
+
+Texture weather_icon(int weather);  // 1 to 4, else none
 
 void DrawRaceCondition(int lLeft, int lTop, int lRegion, int lRacNo, Color lTextColor = {0, 0, 0, 0});
 void DrawRacePrize(int lLeft, int lTop, int lRegion, int lRacNo, int lINT);
