@@ -1,14 +1,8 @@
 // What horses and jockeys wear, pixel by pixel.
-#include <gtest/gtest.h>
-
-#include <filesystem>
-
-#include "phone.h"
-#include "state/identity.h"
+#include "furnished_phone.h"
 #include "ui/coats.h"
 #include "ui/layers.h"
 #include "ui/silks.h"
-#include "ui/textures.h"
 
 namespace {
 
@@ -76,13 +70,8 @@ TEST(OwnPicture, GoesWhenItIsReplaced) {
   EXPECT_FALSE(shown);
 }
 
-class Wardrobe : public testing::Test {
+class Wardrobe : public FurnishedPhone {
  protected:
-  void SetUp() override {
-    if (!std::filesystem::exists(CONTENT_DIR "/pictures.pack")) GTEST_SKIP() << "the pictures are not built";
-  }
-  Phone phone{{.output = EngineOptions::recorded, .content_folder = CONTENT_DIR, .sound = false, .first_scene = ""}};
-
   static auto coat(int number) { return read_pixels(PubF::Prepare_HorseTexture(number)).rgba; }
   static auto coat(const RaceDress& dress, int number = 1) {
     return read_pixels(PubF::Prepare_HorseTexture(number, dress)).rgba;
@@ -146,8 +135,6 @@ TEST_F(Wardrobe, SilksTakeTheColorsOfEachPart) {
 }
 
 TEST_F(Wardrobe, SpecialCoatsHaveABadge) {
-  PubF::TexPT_icon_male = load_picture("PT_icon_male");
-  PubF::TexPT_icon_female = load_picture("PT_icon_female");
   const auto icon = [](const char* sex, int hair) { return read_pixels(PubF::PrepareSpecialHorseTex(sex, hair)).rgba; };
   EXPECT_EQ(icon("F", 13), read_pixels(PubF::TexPT_icon_female).rgba);
   EXPECT_EQ(icon("G", 26), read_pixels(PubF::TexPT_icon_male).rgba);
