@@ -1,0 +1,46 @@
+#include "content/scenes/silks.h"
+
+#include "content/models/course.h"
+#include "content/models/horse.h"
+#include "content/models/rider.h"
+#include "content/scenes/ground.h"
+#include "content/scenes/plain.h"
+#include "engine/object.h"
+
+namespace {
+
+void add_paddock() {
+  static const Model lawn = flat_ground(200, 20);
+  scene_root().add("Lawn", &lawn).set_texture(turf());
+  for (int i = -4; i < 6; ++i) {
+    Object piece = scene_root().add("Rail", &rail());
+    piece.set_position({rail_length * float(i), 0, 14});
+    piece.set_angles({0, 90, 0});
+  }
+  for (int i = 0; i < 36; ++i) {
+    Object one = scene_root().add("Tree", &tree(i % 3));
+    one.set_texture(leaves(), 1);
+    one.set_position({2 * float(i) - 42, 0, 95 + float(i * 7 % 12)});
+    one.set_angles({0, float(i * 71), 0});
+  }
+}
+
+}  // namespace
+
+void build_silks_scene() {
+  build_plain_scene();
+  Object camera = find_object("Main Camera");
+  camera.set_field_of_view(19);
+  camera.set_position({1.12f, 1.78f, -6.3f});
+  set_sky(Sky::sunny);
+  set_ambient({1.5f, 1.55f, 1.65f, 1}, {1.08f, 1.08f, 1.08f, 1}, {1, 1, 0.9f, 1});
+  Object sun = scene_root().add("Sun");
+  sun.make_sun({0.9f, 0.86f, 0.78f, 1});
+  sun.set_angles({25, 15, 0});  // from behind the camera
+
+  add_paddock();
+  Object horse = scene_root().add("RaceHorse1"), rider = scene_root().add("Ridder1");
+  horse.add("Horse_Model1", &race_horse());
+  rider.add("Ridder_Model1", &jockey_model());
+  for (Object one : {horse, rider}) one.set_angles({0, 186, 0});
+}

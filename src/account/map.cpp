@@ -1,0 +1,165 @@
+#include "account/map.h"
+
+#include <iterator>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "account/new_player.h"
+#include "core/log.h"
+#include "core/record.h"
+#include "core/text.h"
+#include "engine/device.h"
+#include "engine/pointer.h"
+#include "net/pump.h"
+#include "rules/player.h"
+#include "state/frame.h"
+#include "state/new_player.h"
+#include "state/open.h"
+#include "text/labels.h"
+#include "text/messages.h"
+#include "ui/boxes.h"
+#include "ui/buttons.h"
+#include "ui/doors.h"
+#include "ui/draw.h"
+#include "ui/glyphs.h"
+#include "ui/loading.h"
+#include "ui/marks.h"
+#include "ui/scale.h"
+#include "ui/textures.h"
+
+namespace {
+
+constexpr Color white{1, 1, 1, 1}, black{0, 0, 0, 1}, yellow{1, 0.9215686f, 0.0156863f, 1},
+    light_grey{0.9f, 0.9f, 0.9f, 1};
+
+struct Pin {
+  float left, top;
+  int region;
+  bool label_right;
+};
+// France and the Emirates are one region.
+constexpr Pin pins[] = {{},
+                        {975, 260, 1, false},
+                        {1100, 469, 2, false},
+                        {1098, 189, 3, true},
+                        {525, 72, 4, false},
+                        {272, 209, 5, false},
+                        {610, 166, 6, true},
+                        {752, 280, 6, false}};
+
+struct Racecourse {
+  int flag;  // of the country
+  std::string name;
+};
+std::vector<Racecourse> racecourses(int region) {
+  std::vector<Racecourse> found;
+  for (int i = 1; i <= 3; ++i) {
+    const std::string_view course = TxtF::Map_Racecourse[region][i];
+    if (course.empty()) continue;
+    const auto parts = PubF::getData2(course, "~");
+    found.push_back({int(PubF::ArrayNum(parts, 0)), PubF::ArrayStr(parts, 1)});
+  }
+  return found;
+}
+
+void write_label(std::string_view text, float left, float top, int alignment) {
+  for (const auto& [color, shift] : {std::pair{black, 0.0f}, {white, 2.0f}})
+    DrawF::DrawText(text, left - shift, top - shift, 200, 40, 1.1f, color, white, alignment);
+}
+
+}  // namespace
+
+void MapScreen::Init() {
+  MapF::gChangeRegionProcess = false;
+  MapF::gLogNo = 0;
+  SoundF::Prepare_AudioChannel(1);
+  Pointer::reset();
+  Device::set_multi_touch(false);
+  load_pictures({{Texmap_bg, "map_bg"}, {Texmap_tag_gps, "map_tag_gps"}, {Texmap_tag_gps_green, "map_tag_gps_green"}});
+  MapF::gSelectRegion = PubF::sets_up_account() ? 0 : PubF::gUserRegion;
+  if (PubF::sets_up_account()) MsgBoxF::Start_MsgBox(TxtF::getMsg("NewUser_MapSelect"), 1);
+}
+
+void MapScreen::Draw_Main() {
+  DrawF::DrawSimpleTexture(Texmap_bg, 0, 0);
+  BoxF::Draw_NewBar(5, 30, 630, 250, 50, TxtF::Reg_Select, {0.8f, 0.8f, 0.8f, 1}, 4);
+  for (int pin = 1; pin < int(std::size(pins)); ++pin) Draw_Pointer(pin);
+  if (shows_racecourses_) DrawRacecourse();
+  if (PubF::gUserID != 0) ButClose = DrawF::DrawButtonDown(BoxF::Texbox_close_2[1], 1220, 17, ButClose.down);
+}
+
+void MapScreen::Draw_Pointer(int pin) {
+  const auto& [left, top, region, label_right] = pins[pin];
+  const int home = PubF::gUserRegion;
+  const bool chosen = region == (home == 0 ? MapF::gSelectRegion : home);
+  const Texture picture = chosen ? Texmap_tag_gps_green : Texmap_tag_gps;
+  Button& button = ButRegion[pin];
+  button = DrawF::DrawButtonDown(picture, left, top, button.down, home == 0, PubF::gTimeElapsed, 0, "");
+  // Seen from another region, the ranch of region 6 stands in France.
+  if (PubF::CheckRegionOpenRanch(home == 6 ? region : pin)) {
+    DrawF::DrawSimpleTexture(PubF::Texbtn_stable, left - 27, top - 35, 55, 40);
+    DrawF::DrawSimpleTexture(PubF::Texbtn_pasture, left + 28, top - 35, 55, 40);
+  }
+  DrawF::DrawText(PubF::CStr(region), left + 12, top + 15, 40, 40, 1.3f, {0.4f, 0.3f, 0.3f, 1}, white, 4);
+  write_label(TxtF::Map_Region[pin], label_right ? left + 66 : left - 203, top + 14, label_right ? 3 : 5);
+}
+
+void MapScreen::DrawRacecourse() {
+  const BoxPlace box = BoxF::Draw_NewBox(7, 690, 340, true, TxtF::Race_Racecourse);
+  ButRegionClose = box.close_button();
+  const auto courses = racecourses(MapF::gSelectRegion);
+  float top = box.y + (courses.size() == 3 ? 60 : 95);
+  for (const auto& [flag, name] : courses) {
+    PubF::DrawFlag(flag, int(box.x) + 40, int(top), 75, 50);
+    BoxF::Draw_NewBar2(Color{0, 0.1f, 0.2f, 0.9f}, box.x + 120, top, 180, 350, 50, TxtF::Map_Region[flag], name, yellow,
+                       light_grey, black);
+    top += 70;
+  }
+  ButRegionConfirm = DrawF::DrawItemButton(1, 0, int(box.x) + 500, int(box.y) + 260, 150, ButRegionConfirm.down);
+}
+
+void MapScreen::MouseDown() {
+  if (shows_racecourses_) return press({&ButRegionClose, &ButRegionConfirm});
+  press({&ButClose});
+  for (Button& pin : ButRegion) press({&pin});
+}
+
+void MapScreen::MouseUp() {
+  if (shows_racecourses_) {
+    const bool confirmed = ButRegionConfirm.clicked(SoundF::AudSelect);
+    if (!confirmed && !ButRegionClose.clicked(SoundF::AudSelect)) return;
+    shows_racecourses_ = false;
+    if (confirmed) return confirm_region();
+    MapF::gSelectRegion = 0;
+    return;
+  }
+  if (ButClose.clicked(SoundF::AudSelect)) return Back_Process();
+  for (int pin = 1; pin < int(std::size(pins)); ++pin) {
+    if (!ButRegion[pin].clicked(SoundF::AudSelect)) continue;
+    shows_racecourses_ = true;
+    MapF::gSelectRegion = pins[pin].region;
+    log("MapF.gSelectRegion=" + PubF::CStr(MapF::gSelectRegion));
+    return;
+  }
+}
+
+void MapScreen::confirm_region() {
+  if (!PubF::sets_up_account()) return ChangeServerProc();
+  if (MapF::gLogNo == 0) {
+    FlurryF::Flurry_logEvent("New0041-MapConfirm");
+    MapF::gLogNo = 1;
+  }
+  LoginScrF::name_trainer();
+}
+
+// When a change of region broke off half-way, the server sees the player there already: it must be told the way back.
+void MapScreen::ChangeServerProc() {
+  if (MapF::gSelectRegion == PubF::gUserRegion && !MapF::gChangeRegionProcess) return LoadingBoxF::BackScene(1);
+  NetProcessF::start_request("U17");
+}
+
+void MapScreen::Back_Process() {
+  MapF::gSelectRegion = PubF::gUserRegion;
+  ChangeServerProc();
+}

@@ -1,0 +1,24 @@
+// The map of the world. A new player chooses where to begin, all others move from one region to another. Scene "Map".
+#pragma once
+#include "core/checked.h"
+#include "engine/resources.h"
+#include "ui/screen.h"
+#include "ui/tap.h"
+
+class MapScreen final : public GameScreen {
+  void Init() override;
+  void Draw_Main() override;
+  void MouseDown() override;
+  void MouseUp() override;
+
+  void Draw_Pointer(int pin);
+  void DrawRacecourse();
+  void confirm_region();
+  void ChangeServerProc();
+  void Back_Process();
+
+  bool shows_racecourses_ = false;  // the box of the pin that was tapped
+  Texture Texmap_bg, Texmap_tag_gps, Texmap_tag_gps_green;
+  Array<Button, 8> ButRegion;  // the pins, from 1
+  Button ButClose, ButRegionClose, ButRegionConfirm;
+};

@@ -1,0 +1,292 @@
+#include "horses/silks_editor.h"
+
+#include <algorithm>
+#include <bit>
+#include <span>
+#include <string>
+
+#include "core/random.h"
+#include "core/text.h"
+#include "engine/device.h"
+#include "engine/gui.h"
+#include "engine/object.h"
+#include "engine/pointer.h"
+#include "horses/silks_editor_styles.h"
+#include "net/pump.h"
+#include "rules/silks.h"
+#include "state/frame.h"
+#include "state/prices.h"
+#include "state/wallet.h"
+#include "text/labels.h"
+#include "text/messages.h"
+#include "ui/boxes.h"
+#include "ui/buttons.h"
+#include "ui/coats.h"
+#include "ui/countdown.h"
+#include "ui/doors.h"
+#include "ui/draw.h"
+#include "ui/loading.h"
+#include "ui/scale.h"
+#include "ui/scroll.h"
+#include "ui/textures.h"
+
+using namespace JockeyClothF;
+using DrawF::Tint;
+
+namespace {
+
+constexpr Rect lShirtScrollDispArea{620, 136, 590, 281};
+constexpr Color panel{0.9f, 0.9f, 0.9f, 0.4f}, column{0.5f, 0.5f, 0.5f, 0.6f};
+
+struct PartRow {
+  std::string_view name;  // of its pictures
+  std::span<const Style> styles;
+  Pattern Silks::*pattern;
+};
+constexpr PartRow part_rows[] = {
+    {"cap", cap_styles, &Silks::cap}, {"body", body_styles, &Silks::body}, {"sleeves", sleeve_styles, &Silks::sleeves}};
+constexpr int Pattern::*color_rows[] = {&Pattern::color0, &Pattern::color1, &Pattern::color2};
+
+// The place in the catalogue, from 0; the first one for a style that it lacks
+int place_of(int style, std::span<const Style> styles) {
+  const auto found = std::ranges::find(styles, style, &Style::number);
+  return found == styles.end() ? 0 : int(found - styles.begin());
+}
+bool offers(std::span<const Style> styles, int style) { return std::ranges::count(styles, style, &Style::number) > 0; }
+
+void store(const Silks& silks, const Numbers& numbers) {
+  const auto values = std::bit_cast<std::array<int, 12>>(silks);
+  for (std::size_t i = 0; i < values.size(); ++i) *numbers[i] = values[i];
+}
+
+Rect draw_color(Texture picture, int color, float left, float top, bool down) {
+  const Tint tint(ComHorseF::getJockeyColor(color, true));
+  return DrawF::DrawButtonDown(picture, left, top, down);
+}
+void draw_number(int number, int color, float left, float top) {
+  DrawF::DrawSimpleTexture(PubF::getMMNoTex(number, ComHorseF::getJockeyColor(color)), left, top, 40, 40);
+}
+
+// Of a style, what the list shows: the rest would take taps from the colours below.
+Rect in_view(const Rect& button) {
+  const Rect list = PubF::ARect(lShirtScrollDispArea);
+  const float top = std::max(button.y, list.y);
+  return {button.x, top, button.width, std::min(button.y + button.height, list.y + list.height) - top};
+}
+
+int random_color() { return ComHorseF::gShirtColour[1 + PubF::Rnd_below(20)]; }
+
+}  // namespace
+
+void SilksEditor::Init() {
+  SoundF::Prepare_AudioChannel(1);
+  Pointer::reset();
+  Device::set_multi_touch(false);
+  Init_ShirtObject();
+  LoadPrivateTexture();
+  gConfirmButtonOn = gCancelButtonOn = PubF::sets_up_account();
+  if (PubF::sets_up_account()) {
+    store({.cap = {0, random_color()}, .body = {0, random_color()}, .sleeves = {0, random_color()}}, own_silks);
+    MsgBoxF::Start_MsgBox(TxtF::getMsg("NewUser_ChangeCloth", PubF::gUserName), 1);
+  }
+  Init_AllButton();
+}
+
+void SilksEditor::Init_ShirtObject() {
+  coat_ = PubF::Prepare_HorseTexture(13, {.cloth = 2});
+  Object horse = find_object("Horse_Model1");
+  horse.set_texture(coat_, 0);
+  horse.set_texture(load_picture("IR_HorseHair1"), 1);
+  find_object("RaceHorse1").play("RaceHsStandA");
+  find_object("Ridder1").play("RidStandA");
+}
+
+void SilksEditor::LoadPrivateTexture() {
+  load_pictures({{Texlight_70x70, "light_70x70"},
+                 {Texcolor_80x40, "color_80x40"},
+                 {Texcolor_light_80x40, "color_light_80x40"},
+                 {Texcolor_70x40, "color_70x40"},
+                 {Texcolor_light_70x40, "color_light_70x40"}});
+  for (std::size_t i = 0; i < parts_.size(); ++i) {
+    Part& part = parts_[i];
+    const std::string name(part_rows[i].name);
+    part.icon = load_picture(name + "_80x80");
+    part.chosen_icon = load_picture("light_80x80_" + name);
+    for (const Style& style : part_rows[i].styles)
+      part.previews.push_back(load_picture(name + "_" + PubF::CStr(style.number)));
+    part.styles.resize(part.previews.size());
+  }
+}
+
+void SilksEditor::Init_AllButton() {
+  silks_ = PubF::own_silks();
+  for (const auto& [name, styles, part] : part_rows)
+    if (!offers(styles, (silks_.*part).style)) silks_.*part = {};
+  lSelectClothPart = lSelectColourNo = 0;
+  UpdateUserShirtTexture();
+}
+
+void SilksEditor::UpdateUserShirtTexture() {
+  TexCloth = PubF::Prepare_UserShirtTexture(silks_);
+  find_object("Ridder_Model1").set_texture(TexCloth);
+}
+
+Pattern& SilksEditor::pattern() { return silks_.*part_rows[lSelectClothPart].pattern; }
+int& SilksEditor::color(int number) { return pattern().*color_rows[number]; }
+
+int SilksEditor::colors_taken() {
+  const auto styles = part_rows[lSelectClothPart].styles;
+  return styles[std::size_t(place_of(pattern().style, styles))].colors;
+}
+
+// ---- Drawing
+
+void SilksEditor::Draw_Main() {
+  const bool is_new = PubF::sets_up_account();
+  if (!is_new) ButBack = DrawF::DrawButtonDown(BoxF::Texbox_close_2[2], 1220, 17, ButBack.down);
+  const float grey = is_new ? 0.9f : 0.7f;
+  BoxF::Draw_TitleBar(460, 60, 250, 40, is_new ? TxtF::User_NewShirtTitle : TxtF::User_ChangeShirtTitle, 0.9f,
+                      {grey, grey, grey, 0.7f}, {0.3f, 0.3f, 0.3f, 1});
+  BoxF::Draw_NewBox({0.5f, 0.5f, 0.5f, 0.2f}, 460, 100, 800, 550, false);
+  BoxF::Draw_NewBox(panel, 480, 110, 760, 340, false);
+  BoxF::Draw_NewBox(column, 510, 130, 100, 290, false);
+  BoxF::Draw_NewBox({0.2f, 0.2f, 0.2f, 0.8f}, 620, 130, 590, 290, false);
+  draw_parts();
+  draw_styles();
+  BoxF::Draw_NewBox(panel, 480, 440, 760, 200, false);
+  BoxF::Draw_NewBox(column, 510, 460, 100, 160, false);
+  draw_colors();
+  draw_palette();
+  draw_buttons();
+}
+
+void SilksEditor::draw_parts() {
+  for (int i = 0; i < 3; ++i) {
+    Part& part = parts_[std::size_t(i)];
+    const Texture icon = i == lSelectClothPart ? part.chosen_icon : part.icon;
+    part.button = DrawF::DrawButtonDown(icon, 520, 140 + 95 * float(i), part.button.down);
+  }
+}
+
+void SilksEditor::draw_styles() {
+  Part& part = parts_[std::size_t(lSelectClothPart)];
+  const int count = int(part.previews.size()), rows = (count + 5) / 6;
+  const int current = place_of(pattern().style, part_rows[lSelectClothPart].styles);
+  lShirtScrollPos = DrawF::BeginScroll(lShirtScrollDispArea, lShirtScrollPos, {0, 0, 573, 5 + 90 * float(rows)});
+  for (Button& button : part.styles) button = Rect{};
+  const auto [first, end] = DrawF::rows_in_view(rows, 90, 5);
+  for (int i = first * 6; i < std::min(end * 6, count); ++i) {
+    const float left = 20 + 95 * float(i % 6), top = 5 + 90 * float(i / 6);
+    Button& button = part.styles[std::size_t(i)];
+    button = in_view(DrawF::DrawButtonDown(part.previews[std::size_t(i)], left, top, button.down));
+    if (i == current) DrawF::DrawSimpleTexture(Texlight_70x70, left, top);
+  }
+  DrawF::EndScroll();
+}
+
+void SilksEditor::draw_colors() {
+  for (int i = 0; i < 3; ++i) {
+    Button& button = color_buttons_[std::size_t(i)];
+    button = Rect{};
+    if (i >= colors_taken()) continue;
+    const float top = 470 + 50 * float(i);
+    button = draw_color(Texcolor_80x40, color(i), 520, top, button.down);
+    draw_number(i + 1, color(i), 540, top - 2);
+    if (i == lSelectColourNo) DrawF::DrawSimpleTexture(Texcolor_light_80x40, 520, top);
+  }
+}
+
+void SilksEditor::draw_palette() {
+  for (int i = 0; i < 20; ++i) {
+    const int offered = ComHorseF::gShirtColour[i + 1];
+    const float left = 640 + 80 * float(i % 7), top = 470 + 50 * float(i / 7);
+    Button& button = palette_[std::size_t(i)];
+    button = draw_color(Texcolor_70x40, offered, left, top, button.down);
+    int number = 0;  // of the colours that the style takes
+    while (number < colors_taken() && color(number) != offered) ++number;
+    const bool worn = number < colors_taken();
+    if (worn || color(lSelectColourNo) == offered) DrawF::DrawSimpleTexture(Texcolor_light_70x40, left, top);
+    if (worn) draw_number(number + 1, offered, left + 15, top - 1);
+  }
+}
+
+void SilksEditor::draw_buttons() {
+  ButClothConfirm = ButClothBack = Rect{};
+  const int price = PubF::sets_up_account() ? 0 : PubF::gChangeShirtCoin;
+  if (gConfirmButtonOn)
+    ButClothConfirm = DrawF::DrawItemButton(price ? 3 : 1, price, 1078, 660, 160, ButClothConfirm.down);
+  if (gCancelButtonOn && price) ButClothBack = DrawF::DrawItemButton(2, 0, 868, 660, 160, ButClothBack.down);
+}
+
+// ---- Touch
+
+void SilksEditor::MouseDown() {
+  press({&ButBack, &ButClothConfirm, &ButClothBack});
+  for (Part& part : parts_) press({&part.button});
+  for (Button& style : parts_[std::size_t(lSelectClothPart)].styles) press({&style});
+  for (Button& button : color_buttons_) press({&button});
+  for (Button& button : palette_) press({&button});
+}
+
+void SilksEditor::MouseMove() { lShirtScrollPos.y += Control2F::isMouseMove(PubF::ARect(lShirtScrollDispArea)); }
+
+void SilksEditor::MouseUp() {
+  if (ButBack.clicked(SoundF::AudClose)) return LoadingBoxF::BackScene(1);
+  if (tap_part() || tap_style() || tap_color()) return;
+  if (ButClothConfirm.clicked(SoundF::AudCoin)) return PrepareSendShirt();
+  if (!ButClothBack.clicked(SoundF::AudClose)) return;
+  Init_AllButton();
+  gConfirmButtonOn = gCancelButtonOn = false;
+}
+
+bool SilksEditor::tap_part() {
+  for (int i = 0; i < 3; ++i) {
+    if (!parts_[std::size_t(i)].button.clicked(SoundF::AudClick)) continue;
+    const bool other = i != lSelectClothPart;
+    lSelectClothPart = i;
+    lSelectColourNo = 0;
+    const int place = 1 + place_of(pattern().style, part_rows[i].styles);
+    if (other) lShirtScrollPos.y = 90 * float(place / 6) - 90;
+    return true;
+  }
+  return false;
+}
+
+bool SilksEditor::tap_style() {
+  const auto& buttons = parts_[std::size_t(lSelectClothPart)].styles;
+  for (std::size_t i = 0; i < buttons.size(); ++i) {
+    if (!buttons[i].clicked(SoundF::AudClick)) continue;
+    pattern().style = part_rows[lSelectClothPart].styles[i].number;  // the colours stay
+    changed();
+    return true;
+  }
+  return false;
+}
+
+bool SilksEditor::tap_color() {
+  for (int i = 0; i < 3; ++i) {
+    if (!color_buttons_[std::size_t(i)].clicked(SoundF::AudClick)) continue;
+    lSelectColourNo = i;
+    return true;
+  }
+  for (int i = 0; i < 20; ++i) {
+    if (!palette_[std::size_t(i)].clicked(SoundF::AudClick)) continue;
+    color(lSelectColourNo) = ComHorseF::gShirtColour[i + 1];
+    changed();
+    return true;
+  }
+  return false;
+}
+
+void SilksEditor::changed() {
+  gConfirmButtonOn = gCancelButtonOn = true;
+  UpdateUserShirtTexture();
+}
+
+void SilksEditor::PrepareSendShirt() {
+  if (!PubF::sets_up_account() && PubF::gCoin < PubF::gChangeShirtCoin) return MsgBoxF::NoCoin();
+  store(silks_, sent_silks);
+  if (!PubF::sets_up_account()) return NetProcessF::start_request("U05");
+  FlurryF::Flurry_logEvent("New004-Jockey Shirt");
+  LoadingBoxF::GoScene("Map");
+}

@@ -1,0 +1,75 @@
+// The editor of the racing silks: a rider on his horse wears at once what is chosen. A new player finds his first silks
+// here, all others pay for a change. Scene "JockeyCloth".
+#pragma once
+#include <array>
+#include <vector>
+
+#include "engine/own_picture.h"
+#include "state/identity.h"
+#include "state/new_player.h"
+#include "ui/screen.h"
+#include "ui/silks.h"
+#include "ui/tap.h"
+
+namespace JockeyClothF {
+
+inline bool gConfirmButtonOn = false, gCancelButtonOn = false;  // what is chosen has not been kept yet
+
+// The twelve numbers of the silks, in the order of the requests
+using Numbers = std::array<int*, 12>;
+inline constexpr Numbers own_silks{&PubF::gCapStyle,      &PubF::gCapColour0,    &PubF::gCapColour1,
+                                   &PubF::gCapColour2,    &PubF::gBodyStyle,     &PubF::gBodyColour0,
+                                   &PubF::gBodyColour1,   &PubF::gBodyColour2,   &PubF::gSleeveStyle,
+                                   &PubF::gSleeveColour0, &PubF::gSleeveColour1, &PubF::gSleeveColour2};
+inline constexpr Numbers sent_silks{&gSendCapStyle,    &gSendCapColour0,    &gSendCapColour1,    &gSendCapColour2,
+                                    &gSendBodyStyle,   &gSendBodyColour0,   &gSendBodyColour1,   &gSendBodyColour2,
+                                    &gSendSleeveStyle, &gSendSleeveColour0, &gSendSleeveColour1, &gSendSleeveColour2};
+
+}  // namespace JockeyClothF
+
+class SilksEditor final : public GameScreen {
+  void Init() override;
+  void Draw_Main() override;
+  void MouseDown() override;
+  void MouseMove() override;
+  void MouseUp() override;
+
+  void Init_ShirtObject();
+  void Init_AllButton();  // back to the player's own silks
+  void LoadPrivateTexture();
+  void UpdateUserShirtTexture();
+
+  void draw_parts();
+  void draw_styles();
+  void draw_colors();
+  void draw_palette();
+  void draw_buttons();
+
+  bool tap_part();
+  bool tap_style();
+  bool tap_color();
+  void changed();
+  void PrepareSendShirt();
+
+  Pattern& pattern();      // of the part that is being edited
+  int& color(int number);  // of its three colours
+  int colors_taken();      // by its style
+
+  Silks silks_;
+  int lSelectClothPart = 0;  // 0 cap, 1 body, 2 sleeves
+  int lSelectColourNo = 0;   // the colour that the palette changes, 0 to 2
+  Point lShirtScrollPos;
+  OwnPicture coat_, TexCloth;
+
+  struct Part {
+    Texture icon, chosen_icon;
+    Button button;
+    std::vector<Texture> previews;
+    std::vector<Button> styles;
+  };
+  std::array<Part, 3> parts_;
+  std::array<Button, 3> color_buttons_;
+  std::array<Button, 20> palette_;
+  Texture Texlight_70x70, Texcolor_80x40, Texcolor_light_80x40, Texcolor_70x40, Texcolor_light_70x40;
+  Button ButBack, ButClothConfirm, ButClothBack;
+};

@@ -1,0 +1,33 @@
+#include "stable/home.h"
+
+#include "engine/device.h"
+#include "engine/pointer.h"
+#include "state/frame.h"
+#include "state/identity.h"
+#include "text/messages.h"
+#include "ui/boxes.h"
+#include "ui/doors.h"
+#include "ui/frame.h"
+#include "ui/loading.h"
+#include "ui/navigation.h"
+
+void HomeScreen::Init() {
+  SoundF::Prepare_AudioChannel(2);
+  AudBGMusic = load_sound("MainScreen");
+  Pointer::reset();
+  Device::set_multi_touch(false);
+  if (PubF::gNewUser == 101) MsgBoxF::Start_MsgBox(TxtF::getMsg("NewUser_Stable"), 1);
+  if (PubF::gNewUser != 0) FlurryF::Flurry_logEvent("New0056-New Login");
+  LoadingBoxF::GoMainScene();
+}
+
+void HomeScreen::Update() { SoundF::SoundPlay(1, AudBGMusic, SoundF::gBGMusicVolume, true); }
+
+void HomeScreen::Draw_Main() {
+  PubF::Draw_SideBar();
+  PubF::Draw_TopBar(1, true);
+  BoxF::Draw_NewBar(Color{0.1f, 0.1f, 0.1f, 0.7f}, 10, 620, 300, 50, PubF::gUserName, PubF::gDefaultWhite, 4);
+}
+
+void HomeScreen::MouseDown() { PubF::TopBarMouseDown(); }
+void HomeScreen::MouseUp() { PubF::TopBarMouseUp(); }

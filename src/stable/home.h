@@ -1,0 +1,17 @@
+// The home screen: the stable, with the bars of the frame around it. Scene "MainScr".
+#pragma once
+#include "ui/screen.h"
+
+class HomeScreen final : public GameScreen {
+ public:
+  HomeScreen() : GameScreen(100) {}
+
+ private:
+  void Init() override;
+  void Update() override;
+  void Draw_Main() override;
+  void MouseDown() override;
+  void MouseUp() override;
+
+  Sound AudBGMusic;
+};
