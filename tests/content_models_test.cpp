@@ -53,12 +53,13 @@ class Clip {
   float phase_ = 0;
 };
 
-const std::vector<const Model*> animated{&race_horse(),  &parade_horse(),         &stable_horse(),
-                                         &ranch_horse(), &swimming_horse(),       &jockey_model(),
-                                         &groom_model(), &brushing_groom_model(), &starting_gate(20)};
+std::vector<const Model*> animated() {
+  return {&race_horse(),   &parade_horse(), &stable_horse(),         &ranch_horse(),    &swimming_horse(),
+          &jockey_model(), &groom_model(),  &brushing_groom_model(), &starting_gate(20)};
+}
 
 TEST(Models, hold_together) {
-  for (const Model* const model : animated) {
+  for (const Model* const model : animated()) {
     EXPECT_LE(model->bones.size(), 64u);
     for (const Model::Vertex& vertex : model->vertices) {
       const auto& w = vertex.weights;
@@ -173,7 +174,7 @@ TEST(Animations, lead_where_the_scenes_expect_them) {
     for (int i = 0; i < 500; ++i) animation.update(0.02f);
     EXPECT_EQ(animation.state(), way.after);
   }
-  for (const Model* const model : animated)
+  for (const Model* const model : animated())
     for (const Model::State& state : model->states)
       EXPECT_TRUE(state.loops || state.then.empty() ||
                   std::ranges::count(model->states, state.then, &Model::State::name))

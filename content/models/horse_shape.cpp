@@ -473,6 +473,13 @@ std::vector<Model::Bone> skeleton() {
   return bones;
 }
 
-Model body_model(bool with_reins) { return Maker(with_reins).make(); }
+const Model& body_model(bool with_reins) {
+  if (with_reins) {
+    static const Model bridled = Maker(true).make();
+    return bridled;
+  }
+  static const Model bare = Maker(false).make();
+  return bare;
+}
 
 }  // namespace Horse

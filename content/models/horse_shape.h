@@ -3,5 +3,5 @@
 
 namespace Horse {
 // The skinned body without any animation. With reins, its picture shows them from the bit to the rider's hands.
-Model body_model(bool with_reins);
+const Model& body_model(bool with_reins);
 }  // namespace Horse

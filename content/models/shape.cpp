@@ -153,9 +153,10 @@ void Shape::shade(float strength) {
     float covered = 0;
     for (std::size_t i = 0; i < points.size(); ++i) {
       const Vec3 way = points[i].place - spot.place;
+      const float square = glm::dot(way, way);
+      if (square > 0.4f) continue;  // too far to matter
       const float rise = glm::dot(way, spot.normal), facing = -glm::dot(way, points[i].normal);
       if (rise <= 0 || facing <= 0) continue;
-      const float square = glm::dot(way, way);
       covered += area[i] * rise * facing / (square * (pi * square + area[i]));
     }
     spot.color *= 1 - strength * std::min(covered, 1.0f);
