@@ -14,8 +14,8 @@ void Draw_BottomBar(int lDisplayType, int lRacNo);
 void Draw_SideBar();  // the dimmed strip at the right edge, before the top bar
 
 // Each is empty in a scene that does not show it.
-inline Button ButBack, ButRegion, ButHorseList, ButShop, ButMail, ButBag, ButGift, ButBuyHorse, ButFuncList, ButInfo,
-    ButMission, ButRanch, ButRace, ButCup, ButPackage, ButUserDetail, ButUserRecord, ButChangeShirt, ButGirl;
+inline Button ButBack, ButRegion, ButHorseList, ButShop, ButBag, ButGift, ButBuyHorse, ButFuncList, ButInfo, ButMission,
+    ButRanch, ButRace, ButCup, ButPackage, ButUserDetail, ButUserRecord, ButChangeShirt, ButGirl;
 inline Button ButAddCredits, ButAddCoin, ButAddGold, ButAddActionPoint, ButChat, ButRoom, ButRaceStart, ButAddBetUnit,
     ButReductBetUnit;
 

@@ -210,4 +210,8 @@ int DrawText(std::string_view lText, float lLeft, float lTop, float lWidth, floa
   return DrawText(lText, lLeft, lTop, lWidth, lHeight, lFont, lColor, lDefaultColor, lAlignment, false, lShrinkSpeed);
 }
 
+float text_width(std::string_view lText, TextScale lFont) {
+  return lay_out(lText, 0, false, {lFont.x / 2.5f, lFont.y / 2.5f}).front().width;
+}
+
 }  // namespace DrawF

@@ -21,4 +21,6 @@ int DrawText(std::string_view lText, float lLeft, float lTop, float lWidth, floa
 int DrawText(std::string_view lText, float lLeft, float lTop, float lWidth, float lHeight, TextScale lFont,
              Color lColor, Color lDefaultColor, int lAlignment, int lShrinkSpeed);
 
+float text_width(std::string_view lText, TextScale lFont);  // in one line
+
 }  // namespace DrawF

@@ -17,5 +17,6 @@ namespace PubF {
 void TopBarMouseDown();
 // Does what belongs to the button that was clicked, and tells whether there was one. isPress: the click is taken.
 bool TopBarMouseUp(bool isPress = false);
+void TopBarClear();  // until it is drawn again, no button is there
 
 }  // namespace PubF
