@@ -24,7 +24,7 @@ struct BodyRow {
   float u;     // where it lies in its chart
 };
 constexpr BodyRow trunk_rows[] = {
-    {{{-0.790f, 1.490f}, {-0.735f, 0.99f}, 0.00f, 0.5f, 2, 2, 0.030f}, 0, 256},
+    {{{-0.785f, 1.490f}, {-0.752f, 1.05f}, 0.00f, 0.5f, 2, 2, 0.015f}, 0, 256},
     {{{-0.775f, 1.515f}, {-0.715f, 0.95f}, 0.150f, 0.52f, 2.0f, 3.2f, 0.080f}, 0, 249},
     {{{-0.700f, 1.555f}, {-0.600f, 0.94f}, 0.232f, 0.56f, 2.0f, 4.0f, 0.045f}, 0, 240},
     {{{-0.570f, 1.592f}, {-0.480f, 0.95f}, 0.268f, 0.56f, 1.9f, 4.2f}, 0.05f, 229},
@@ -215,6 +215,7 @@ class Maker {
         if (fore > 0) carriers.push_back({leg_bone(right_fore, upper), fore});
         if (back > 0) carriers.push_back({leg_bone(right_hind, upper), back});
         ring.push_back(shape_.add(closed ? Vec3(0, place.y, place.z) : place, carriers));
+        if (closed) shape_.points.back().color = Vec3(0.5f);  // between the buttocks, and the lips
       }
       rings_.push_back(ring);
     }
@@ -263,7 +264,7 @@ class Maker {
       for (int i = 0; i < around; ++i) {
         const auto corner = [&](const std::vector<int>& points, int at, float v) {
           const int across = at <= leg_steps ? at : around - at;
-          return Shape::Corner{points[std::size_t(at % around)], {left + 46.0f * float(across) / leg_steps, v}};
+          return Shape::Corner{points[std::size_t(at % around)], {left + 1 + 44.0f * float(across) / leg_steps, v}};
         };
         shape_.face(coat, {corner(above, i, v_above), corner(ring, i, row.v), corner(ring, i + 1, row.v),
                            corner(above, i + 1, v_above)});

@@ -130,5 +130,5 @@ void build_gallery_course() {
   gate.set_position(parked.place);
   gate.set_angles({0, parked.yaw + 90, 0});
   Object post = scene_root().add("Winning post", &winning_post());
-  post.set_position({radius - 1.2f, 0, 20});
+  post.set_position({radius + track + 1.2f, 0, 20});
 }
