@@ -135,7 +135,7 @@ void celebrate(float phase, Model::Pose pose, Triumph triumph) {
   feet(rider);
   const float beat = 0.03f * wave(phase);
   const auto lift = [&](int side, Vec3 to, Vec3 whip) {
-    rider.hand(side, to + Vec3(0, beat, 0), {1, -0.2f, 0.1f});
+    rider.hand(side, to + Vec3(0, beat, 0), {1, -0.2f, 0.1f}, {-75, 0, 0});
     if (side == right) rider.hold(right, whip);
   };
   switch (triumph) {
