@@ -11,6 +11,11 @@ void draw_world_page();
 void build_world_page();
 void draw_coats_page();
 void draw_silks_page();
+void draw_horse_panels_page();
+void draw_race_panels_page();
+void draw_table_page();
+void draw_people_page();
+void draw_courses_page();
 
 namespace {
 constexpr GalleryPage rows[] = {
@@ -23,6 +28,11 @@ constexpr GalleryPage rows[] = {
     {"3D scene", draw_world_page, build_world_page},
     {"Coats", draw_coats_page},
     {"Silks", draw_silks_page},
+    {"Horse panels", draw_horse_panels_page},
+    {"Race panels", draw_race_panels_page},
+    {"Table", draw_table_page},
+    {"People", draw_people_page},
+    {"Courses", draw_courses_page},
 };
 }  // namespace
 const std::span<const GalleryPage> gallery_pages = rows;
