@@ -74,3 +74,19 @@ TEST(RaceRules, BetterHorsesCarryMore) {
   getRaceList(1);
   EXPECT_EQ(getSeriesRound(1, 5, 59), 2);
 }
+
+TEST(RaceRules, AGroupsChampionshipCostsHalfAndPaysNoPrizes) {
+  getRaceList(1);
+  struct Case {
+    int count, state, fee, first, second;
+  };
+  for (const auto& c : {Case{500, 1, 7, 0, 0}, Case{501, 2, 7, 0, 0}, Case{502, 0, 15, 150, 30}}) {
+    const GroupRace race{c.count, 1, 31, 500, 501};
+    EXPECT_EQ(CheckGroupChampCount(race), c.state);
+    EXPECT_EQ(getRegisterCredits(race), c.fee);
+    EXPECT_EQ(getRaceFirstPrize(race), c.first);
+    EXPECT_EQ(getRaceSecondPrize(race), c.second);
+  }
+  gRaceInt[1][31] = 1;
+  EXPECT_EQ(CheckGroupChampCount({500, 1, 31, 500, 501}), 0);
+}

@@ -92,6 +92,13 @@ inline Column<int> gCAP_Type{gCAP}, gCAP_Class{gCAP}, gCAP_Local{gCAP}, gCAP_Run
     gCAP_Run9{gCAP}, gCAP_Run10{gCAP}, gCAP_RunOther{gCAP};
 inline Column<int> gCAP_MinHorse{gCAP};  // fewest runners for which the points count
 
+// Races of the world event: no reply fills these yet
+inline Rows gRAW;
+inline Column<std::string> gRAW_Desc{gRAW}, gRAW_Racecourse{gRAW}, gRAW_Condition{gRAW};
+inline Column<int> gRAW_No{gRAW}, gRAW_Distance{gRAW}, gRAW_Land{gRAW}, gRAW_Class{gRAW}, gRAW_Int{gRAW},
+    gRAW_ActionPoint{gRAW}, gRAW_RegisterCredits{gRAW}, gRAW_FirstCredits{gRAW}, gRAW_SecondCredits{gRAW},
+    gRAW_ThirdCredits{gRAW}, gRAW_WT{gRAW}, gRAW_Weather{gRAW}, gRAW_NoofRaceHorse{gRAW};
+
 // Medal races
 inline Rows gFCR;
 inline Column<int> gFCR_No{gFCR};

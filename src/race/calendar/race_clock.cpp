@@ -16,17 +16,17 @@ using namespace std::chrono;
 namespace RaceF {
 namespace {
 
+using Blocks = duration<std::int64_t, std::ratio<4 * 60 * 60>>;
 constexpr Time first_block = local_days{2020y / March / 21};
-constexpr auto block = 4h;
 
-Time start_of(std::int64_t race_count) { return first_block + race_count * block; }
+Time start_of(std::int64_t race_count) { return first_block + Blocks{race_count}; }
 
 int slot_after(int slot) { return slot == gNoofRaceList ? 1 : slot + 1; }
 seconds length(int slot) { return seconds{gRaceNoofSec[PubF::gUserRegion][slot]}; }
 
 // Finds the first slot that starts after this moment. A race that starts just now has started.
 void find_next_race(Time now) {
-  gRAICount = (now - first_block) / block;
+  gRAICount = floor<Blocks>(now - first_block).count();
   gRaceStartTimeCur = start_of(gRAICount);
   gRAIRacNo = 1;
   do {

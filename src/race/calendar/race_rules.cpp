@@ -60,4 +60,21 @@ int getSeriesRound(int lGroup, int lSeries, int lRacNo) {
   return round;
 }
 
+int CheckGroupChampCount(const GroupRace& race) {
+  if (gRaceInt[race.lRacGroup][race.lRacNo] != 0) return 0;
+  return race.lRacCount == race.lChampInCount ? 1 : race.lRacCount == race.lChampFightCount ? 2 : 0;
+}
+
+int getRegisterCredits(const GroupRace& race) {
+  return gRaceRegisterCredits[race.lRacGroup][race.lRacNo] / (CheckGroupChampCount(race) ? 2 : 1);
+}
+
+int getRaceFirstPrize(const GroupRace& race) {
+  return CheckGroupChampCount(race) ? 0 : gRaceFirstCredits[race.lRacGroup][race.lRacNo];
+}
+
+int getRaceSecondPrize(const GroupRace& race) {
+  return CheckGroupChampCount(race) ? 0 : gRaceSecondCredits[race.lRacGroup][race.lRacNo];
+}
+
 }  // namespace RaceF
