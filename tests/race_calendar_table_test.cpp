@@ -59,13 +59,18 @@ void load(int language) {
   getRaceIntList();
 }
 
-void expect_course(int land, int distance, int ground, int turn, int bends) {
+// A race on a route without a bend is run straight, and only this field tells it so.
+bool is_straight(int land, int distance, int race_class) {
+  if (land == 13) return distance <= 1400 || (distance == 1600 && race_class == 8);
+  return land == 14 || land == 15 || distance <= (land == 1 ? 1000 : land == 10 || land == 12 ? 1200 : 0);
+}
+
+void expect_course(int land, int distance, int race_class, int ground, int turn, int bends) {
   ASSERT_TRUE(land >= 1 && land <= 17);
   EXPECT_TRUE(routes[land].contains(distance)) << "land " << land << " has no route of " << distance;
   EXPECT_EQ(ground, dirt.contains(land) ? 2 : 1);
   EXPECT_EQ(turn, counter_clockwise.contains(land) ? 2 : 1);
-  const bool straight = land == 14 || land == 15 || (land == 1 && distance == 1000);
-  EXPECT_TRUE(straight ? bends == 0 : distance < 1700 || bends > 0);
+  EXPECT_EQ(bends == 0, is_straight(land, distance, race_class));
 }
 
 }  // namespace
@@ -77,7 +82,7 @@ TEST(RaceTable, AllRacesCanBeRunAndFitTheirClass) {
     int block = 0;
     for (int s = 1; s <= gNoofRaceList; ++s) {
       SCOPED_TRACE(testing::Message() << "region " << r << ", slot " << s << ", " << gRaceDesc[r][s]);
-      expect_course(gRaceLand[r][s], gRaceDistance[r][s], gRaceGround[r][s], gRaceLeftRightTurn[r][s],
+      expect_course(gRaceLand[r][s], gRaceDistance[r][s], gRaceClass[r][s], gRaceGround[r][s], gRaceLeftRightTurn[r][s],
                     gRaceTurnRoundLevel[r][s]);
       const char kind = classes[r - 1][static_cast<std::size_t>(s) - 1];
       const int fee = gRaceRegisterCredits[r][s];
@@ -96,7 +101,8 @@ TEST(RaceTable, AllRacesCanBeRunAndFitTheirClass) {
   const std::string homes = "62236632111133377777222116453444464";
   for (int n = 1; n <= gNoofRaceIntList; ++n) {
     SCOPED_TRACE(gRIN_Desc[n]);
-    expect_course(gRIN_Land[n], gRIN_Distance[n], gRIN_Ground[n], gRIN_LeftRightTurn[n], gRIN_TurnRoundLevel[n]);
+    expect_course(gRIN_Land[n], gRIN_Distance[n], gRIN_Class[n], gRIN_Ground[n], gRIN_LeftRightTurn[n],
+                  gRIN_TurnRoundLevel[n]);
     EXPECT_EQ(gRIN_Region[n], homes[static_cast<std::size_t>(n) - 1] - '0');
     EXPECT_EQ(std::tuple(gRIN_Class[n], gRIN_Int[n], gRIN_RegisterCoin[n], gRIN_FirstCredits[n], gRIN_FirstCoin[n]),
               std::tuple(8, 1, 3, 2000, 50));
