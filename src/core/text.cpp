@@ -18,6 +18,7 @@ bool is_plain(std::string_view text) {
 }
 
 int units(char32_t code) { return code > 0xFFFF ? 2 : 1; }
+int first_unit(char32_t code) { return static_cast<int>(code > 0xFFFF ? 0xD7C0 + (code >> 10) : code); }
 
 // Where a text begins after so many units. A character of two units is never cut: it belongs to its first one.
 std::size_t after(std::string_view text, int count) {
@@ -204,15 +205,17 @@ float Round(float lValue, int lDigit) {
 }
 
 int Asc(std::string_view lStr) {
-  if (lStr.empty()) return 0;
   std::size_t at = 0;
-  const auto code = next_character(lStr, at);
-  return static_cast<int>(code > 0xFFFF ? 0xD7C0 + (code >> 10) : code);
+  return lStr.empty() ? 0 : first_unit(next_character(lStr, at));
 }
 
 std::int64_t StrToAsc(std::string_view lStr) {
   std::int64_t sum = 0;
-  for (int i = 1; i <= Len(lStr); ++i) sum += Asc(Mid(lStr, i, 1));
+  for (std::size_t at = 0; at < lStr.size();) {
+    const auto code = next_character(lStr, at);
+    sum += first_unit(code);
+    if (units(code) == 2) sum += 0xDC00 + (code & 0x3FF);
+  }
   return sum;
 }
 

@@ -7,9 +7,8 @@
 
 namespace PubF {
 
-std::string TimeStrFromSec(std::string_view lDateTime);  // until then: "1day 01:01:01"
-std::string TimeToRemindTime(
-    std::string_view lDateTime);  // since then, in the largest unit: "2min ago"; "" if it is ahead
+std::string TimeStrFromSec(std::string_view lDateTime);      // until then: "1day 01:01:01"
+std::string TimeToRemindTime(std::string_view lDateTime);    // since then: "2min ago"; "" if it is ahead
 std::string getRemindTimeStr(Time lFromTime, Time lToTime);  // "45", "03:07", at most "99:59"
 std::string getRemindTime(std::int64_t lTotalSec);           // "03:07", "01:03:07"
 std::string getAdvBuyHorseDate();                            // until the next horse for an advert
