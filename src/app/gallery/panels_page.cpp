@@ -72,12 +72,14 @@ void draw_horse(int left, int unit) {
 
 void draw_race(int top, int slot, std::int64_t count, int weather) {
   const int region = PubF::gUserRegion;
-  ground(210, top, 1060, 60, light);
-  ground(210, top, 340, 60);
+  const bool bright = slot == 1;
+  const Color text = bright ? Color{0, 0, 0, 0} : Color{0.9f, 0.9f, 0.9f, 1};
+  ground(210, top, 1060, 60, bright ? light : dark);
+  if (bright) ground(210, top, 340, 60);
   PubF::DrawRaceName(212, top, 335, 56, RaceF::gRaceInt[region][slot], RaceF::gRaceClass[region][slot],
                      RaceF::gRaceDesc[region][slot], RaceF::gRaceLocal[region][slot]);
-  PubF::DrawRaceInfo(555, top + 1, region, count, slot, weather, "");
-  PubF::DrawRaceCondition(915, top + 1, region, slot);
+  PubF::DrawRaceInfo(555, top + 1, region, count, slot, weather, "", text);
+  PubF::DrawRaceCondition(915, top + 1, region, slot, text);
   ground(210, top + 62, 1060, 60);
   PubF::DrawRacePrize(210, top + 63, region, slot, RaceF::gRaceInt[region][slot]);
   PubF::DrawRaceRegisterFee(400, top + 63, region, slot);
