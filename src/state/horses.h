@@ -4,7 +4,7 @@
 
 #include "core/record.h"
 #include "core/rows.h"
-#include "engine/resources.h"
+#include "engine/own_picture.h"
 #include "state/lookup.h"
 
 namespace PubF {
@@ -16,8 +16,8 @@ inline Rows gHOR;
 
 inline Column<int> gHORSortID{gHOR};            // the row that the list of horses shows at this place
 inline Column<int> gHORCurSkillPoint{gHOR};     // sum of the twelve skills
-inline Column<Texture> gHORTexture{gHOR};       // its coat, none until it is composed,
-inline Column<Texture> gHORTrainTexture{gHOR};  // and with its equipment
+inline Column<OwnPicture> gHORTexture{gHOR};       // its coat, none until it is composed,
+inline Column<OwnPicture> gHORTrainTexture{gHOR};  // and with its equipment
 
 }  // namespace PubF
 
@@ -30,7 +30,7 @@ inline Rows gBHO;
 
 inline Column<int> gBHO_MaxSkill11{gBHO}, gBHO_MaxSkill12{gBHO};
 inline Column<int> gBHO_CurSkillPoint{gBHO};  // sum of the twelve skills
-inline Column<Texture> gBHO_Texture{gBHO};    // its coat, none until it is composed
+inline Column<OwnPicture> gBHO_Texture{gBHO};    // its coat, none until it is composed
 
 }  // namespace BreedF
 
