@@ -131,9 +131,7 @@ TEST_F(SilksEditing, TapsOnWhatTheListHidesGoToTheColours) {
   PubF::gUserID = 1;
   wear({0, 1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0});
   open();
-  choose_part(body);
-  phone.drag({900, 380}, {900, 340});  // a row of styles ends behind the colours
-  phone.run(1);
+  choose_part(body);  // its fourth row lies mostly below the list
   choose_color(1);
   phone.frame();
   EXPECT_EQ(slots(), 1);

@@ -1,10 +1,14 @@
 #include "content/scenes/silks.h"
 
+#include <cmath>
+#include <glm/trigonometric.hpp>
+
 #include "content/models/course.h"
 #include "content/models/horse.h"
 #include "content/models/rider.h"
 #include "content/scenes/ground.h"
 #include "content/scenes/plain.h"
+#include "engine/device.h"
 #include "engine/object.h"
 
 namespace {
@@ -17,10 +21,10 @@ void add_paddock() {
     piece.set_position({rail_length * float(i), 0, 14});
     piece.set_angles({0, 90, 0});
   }
-  for (int i = 0; i < 36; ++i) {
+  for (int i = 0; i < 24; ++i) {
     Object one = scene_root().add("Tree", &tree(i % 3));
     one.set_texture(leaves(), 1);
-    one.set_position({2 * float(i) - 42, 0, 95 + float(i * 7 % 12)});
+    one.set_position({2.9f * float(i) - 33, 0, 95 + float(i * 7 % 12)});
     one.set_angles({0, float(i * 71), 0});
   }
 }
@@ -29,9 +33,13 @@ void add_paddock() {
 
 void build_silks_scene() {
   build_plain_scene();
+  // The panels of the editor begin at a third of the screen's width, whatever its shape.
+  constexpr float field_of_view = 19, distance = 6.3f, aside = 0.6f;
+  const Point screen = Device::screen_size();
+  const float half_height = distance * std::tan(glm::radians(field_of_view / 2));
   Object camera = find_object("Main Camera");
-  camera.set_field_of_view(19);
-  camera.set_position({1.12f, 1.78f, -6.3f});
+  camera.set_field_of_view(field_of_view);
+  camera.set_position({aside * half_height * screen.x / screen.y, 1.78f, -distance});
   set_sky(Sky::sunny);
   set_ambient({1.5f, 1.55f, 1.65f, 1}, {1.08f, 1.08f, 1.08f, 1}, {1, 1, 0.9f, 1});
   Object sun = scene_root().add("Sun");

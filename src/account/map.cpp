@@ -1,5 +1,6 @@
 #include "account/map.h"
 
+#include <algorithm>
 #include <iterator>
 #include <string>
 #include <utility>
@@ -68,6 +69,12 @@ void write_label(std::string_view text, float left, float top, int alignment) {
     DrawF::DrawText(text, left - shift, top - shift, 200, 40, 1.1f, color, white, alignment);
 }
 
+// A long one is squeezed, so that it stays in its cell.
+void write_country(std::string_view name, float left, float top) {
+  const float squeezed = std::min(164 / DrawF::text_width(name, 1), 1.0f);
+  DrawF::DrawText(name, left, top, 180, 50, {squeezed, 1.1f}, black, white, 3);
+}
+
 }  // namespace
 
 void MapScreen::Init() {
@@ -112,8 +119,8 @@ void MapScreen::DrawRacecourse() {
   float top = box.y + (courses.size() == 3 ? 60 : 95);
   for (const auto& [flag, name] : courses) {
     PubF::DrawFlag(flag, int(box.x) + 40, int(top), 75, 50);
-    BoxF::Draw_NewBar2(Color{0, 0.1f, 0.2f, 0.9f}, box.x + 120, top, 180, 350, 50, TxtF::Map_Region[flag], name, yellow,
-                       light_grey, black);
+    BoxF::Draw_NewBar2(Color{0, 0.1f, 0.2f, 0.9f}, box.x + 120, top, 180, 350, 50, "", name, yellow, light_grey, black);
+    write_country(TxtF::Map_Region[flag], box.x + 128, top + 1);
     top += 70;
   }
   ButRegionConfirm = DrawF::DrawItemButton(1, 0, int(box.x) + 500, int(box.y) + 260, 150, ButRegionConfirm.down);
