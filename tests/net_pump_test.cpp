@@ -161,6 +161,19 @@ TEST_F(Pump, SendsALostPurchaseAgainUnderOneNumber) {
   EXPECT_EQ(PubF::gCoin, coin_at_server());
 }
 
+TEST_F(Pump, SeesAPurchaseThroughWhenAScreenIsTooEarly) {
+  server.misbehave(server::Fault::hang_up, 3);
+  start_request("T01");
+  while (NetF::gNetStatus == 0) frame(0.01f);
+  start_request("T02");
+  server.finish(frame);
+  answer(1);  // the purchase may be tried again, not the list
+  std::string sent;
+  for (const auto& body : server.bodies()) sent += Fields(body).text(0) + " ";
+  EXPECT_EQ(sent, "T01 T01 T01 T02 T02 T02 T01 ");
+  EXPECT_EQ(names, "馬1馬2馬3");
+}
+
 TEST_F(Pump, EndsInItsBoxWhateverTheServerDoes) {
   using enum server::Fault;
   for (const auto fault : {hang_up, wrong_key, late, garbage}) {

@@ -16,8 +16,10 @@ namespace {
 
 constexpr int usual_start_wait = 50, usual_box_wait = 300;  // ms
 
-const Request* on_its_way = nullptr;
-float pending_time = 0;  // ms, through a whole chain of requests
+const Request* running = nullptr;  // until it has ended, with all its resends
+bool is_sent = false;
+std::string asked_meanwhile;  // by a screen, while another request was running
+float pending_time = 0;       // ms, through a whole chain of requests
 
 void read_reply(const Request& request, Reply& reply) {
   if (reply.status.empty()) return request.read(reply);
@@ -30,13 +32,7 @@ void read_reply(const Request& request, Reply& reply) {
 void ReceiveProcess(const Request& request) {
   Reply reply(NetF::gNetError == 0 ? reply_data(NetF::gNetReceiveStr, request.code) : lost_reply);
   gConnectCheckKey = gConnectTime = "";
-  // A screen may have asked for another request meanwhile: that one follows, unless the reader has its own plans.
-  const std::string next = std::exchange(gConnectType, request.code);
   read_reply(request, reply);
-  if (next != request.code && !gNetProcessStartAgain) {
-    gConnectType = next;
-    gNetProcessStartAgain = true;
-  }
   getNewTranNo();
 }
 
@@ -53,34 +49,42 @@ void guard(Step step) {
 }
 
 void end_request() {
-  on_its_way = nullptr;
+  is_sent = false;
   gConnectInterval = 0;
-  if (std::exchange(gNetProcessStartAgain, false)) return;
+  const bool sends_again = std::exchange(gNetProcessStartAgain, false);
+  if (sends_again && !gTranReset) return;  // the same request
+  running = nullptr;
+  if (sends_again) return;
+  if (!asked_meanwhile.empty()) {
+    gConnectType = std::exchange(asked_meanwhile, "");
+    return;
+  }
   gNetDispalyBoxTime = usual_box_wait;
   gNetProcessStart = false;
 }
 
 void ConnectProcess() {
-  if (on_its_way) {
+  if (is_sent) {
     if (NetF::gNetStatus != 0) return;
-    guard([] { ReceiveProcess(*on_its_way); });
+    if (gConnectType != running->code) asked_meanwhile = std::exchange(gConnectType, running->code);
+    guard([] { ReceiveProcess(*running); });
     return end_request();
   }
   if (gConnectInterval < static_cast<float>(gNetStartWaitTime)) return;
   gNetStartWaitTime = usual_start_wait;
-  const Request* request = find_request(gConnectType);
-  if (!request) {
+  if (!running) running = find_request(gConnectType);
+  if (!running) {
     log("No request " + gConnectType);
     return end_request();
   }
   gConnectCheckKey = PubF::RndStrNo();
   gConnectTime = PubF::DateToStr(device_now());
   gTranReset = true;
-  guard([&] {
-    send(*request);
-    on_its_way = request;
+  guard([] {
+    send(*running);
+    is_sent = true;
   });
-  if (!on_its_way) end_request();
+  if (!is_sent) end_request();
 }
 
 }  // namespace
@@ -113,12 +117,6 @@ void getNewTranNo() {
   for (int draws = 0; gTranNo == last && draws < 100; ++draws) gTranNo = PubF::Rnd_below(998) + 1;
   if (gTranNo == last) gTranNo = last % 998 + 1;
   gTranRetry = 0;
-}
-
-void ConnectionRetry() {
-  if (!gConnectRetry || MsgBoxF::gMsgBoxResult == -1) return;
-  if (MsgBoxF::gMsgBoxResult == 1) gNetProcessStart = true;
-  gConnectRetry = false;
 }
 
 }  // namespace NetProcessF

@@ -2,6 +2,8 @@
 //
 // A screen starts a request while none is pending:   start_request("H02");
 // A reader that wants another one right away says:   gConnectType = "H01"; gNetProcessStartAgain = true;
+//
+// A request that is asked for too early takes the place of one that has not been sent yet, and follows one that has.
 #pragma once
 #include <string_view>
 

@@ -69,6 +69,8 @@ const Shortage shortages[] = {
     {"ND", PubF::gCoin, MsgBoxF::NoCoin},
 };
 
+std::string failed_code;  // what the player is asked to try again
+
 std::string clock_time(std::string_view date) { return PubF::Right(date, 8); }
 
 void new_version(const Fields& fields) {
@@ -89,6 +91,7 @@ void transfer_failed() {
     return MsgBoxF::Start_MsgBox(text, item_buttons, community_page);
   }
   NetProcessF::gConnectRetry = true;
+  failed_code = NetProcessF::gConnectType;
   MsgBoxF::Start_MsgBox(TxtF::getMsg("Sys_DataTransferError"), ask);
 }
 
@@ -109,4 +112,10 @@ void NetProcessF::CheckStandardError(std::string_view lError, std::string_view l
   }
   const auto box = std::ranges::find(boxes, lError, &Box::status);
   if (box != std::end(boxes)) MsgBoxF::Start_MsgBox(TxtF::getMsg(box->text), box->mode, box->button);
+}
+
+void NetProcessF::ConnectionRetry() {
+  if (!gConnectRetry || MsgBoxF::gMsgBoxResult == -1) return;
+  if (MsgBoxF::gMsgBoxResult == 1) start_request(failed_code);
+  gConnectRetry = false;
 }

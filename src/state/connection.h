@@ -41,6 +41,6 @@ inline std::string gConnectCheckKey, gConnectTime;
 inline int gTranNo = 0;             // 1 to 998
 inline int gTranRetry = 0;          // resends so far
 inline bool gTranReset = true;      // draw a new number after this reply
-inline bool gConnectRetry = false;  // the player is being asked whether to send gConnectType again
+inline bool gConnectRetry = false;  // the player is being asked whether to send the lost request again
 
 }  // namespace NetProcessF
