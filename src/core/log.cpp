@@ -5,15 +5,15 @@
 
 namespace {
 constexpr int kept = 500;
-std::mutex guard;  // the transport's workers log too
-std::vector<std::string> lines;
+std::mutex guard;  // threads that read sounds log too
+std::deque<std::string> lines;
 }  // namespace
 
 void log(std::string_view line) {
   const std::lock_guard lock(guard);
   std::fprintf(stderr, "%.*s\n", static_cast<int>(line.size()), line.data());
-  if (lines.size() == 2 * kept) lines.erase(lines.begin(), lines.begin() + kept);
+  if (lines.size() == kept) lines.pop_front();
   lines.emplace_back(line);
 }
 
-const std::vector<std::string>& logged() { return lines; }
+const std::deque<std::string>& logged() { return lines; }
