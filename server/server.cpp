@@ -188,9 +188,11 @@ std::string Server::reply_to(const std::string& message, Port port, Fault fault)
 }
 
 std::string Server::carry_out(const ReplyRow& row, Port port, const Body& body, Request& request) {
-  if (port != row.port) complain(row.code, "it came to the wrong port");
-  if (!body.wrong.empty()) complain(row.code, body.wrong);
-  if (port != row.port || !body.wrong.empty()) return status("S").text();
+  const std::string wrong = port == row.port ? body.wrong : "it came to the wrong port";
+  if (!wrong.empty()) {
+    complain(row.code, wrong);
+    return status("S").text();
+  }
   if (!body.status.empty()) return status(body.status).text();
   const auto is_resend = [&](const Player& player) {
     return body.transaction && player.last_code == row.code && player.last_transaction == body.transaction;
