@@ -129,23 +129,28 @@ TEST_F(Traveller, StaysWhenNothingChanges) {
   EXPECT_EQ(LoadingBoxF::gLoadingScene, "MainScr");
 }
 
-TEST_F(Traveller, StaysWhenTheServerRefusesOrFails) {
+TEST_F(Traveller, StaysWhenTheServerSaysNo) {
   struct Case {
-    const char *status, *box;
+    const char* status;
+    int box;  // its mode, 0 for none
   };
-  for (const auto& [status, box] :
-       {Case{"E", ""}, Case{"C", "Data transfer"}, Case{"S", ""}, Case{"D", "another device"}}) {
+  for (const auto& [status, box] : {Case{"E", 0}, Case{"D", 4}, Case{"S", 5}, Case{"C", 2}}) {
     open();
-    MsgBoxF::gMessage = "";
-    server.say(Record().add(status).add(1).text(), 1);
+    MsgBoxF::gMsgBoxMode = 0;
+    server.say(Record().add(status).text(), 1);
     tap(japan);
     confirm();
     finish();
     EXPECT_EQ(PubF::gUserRegion, 1) << status;
     EXPECT_FALSE(MapF::gChangeRegionProcess) << status;
-    EXPECT_EQ(MsgBoxF::CheckShowBox(), status[0] != 'E') << status;
-    MsgBoxF::drop_boxes();
+    EXPECT_EQ(MsgBoxF::gMsgBoxMode, box) << status;
+    if (box != 2) MsgBoxF::drop_boxes();
   }
+  phone.run(0.6f);
+  confirm();  // the last transfer failed: try again
+  finish();
+  EXPECT_EQ(PubF::gUserRegion, 3);
+  EXPECT_EQ(LoadingBoxF::gLoadingScene, "MainScr");
 }
 
 TEST_F(Traveller, FindsHisWayBackFromHalfAChange) {
