@@ -167,10 +167,12 @@ TEST_F(Pump, SeesAPurchaseThroughWhenAScreenIsTooEarly) {
   while (NetF::gNetStatus == 0) frame(0.01f);
   start_request("T02");
   server.finish(frame);
-  answer(1);  // the purchase may be tried again, not the list
+  answer(1);  // first the purchase is tried again
+  frame(0);
+  server.finish(frame);
   std::string sent;
   for (const auto& body : server.bodies()) sent += Fields(body).text(0) + " ";
-  EXPECT_EQ(sent, "T01 T01 T01 T02 T02 T02 T01 ");
+  EXPECT_EQ(sent, "T01 T01 T01 T01 T02 T02 T02 ");
   EXPECT_EQ(names, "馬1馬2馬3");
 }
 

@@ -55,10 +55,6 @@ void end_request() {
   if (sends_again && !gTranReset) return;  // the same request
   running = nullptr;
   if (sends_again) return;
-  if (!asked_meanwhile.empty()) {
-    gConnectType = std::exchange(asked_meanwhile, "");
-    return;
-  }
   gNetDispalyBoxTime = usual_box_wait;
   gNetProcessStart = false;
 }
@@ -90,6 +86,8 @@ void ConnectProcess() {
 }  // namespace
 
 void NetProcess(float lTimeElapsed) {
+  if (!gNetProcessStart && !gConnectRetry && !asked_meanwhile.empty())
+    start_request(std::exchange(asked_meanwhile, ""));
   if (!gNetProcessStart) {
     pending_time = 0;
     return;
