@@ -22,7 +22,11 @@ namespace {
 
 bool start() {
   const std::string folder = (std::filesystem::temp_directory_path() / "ui_bench").string();
-  if (!Engine::start({.output = EngineOptions::offscreen, .data_folder = folder, .sound = false, .first_scene = ""}))
+  if (!Engine::start({.output = EngineOptions::offscreen,
+                      .data_folder = folder,
+                      .content_folder = CONTENT_DIR,
+                      .sound = false,
+                      .first_scene = ""}))
     return false;
   PubF::gScreenRect = {0, 0, 1280, 720};
   PubF::gTimeElapsed = 16;

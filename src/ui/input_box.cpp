@@ -10,6 +10,7 @@
 #include "text/labels.h"
 #include "ui/draw.h"
 #include "ui/glyphs.h"
+#include "ui/input_looks.h"
 #include "ui/input_modes.h"
 #include "ui/key_pads.h"
 #include "ui/payment_box.h"
@@ -19,21 +20,21 @@ namespace MsgBoxF {
 namespace {
 
 constexpr Color white{1, 1, 1, 1};
+std::string title;
 
 const InputMode& current() { return input_mode(gInputBoxMode); }
 
 BoxPlace draw_box(const InputMode& mode) {
   const Rect& place = mode.place;
-  if (place.x == 0) return BoxF::Draw_NewBox(7, place.width, place.height, true, mode.title());
-  const bool slides = mode.mode <= Input::mail_reply;
-  const float top = slides ? place.y + 100 - input_box.slide / 10 : place.y;
-  return BoxF::Draw_NewBox(7, place.x, top, place.width, place.height, true, mode.title());
+  if (place.x == 0) return BoxF::Draw_NewBox(7, place.width, place.height, true, title);
+  const float lower = mode.slides ? 100 - input_box.slide / 10 : 0;
+  return BoxF::Draw_NewBox(7, place.x, place.y + lower, place.width, place.height, true, title);
 }
 
 void draw_field(const InputField& field, const InputRows& rows, float left, float top) {
   std::string& text = gInputBoxText[field.number];
   const Color faded = Gui::color;
-  draw_input_label(*field.label, left, top, rows.width);
+  Input::draw_label(*field.label, left, top, rows.width);
   top += 36;
   BoxF::Draw_NewBar(rows.bar, left, top, rows.width, 44, "", white, 3);
   Gui::color = faded;
@@ -108,6 +109,7 @@ void Start_InputBox(int lMode, std::string_view lText1, std::string_view lText2,
     const bool taken = preset == InputMode::text || (preset == InputMode::player_id && PubF::Len(given[i]) == 9);
     gInputBoxText[i + 1] = taken ? given[i] : "";
   }
+  title = mode.title();
   KeyPads::close();
   forget_payment();
   gInputBoxMode = lMode;

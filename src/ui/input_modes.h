@@ -1,4 +1,4 @@
-// What the input box asks for in each of its modes, and what the typed texts are handed to.
+// What the input box asks for in each of its modes. The table is in input_modes.cpp.
 #pragma once
 #include <array>
 #include <string>
@@ -18,7 +18,7 @@ struct InputField {
 
 // The fields stand below each other.
 struct InputRows {
-  float left = 50, top = 65, width = 480;
+  float left = 50, top = 65, width = 500;
   Color bar{0, 0.1f, 0.2f, 0.9f};
   float hint = 0.5f;  // how bright it is
   static constexpr float height = 105;
@@ -29,7 +29,8 @@ struct InputMode {
 
   int mode;
   std::string (*title)();
-  Rect place;  // with left 0 it stands in the middle of the screen
+  Rect place;           // with left 0 it stands in the middle of the screen
+  bool slides = false;  // into its place
   std::array<Preset, 3> presets{};
   std::array<InputField, 3> fields;
   void (*confirmed)();  // all fields are valid
@@ -40,5 +41,3 @@ struct InputMode {
 };
 
 const InputMode& input_mode(int mode);  // throws when there is none
-
-void draw_input_label(std::string_view label, float left, float top, float width);
