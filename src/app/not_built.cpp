@@ -3,7 +3,6 @@
 #include "core/log.h"
 #include "net/doors.h"
 #include "ui/doors.h"
-#include "ui/modal_box.h"
 
 #define NOT_BUILT(door, ...) \
   [[gnu::weak]] void door(__VA_ARGS__) { log(#door " is not built yet"); }
@@ -20,16 +19,20 @@ NOT_BUILT(MainScrF::PrepareRaceCard, std::int64_t, int)
 NOT_BUILT(RanchF::PrepareRanchList)
 NOT_BUILT(UserGroupF::PrepareGroupInfoUpdate)
 NOT_BUILT(FacebookF::OpenFacebook, std::string_view, std::string_view)
+NOT_BUILT(FriendF::ClearFriendList)
+NOT_BUILT(GiftF::ClearUserGift)
+NOT_BUILT(UserGroupF::ClearUserGroupData)
+NOT_BUILT(RecordF::InitRaceEvents)
+NOT_BUILT(MailF::LoadMailFromPP)
+NOT_BUILT(AdmobF::Admob_RequestRewardVideo)
+NOT_BUILT(FacebookF::FacebookRecover_Start)
+NOT_BUILT(FacebookF::FacebookRecover_Process)
 NOT_BUILT(EtceteraF::ShowWeb, std::string_view)
 NOT_BUILT(FlurryF::Flurry_logEvent, std::string_view)
 NOT_BUILT(ConnectBoxF::DrawConnectBox, float)
 NOT_BUILT(MsgBoxF::NoCredits)
 NOT_BUILT(MsgBoxF::NoCoin)
 NOT_BUILT(MsgBoxF::NoGold)
-NOT_BUILT(MsgBoxF::Start_InputBox, int, std::string_view, std::string_view, std::string_view)
-
-[[gnu::weak]] ModalBox MsgBoxF::input_box{
-    "InputBox", gShowInputBox, gInputBoxResult, [] {}, [] {}, [] {}};
 
 // Waits for an answer that only a test can give.
 [[gnu::weak]] void MsgBoxF::Start_MsgBox(std::string_view lMessage, int lMode, int lButtonType1, int, int lButtonType2,

@@ -1,22 +1,27 @@
 #include "engine/scene.h"
 
 #include "account/map.h"
+#include "account/start_screen.h"
 #include "app/gallery/gallery.h"
 #include "content/scenes/home.h"
 #include "content/scenes/plain.h"
 #include "content/scenes/silks.h"
+#include "content/scenes/start.h"
 #include "horses/silks_editor.h"
 #include "net/transport.h"
 #include "stable/home.h"
 
 std::unique_ptr<Component> make_boxes_screen();
+std::unique_ptr<Component> make_frame_screen();
 
 namespace {
 const SceneRow rows[] = {
+    {"LoginScr", make_component<StartScreen>, build_start_scene},
     {"MainScr", make_component<HomeScreen>, build_home_scene},
     {"Map", make_component<MapScreen>, build_plain_scene},
     {"JockeyCloth", make_component<SilksEditor>, build_silks_scene},
     {"Gallery", make_component<Gallery>, Gallery::content},
+    {"Frame", make_frame_screen, nullptr},
     {"Stop 1", make_boxes_screen, nullptr},
     {"Stop 2", make_boxes_screen, nullptr},
 };
