@@ -6,9 +6,11 @@
 #include "account/new_player.h"
 #include "account/recovery.h"
 #include "account/resets.h"
+#include "content/scenes/start.h"
 #include "core/log.h"
 #include "core/text.h"
 #include "engine/device.h"
+#include "engine/engine.h"
 #include "engine/pointer.h"
 #include "net/pump.h"
 #include "state/build.h"
@@ -89,6 +91,7 @@ void StartScreen::Init() {
 }
 
 void StartScreen::Update() {
+  move_start_scene(Engine::run_time());
   SoundF::SoundPlay(1, AudBGMusic, SoundF::gBGMusicVolume, true);
   if (New_ResultLogger::gFBStatus != 0) FacebookF::FacebookRecover_Process();
 }
