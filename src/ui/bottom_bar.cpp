@@ -118,8 +118,8 @@ void draw_nearest_entry() {
   }
   if (gRaceNearRegister_LastCount == 0 || gRaceNearRegister_LastRacNo == 0) return;
   const bool lit = gRaceNearRegister_RacNo == gRAIRacNo || gNewUser == 710;
-  ButRaceStart = DrawF::DrawButtonDown2(Texbtn_race_W210xH48, 236, 680, 150, 40, 1, ButRaceStart.down, lit,
-                                        gTimeElapsed, 4, "", false);
+  ButRaceStart =
+      DrawF::DrawButtonDown2(Texbtn_race_W210xH48, 236, 680, 150, 40, 1, ButRaceStart.down, lit, gTimeElapsed, false);
   DrawRemindTime(getCurDateTime(), gRaceStartTime[gUserRegion][gRaceNearRegister_RacNo], 296, 678, 82, 40);
 }
 

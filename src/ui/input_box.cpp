@@ -111,7 +111,7 @@ void Start_InputBox(int lMode, std::string_view lText1, std::string_view lText2,
   }
   title = mode.title();
   KeyPads::close();
-  forget_payment();
+  if (lMode == Input::group_payment) forget_payment();
   gInputBoxMode = lMode;
   input_box.open();
 }
