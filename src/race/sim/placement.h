@@ -1,0 +1,21 @@
+// Where runners are in the scene: the distance run and the offset from the rail, laid over the markers of the course.
+#pragma once
+#include "state/race_run.h"
+#include "state/race_track.h"
+
+namespace MainF {
+
+// A point of the course, so many cm from the start and to the left of the rail
+CoursePose track_pose(float distance, float left);
+
+void stand_upright();  // all runners, before a race
+
+// Where a runner is, and how he leans. To be called once a frame for each: lean and wobble move on with every call.
+inline PerRunner<CoursePose> lHorsePos;
+void CalActualHorPosition_New(int lHorseNo);
+// A point of the course for the camera that follows a runner. It lets him lean and wobble on, too.
+CoursePose CalActualHorPosition_New(int lHorseNo, float lPosHor, float lPosVer);
+
+CoursePoint CalAllHorsePos();  // the middle of the field
+
+}  // namespace MainF

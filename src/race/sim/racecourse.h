@@ -1,0 +1,24 @@
+// The course of the race: measured from its markers, laid out as a route, and marked for jockeys and cameras.
+#pragma once
+#include "state/race_track.h"
+
+namespace MainF {
+
+void Init_TrackPoint(const CourseMarkers& markers);  // for the race of RunV; before anything else of the race
+float CalAngle(const CoursePose& lStart, const CoursePose& lEnd);  // that a runner turns from one to the other, degrees
+
+}  // namespace MainF
+
+namespace RacecourceF {
+
+bool CheckStraight(int lRegion, int lRacNo);  // the race of the table has no bend
+bool CheckisRound(int lHorseNo);              // the runner is in a bend
+
+void Init_HorseStartPos();
+
+// The gate, seen from the track point where the route begins, in metres. lTrackDistance: from there to the next point;
+// lVer: cm from the rail, below 0 on counter-clockwise courses.
+CoursePoint setGateStartPos(float lTrackDistance, float lVer);
+bool SetGateHide();  // the runners will come by again: it must go
+
+}  // namespace RacecourceF
