@@ -46,6 +46,7 @@ class List {
     if (!cells_.empty()) cells_.pop_back();
   }
   void resize(int size) { cells_.resize(static_cast<std::size_t>(size)); }
+  void reserve(int size) { cells_.reserve(static_cast<std::size_t>(size)); }
   void erase(std::int64_t i) {
     (*this)[i];
     cells_.erase(cells_.begin() + static_cast<std::ptrdiff_t>(i));

@@ -1,0 +1,234 @@
+#include "race/sim/race.h"
+
+#include <algorithm>
+#include <cmath>
+#include <string>
+
+#include "core/log.h"
+#include "core/number.h"
+#include "core/text.h"
+#include "race/sim/movement.h"
+#include "race/sim/race_texts.h"
+#include "race/sim/replay.h"
+#include "state/frame.h"
+#include "state/race_run.h"
+
+using namespace RunV;
+using namespace MainF;
+
+namespace {
+
+constexpr float step_frame = 45;  // ms of frame time that take a step: races run a little faster than life
+
+float finish() { return gRacDistance * 100; }
+float leader_at() { return gRacRunHor[gRacRunSortHor[1]]; }  // 0 before the first step
+std::int64_t& time_of_place(int place) { return gRacRunTime[gRacRunResult[place]]; }
+
+void step(RaceEvents& events) {
+  StartCalRunning(events);
+  lGetOnlineValue = true;
+  RunF::CalRacTime(0);
+  RunF::SortHorse();
+}
+
+void run(RaceEvents& events) {
+  gGateOpen = true;
+  lGetOnlineValue = false;
+  if (lLast400 && leader_at() > 0 && leader_at() < gRacRunDistance[4]) {
+    while (gRacStatus == 8 && leader_at() < gRacRunDistance[4]) step(events);
+    return;
+  }
+  lRunInterval += PubF::gTimeElapsed;
+  if (lRunInterval < step_frame) return;
+  lRunInterval -= step_frame;
+  if (leader_at() > gRacLastDistance[2]) StoreReplayStr();
+  step(events);
+}
+
+void replay(RaceEvents& events) {
+  lRunInterval += PubF::gTimeElapsed;
+  if (lRunInterval < step_frame) return;
+  lRunInterval -= step_frame;
+  getReplayRunningValue(events);
+  RunF::SortHorse();
+}
+
+// Runners who crossed the line in this step, in the order of their times
+struct Crossing {
+  int runner;
+  std::int64_t time;
+};
+struct Crossings {
+  Array<Crossing, gMaxRacingHorse> rows{};
+  int count = 0;
+
+  void add(Crossing crossing) {
+    int place = count++;
+    for (; place > 0 && rows[place - 1].time > crossing.time; --place) rows[place] = rows[place - 1];
+    rows[place] = crossing;
+  }
+};
+
+void time_runner(int runner) {
+  RunF::CalRacTime(runner);
+  gRacRunTime[runner] += gRacTimeFlag;
+}
+
+void step_runner(int runner, Crossings& crossings, RaceEvents& events) {
+  if (gRacRunGateDelate[runner] >= 1) {
+    gRacRunGateDelate[runner] -= 7;
+    if (!gRacRunFinish[runner]) time_runner(runner);
+    return;
+  }
+  gRacRunTempHor[runner] = gRacRunHor[runner];
+  getHorsePosition(runner, events);
+  ++lFootPrintCount[runner];
+  if (gRacRunFinish[runner]) return;
+  time_runner(runner);
+  const float at = gRacRunHor[runner], moved = at - gRacRunTempHor[runner];
+  if (at < finish()) return;
+  const auto too_late = moved <= 0 ? 0 : to_int<std::int64_t>(std::floor((at - finish()) / moved * 50));
+  crossings.add({runner, gRacRunTime[runner] - too_late});
+}
+
+// The last one has run out, or stands still behind the line.
+bool all_in() {
+  const int last = gRacRunResult[gNoofRacingHorse];
+  return last && (gRacRunHor[last] > (gRacDistance + 20) * 100 || gRacTotalTime - gRacRunTime[last] > 10000);
+}
+
+bool takes_too_long() {
+  if (gRacTotalTime > 2 * gRacLastTime) return true;
+  if (gRacTempResult < std::min(3, gNoofRacingHorse)) return false;
+  return std::any_of(gRacRunTime.begin() + 1, gRacRunTime.begin() + 1 + gNoofRacingHorse,
+                     [](std::int64_t time) { return time > gRacLastTime; });
+}
+
+void order_times() {
+  for (int place = 2; place <= gRacTempResult; ++place)
+    if (time_of_place(place - 1) > time_of_place(place)) time_of_place(place) = time_of_place(place - 1) + 1;
+}
+
+void place_the_rest() {
+  for (int runner = 1; runner <= gNoofRacingHorse; ++runner) {
+    if (gRacRunFinish[runner]) continue;
+    gRacRunResult[++gRacTempResult] = runner;
+    gRacRunTime[runner] = -gRacTempResult;
+    gRacRunFinish[runner] = true;
+  }
+}
+
+// Two may share the first or the second place. Behind that all times differ.
+void part_dead_heats() {
+  const auto level = [](int place) {
+    return place + 1 <= gNoofRacingHorse && time_of_place(place) == time_of_place(place + 1);
+  };
+  const auto later_from = [](int place) {
+    ++time_of_place(place);
+    while (++place <= gNoofRacingHorse && time_of_place(place - 1) >= time_of_place(place))
+      time_of_place(place) = time_of_place(place - 1) + 1;
+  };
+  if (level(1) && level(2)) later_from(3);
+  if (level(2) && level(3)) later_from(4);
+  if (level(3)) later_from(4);
+  if (level(4)) later_from(5);
+}
+
+void end_race() {
+  order_times();
+  place_the_rest();
+  part_dead_heats();
+  for (int runner = 1; runner <= gNoofRacingHorse; ++runner)
+    log("RunV.gRacRunFinishAddSpeed[lHorseNo]=" + PubF::CStr(runner) + "-" + PubF::CStr(gRacRunFinishAddSpeed[runner]));
+  gRacStatus = 9;
+}
+
+// The section of the course at a distance, from 1; 0 where none is timed. All but the first are 400 m long.
+int section_at(int distance) {
+  const int metres = to_int(gRacDistance);
+  int first = 0;
+  switch (metres) {
+    case 1000:
+    case 1400:
+    case 1800:
+    case 2200: first = 20000; break;
+    case 1200:
+    case 1600:
+    case 2000:
+    case 2400: first = 40000; break;
+    case 1650: first = 45000; break;
+    default: return 0;
+  }
+  if (gRacLand > 3 || distance > metres * 100 || (distance == 0 && first == 20000)) return 0;
+  return distance <= first ? 1 : 2 + (distance - first - 1) / 40000;
+}
+
+}  // namespace
+
+void MainF::CalHorsePos(RaceEvents& events) {
+  if (gRacMode == 2) {
+    if (gRacStatus == 8) replay(events);
+    return;
+  }
+  switch (gRacStatus) {
+    case 6:
+      lGateDelateCount += PubF::gTimeElapsed;
+      if (lGateDelateCount < 3000) return;
+      events.gate_opens_soon();
+      gRacStatus = 7;
+      return;
+    case 7:
+      lRunCountDownFlag = to_int(PubF::gTimeElapsed + static_cast<float>(lRunCountDownFlag));
+      if (lRunCountDownFlag < 500) return;
+      lGateDelateOK = true;
+      events.gate_opens();
+      gRacStatus = 8;
+      return;
+    case 8: run(events); return;
+    case 9:
+      events.finished();
+      ReadyReplay(events);
+      return;
+    default: return;
+  }
+}
+
+void MainF::StartCalRunning(RaceEvents& events) {
+  if (all_in() || takes_too_long()) return end_race();
+  Crossings crossings;
+  for (int place = 1; place <= gNoofRacingHorse; ++place) step_runner(gRacRunAIWinner[place], crossings, events);
+  for (int i = 0; i < crossings.count; ++i) {
+    const auto [runner, time] = crossings.rows[i];
+    gRacRunResult[++gRacTempResult] = runner;
+    gRacRunTime[runner] = time;
+    gRacRunFinish[runner] = true;
+  }
+}
+
+void RunF::CalRacTime(int lHorseNo) {
+  if (lHorseNo == 0) {
+    gRacTotalTime += gRacTimeFlag;
+    const float first = *std::max_element(gRacRunHor.begin() + 1, gRacRunHor.begin() + 1 + gNoofRacingHorse);
+    if (const int section = section_at(to_int(std::max(first, 0.f)))) {
+      gRacTime[section] += gRacTimeFlag;
+      gRacTimeStr[section] = DispRacTime(gRacTime[section], 2);
+    }
+    return;
+  }
+  const bool own = lHorseNo == gRacUserControlHorse;
+  if (own) gRacRunUserTime += gRacTimeFlag;
+  if (const int section = section_at(to_int(gRacRunHor[lHorseNo]))) {
+    std::int64_t& time = gRacRunTimes[section][lHorseNo];
+    time += gRacTimeFlag;
+    if (own) gRacRunTimeStr[section] = DispRacTime(time, 2);
+  }
+}
+
+void RunF::SortHorse() {
+  for (int i = 1; i <= gNoofRacingHorse; ++i) {
+    int place = i;
+    for (; place > 1 && gRacRunHor[gRacRunSortHor[place - 1]] < gRacRunHor[i]; --place)
+      gRacRunSortHor[place] = gRacRunSortHor[place - 1];
+    gRacRunSortHor[place] = i;
+  }
+}

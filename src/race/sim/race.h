@@ -1,0 +1,17 @@
+// The race clock: turns frames into steps of 50 ms, and leads from the gate over the finish to the replay.
+#pragma once
+#include "race/sim/race_events.h"
+
+namespace MainF {
+
+void CalHorsePos(RaceEvents& events);      // once a frame, while gRacStatus is not 0
+void StartCalRunning(RaceEvents& events);  // one step of all runners, or the end of the race
+
+}  // namespace MainF
+
+namespace RunF {
+
+void CalRacTime(int lHorseNo);  // a step has passed, for a runner or (0) for the race
+void SortHorse();               // who leads
+
+}  // namespace RunF
