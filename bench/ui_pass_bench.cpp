@@ -18,7 +18,7 @@
 
 namespace {
 
-struct EmptyScreen : GameScreen {
+struct EmptyScreen : Screen {
   void Draw_Main() override {}
 };
 

@@ -55,10 +55,10 @@ class Phone {
   }
 
   // Puts a screen up without a scene of the game; it lives until the next one, or as long as the phone.
-  template <class Screen, class... Arguments>
-  Screen& show(Arguments&&... arguments) {
-    auto screen = std::make_unique<Screen>(std::forward<Arguments>(arguments)...);
-    Screen& shown = *screen;
+  template <class Shown, class... Arguments>
+  Shown& show(Arguments&&... arguments) {
+    auto screen = std::make_unique<Shown>(std::forward<Arguments>(arguments)...);
+    Shown& shown = *screen;
     waiting = std::move(screen);
     load_scene(SceneRow{"Test", [] { return std::move(waiting); }, nullptr});
     frame(0);

@@ -7,13 +7,13 @@
 #include "ui/scale.h"
 #include "ui/screen.h"
 
-struct TappedScreen : GameScreen {
-  explicit TappedScreen(float save_delay = 1000) : GameScreen(save_delay) {
+struct TappedScreen : Screen {
+  explicit TappedScreen(float save_delay = 1000) : Screen(save_delay) {
     PubF::gLang = 2;
     TxtF::Init_Language();
   }
-  using GameScreen::ask;
-  using GameScreen::ask_for_text;
+  using Screen::ask;
+  using Screen::ask_for_text;
 
   void Draw_Main() override {
     DrawF::DrawText("The screen", 100, 600, 300, 40, 1, {}, {}, 3);

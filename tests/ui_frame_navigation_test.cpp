@@ -29,7 +29,7 @@ using namespace PubF;
 
 namespace {
 
-struct FramedScreen : GameScreen {
+struct FramedScreen : Screen {
   void Draw_Main() override { Draw_TopBar(1, true); }
   void MouseDown() override { TopBarMouseDown(); }
   void MouseUp() override { taken |= TopBarMouseUp(); }

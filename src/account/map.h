@@ -5,7 +5,7 @@
 #include "ui/screen.h"
 #include "ui/tap.h"
 
-class MapScreen final : public GameScreen {
+class MapScreen final : public Screen {
   void Init() override;
   void Draw_Main() override;
   void MouseDown() override;

@@ -6,9 +6,9 @@
 #include "engine/resources.h"
 #include "ui/screen.h"
 
-class StartScreen final : public GameScreen {
+class StartScreen final : public Screen {
  public:
-  StartScreen() : GameScreen(0) {}  // it writes nothing to the device
+  StartScreen() : Screen(0) {}  // it writes nothing to the device
 
  private:
   void Init() override;

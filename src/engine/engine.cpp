@@ -20,7 +20,7 @@
 #include "engine/pictures.h"
 #include "engine/pointer.h"
 #include "engine/scene.h"
-#include "engine/screen.h"
+#include "engine/window.h"
 #include "engine/world.h"
 
 namespace {
@@ -50,12 +50,12 @@ std::string default_content_folder() {
 bool open_screen(const EngineOptions& options) {
   drawn_to = options.output;
   if (drawn_to == EngineOptions::recorded) return true;
-  if (drawn_to == EngineOptions::window && Screen::has_display() && Screen::open(options.width, options.height, true))
+  if (drawn_to == EngineOptions::window && Window::has_display() && Window::open(options.width, options.height, true))
     return Canvas::start();
   if (drawn_to == EngineOptions::window)
-    log(Screen::has_display() ? "The game draws off screen instead" : "There is no display: the game draws off screen");
+    log(Window::has_display() ? "The game draws off screen instead" : "There is no display: the game draws off screen");
   drawn_to = EngineOptions::offscreen;
-  return Screen::open(options.width, options.height, false) && Canvas::start();
+  return Window::open(options.width, options.height, false) && Canvas::start();
 }
 
 Point on_screen(int x, int y) {
@@ -125,7 +125,7 @@ void capture(const std::string& file) {
   const Point screen = Device::screen_size();
   Pixels blank{int(screen.x), int(screen.y), {}};
   blank.rgba.resize(std::size_t(blank.width) * std::size_t(blank.height) * 4, 255);
-  if (!write_png(file, Canvas::on ? Screen::read() : blank))
+  if (!write_png(file, Canvas::on ? Window::read() : blank))
     log("The picture of the screen cannot be written to " + file);
 }
 
@@ -138,7 +138,7 @@ bool Engine::start(const EngineOptions& options) {
   std::error_code error;
   std::filesystem::create_directories(data, error);
   if (error) log("The data folder " + data + " cannot be made: " + error.message());
-  Device::start(Canvas::on ? Screen::size() : Point{float(options.width), float(options.height)}, data);
+  Device::start(Canvas::on ? Window::size() : Point{float(options.width), float(options.height)}, data);
   KeptTexts::open(data);
   Recording::start(options.record || drawn_to == EngineOptions::recorded);
   Pictures::start(content);
@@ -182,7 +182,7 @@ void Engine::frame(float seconds) {
   }
   if (Canvas::on) draw();
   if (const std::string file = Device::take_capture(); !file.empty()) capture(file);
-  if (Canvas::on) Screen::show();
+  if (Canvas::on) Window::show();
 }
 
 void Engine::stop() {
@@ -197,7 +197,7 @@ void Engine::stop() {
   Letters::stop();
   if (Canvas::on) {
     Canvas::stop();
-    Screen::close();
+    Window::close();
   }
   SDL_Quit();
 }

@@ -27,7 +27,7 @@ inline constexpr Numbers sent_silks{&gSendCapStyle,    &gSendCapColour0,    &gSe
 
 }  // namespace JockeyClothF
 
-class SilksEditor final : public GameScreen {
+class SilksEditor final : public Screen {
   void Init() override;
   void Draw_Main() override;
   void MouseDown() override;

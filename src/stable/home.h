@@ -2,9 +2,9 @@
 #pragma once
 #include "ui/screen.h"
 
-class HomeScreen final : public GameScreen {
+class HomeScreen final : public Screen {
  public:
-  HomeScreen() : GameScreen(100) {}
+  HomeScreen() : Screen(100) {}
 
  private:
   void Init() override;

@@ -8,7 +8,7 @@
 #include "ui/pass.h"
 #include "ui/tap.h"
 
-void GameScreen::gui() {
+void Screen::gui() {
   PubF::CheckSystemProcess();
   PubF::draw_safely("The screen", [this] { Draw_Main(); });
   const bool film = plays_film();
@@ -22,18 +22,18 @@ void GameScreen::gui() {
   if (CheckNewUserButton()) MouseUp();
 }
 
-void GameScreen::pause() { PubF::save_changes(); }
-void GameScreen::quit() { PubF::save_changes(); }
-void GameScreen::end() { forget_questions(this); }
+void Screen::pause() { PubF::save_changes(); }
+void Screen::quit() { PubF::save_changes(); }
+void Screen::end() { forget_questions(this); }
 
-void GameScreen::ask(std::string_view text, int mode, Answers answers, const ItemButtons& buttons) {
+void Screen::ask(std::string_view text, int mode, Answers answers, const ItemButtons& buttons) {
   ::ask(text, mode, std::move(answers), buttons, this);
 }
-void GameScreen::ask_for_text(int mode, const Presets& presets, std::function<void()> confirmed) {
+void Screen::ask_for_text(int mode, const Presets& presets, std::function<void()> confirmed) {
   ::ask_for_text(mode, presets, std::move(confirmed), this);
 }
 
-bool GameScreen::back_pressed() {
+bool Screen::back_pressed() {
   if (PubF::gSystemProcessing || !Pointer::back_pressed()) return false;
   SoundF::SoundPlay(0, SoundF::AudClose, SoundF::gSoundVolume, false);
   return true;

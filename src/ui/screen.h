@@ -1,12 +1,12 @@
 // What all screens of the game are made of. A screen is the one live component of its scene, and every screen runs the
 // same pass, twice a frame: it draws itself, the shared layer follows, answers are read, and then the touch.
 //
-//   class RanchScreen final : public GameScreen { ... };
+//   class RanchScreen final : public Screen { ... };
 #pragma once
 #include "engine/scene.h"
 #include "ui/ask.h"
 
-class GameScreen : public Component {
+class Screen : public Component {
  public:
   void start() final { Init(); }
   void update() final { Update(); }
@@ -17,7 +17,7 @@ class GameScreen : public Component {
 
  protected:
   // save_delay: what has changed is written to the device after so many quiet ms; with 0 only when the game is left.
-  explicit GameScreen(float save_delay = 1000) : save_delay_(save_delay) {}
+  explicit Screen(float save_delay = 1000) : save_delay_(save_delay) {}
 
   virtual void Init() {}               // once, when the scene has loaded
   virtual void Update() {}             // every frame: models, music, the back key

@@ -54,7 +54,7 @@ constexpr Choice choices[] = {
     {"Get lost", [] { LoadingBoxF::GoScene("Nowhere"); }},
 };
 
-class BoxesScreen final : public GameScreen {
+class BoxesScreen final : public Screen {
   void Init() override {
     const Point screen = Device::screen_size();
     PubF::gScreenRect = {0, 0, screen.x, screen.y};

@@ -87,7 +87,7 @@ constexpr struct {
               {"Keyboard", 0}};
 constexpr std::size_t scene_count = std::size(scenes), choices = scene_count + std::size(inputs);
 
-class FrameScreen final : public GameScreen {
+class FrameScreen final : public Screen {
   void Draw_Main() override {
     static const bool ready = (prepare_toolkit(), fill_in_a_player(), true);
     const std::string_view scene = scenes[chosen];

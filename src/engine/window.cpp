@@ -1,4 +1,4 @@
-#include "engine/screen.h"
+#include "engine/window.h"
 
 #include <GLES3/gl3.h>
 #include <SDL.h>
@@ -15,14 +15,14 @@ SDL_GLContext context = nullptr;
 
 bool failed(const char* what) {
   log(std::string(what) + ": " + SDL_GetError());
-  Screen::close();
+  Window::close();
   return false;
 }
 
 }  // namespace
 
 // A desktop says where its display is. Asking without that would only bring up complaints of the libraries.
-bool Screen::has_display() {
+bool Window::has_display() {
 #if defined(__linux__) && !defined(__ANDROID__)
   return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
 #else
@@ -30,7 +30,7 @@ bool Screen::has_display() {
 #endif
 }
 
-bool Screen::open(int width, int height, bool on_display) {
+bool Window::open(int width, int height, bool on_display) {
   if (!on_display) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
   SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
@@ -47,7 +47,7 @@ bool Screen::open(int width, int height, bool on_display) {
   return true;
 }
 
-void Screen::close() {
+void Window::close() {
   if (context) SDL_GL_DeleteContext(context);
   if (window) SDL_DestroyWindow(window);
   context = nullptr;
@@ -55,15 +55,15 @@ void Screen::close() {
   SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
-Point Screen::size() {
+Point Window::size() {
   int width = 0, height = 0;
   SDL_GL_GetDrawableSize(window, &width, &height);
   return {float(width), float(height)};
 }
 
-void Screen::show() { SDL_GL_SwapWindow(window); }
+void Window::show() { SDL_GL_SwapWindow(window); }
 
-Pixels Screen::read() {
+Pixels Window::read() {
   const Point screen = size();
   Pixels pixels{int(screen.x), int(screen.y), {}};
   const std::size_t row = std::size_t(pixels.width) * 4;

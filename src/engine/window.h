@@ -1,15 +1,14 @@
 // The window and its graphics context.
 #pragma once
-#include <functional>
 
 #include "engine/geometry.h"
 #include "engine/resources.h"
 
-namespace Screen {
+namespace Window {
 bool has_display();
 bool open(int width, int height, bool window);  // without a window it draws off screen; false when it cannot draw
 void close();
 Point size();   // in pixels
 void show();    // what was drawn
 Pixels read();  // the same, as long as it was not shown
-}  // namespace Screen
+}  // namespace Window
