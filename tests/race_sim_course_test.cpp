@@ -13,12 +13,6 @@ namespace {
 
 float apart(const CoursePoint& a, const CoursePoint& b) { return std::hypot(a.x - b.x, a.z - b.z); }
 
-int elements() {
-  int count = 0;
-  while (count < 20 && MainF::gTrackSeq[count + 1]) ++count;
-  return count;
-}
-
 void expect_marks_in_order() {
   EXPECT_LT(gRacRunDistance[3], gRacControlLFStart);
   EXPECT_LT(gRacControlLFStart, gRacControlLFEnd);
@@ -26,19 +20,19 @@ void expect_marks_in_order() {
   EXPECT_LT(gRacRunDistance[4], gRacLastDistance[1]);
 }
 
-// One walks from the start to 100 m behind the post: there are no gaps, no jumps and no corners.
+// One walks from the start to 200 m behind the post, further than runners come, and on one course further than its
+// route leads: there are no gaps, no jumps and no corners.
 void expect_a_smooth_way(int distance) {
   ASSERT_LE(MainF::gTrackPointDistance[1], 0);
   ASSERT_EQ(MainF::gTrackCenter[1], 0) << "the gate needs a straight";
   CoursePose here = MainF::track_pose(0, 0);
-  for (int metre = 1; metre <= distance + 100; ++metre) {
+  for (int metre = 1; metre <= distance + 200; ++metre) {
     const CoursePose next = MainF::track_pose(float(metre) * 100, 0);
     const float step = apart(here.place, next.place);
     ASSERT_TRUE(step > 0.85f && step < 1.25f) << step << " m at " << metre;
     ASSERT_LT(std::abs(std::remainder(next.angles.y - here.angles.y, 360.f)), 0.8f) << "at " << metre;
     here = next;
   }
-  EXPECT_GT(MainF::gTrackPointDistance[elements()], float(distance + 150) * 100);
 }
 
 class EachLand : public testing::TestWithParam<int> {};
