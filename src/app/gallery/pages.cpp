@@ -16,6 +16,7 @@ void draw_race_panels_page();
 void draw_table_page();
 void draw_people_page();
 void draw_courses_page();
+void draw_frame_page();
 
 namespace {
 constexpr GalleryPage rows[] = {
@@ -33,6 +34,7 @@ constexpr GalleryPage rows[] = {
     {"Table", draw_table_page},
     {"People", draw_people_page},
     {"Courses", draw_courses_page},
+    {"Frame", draw_frame_page},
 };
 }  // namespace
 const std::span<const GalleryPage> gallery_pages = rows;
