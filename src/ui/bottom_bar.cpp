@@ -75,7 +75,7 @@ void draw_action_points(float left) {
 void draw_chat() {
   const bool group = on("UserGroup");
   const bool lit = group && gGRPID != 0 && UserGroupF::gGroupChatShrink;
-  DrawF::DrawButtonDown2(Texbtn_chat_room, 0, 680, 55, 42, 1, ButChat.down, lit, gTimeElapsed, false);
+  DrawF::DrawButtonDown2(Texbtn_chat_room, 0, 680, 55, 40, 1, ButChat.down, lit, gTimeElapsed, false);
   if (!group) DrawF::DrawQty(gFriendRequest, 45, 695, gDefaultColor, gTimeElapsed, false);
   ButChat = ARect(0, 680, 90, 42);
 }
