@@ -18,7 +18,6 @@ struct Buttons : Component {
   std::array<Button, 3> buttons{{{{100, 100, 100, 50}}, {{150, 100, 100, 50}}, {{400, 320, 300, 60}}}};
   Rect list{400, 100, 300, 500};
   float scrolled = 0, last_step = 0;
-  bool scrolls_buttons = true;
 
   void gui() override {
     PubF::gTimeElapsed = Engine::delta() * 1000;
@@ -118,7 +117,26 @@ TEST_F(Touch, ASlowOrShortDragStopsDeadAndIsNoClick) {
   phone.run(0.2f);
   EXPECT_EQ(screen.scrolled, after_slow);
 
-  phone.press(500, 350);  // a finger that trembles scrolls nothing, and clicks
+  phone.press(500, 350);  // a finger that hardly moves scrolls nothing
   for (int i = 0; i < 10; ++i) phone.move(500, i % 2 ? 350 : 352);
   EXPECT_EQ(screen.scrolled, after_slow);
+}
+
+TEST_F(Touch, AFingerThatTremblesStillClicks) {
+  // The row is 320 to 380 high. The first two press near its edges, and carry it with them.
+  struct Case {
+    float from, to;
+    bool click;
+  };
+  int clicks = 0;
+  for (const Case& c : {Case{322, 336, true}, Case{378, 364, true}, Case{350, 362, true}, Case{350, 332, false}}) {
+    screen.scrolled = 0;
+    phone.press(500, c.from);
+    for (const float part : {0.3f, 0.6f, 1.f}) phone.move(500, c.from + (c.to - c.from) * part);
+    phone.frame();
+    EXPECT_FLOAT_EQ(screen.scrolled, c.from - c.to);
+    EXPECT_EQ(row.down, c.click);
+    phone.release();
+    EXPECT_EQ(row.clicks, clicks += c.click) << c.from;
+  }
 }

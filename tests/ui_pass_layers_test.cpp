@@ -10,10 +10,12 @@
 #include "storage/save_data.h"
 #include "tapped_screen.h"
 #include "ui/draw.h"
+#include "ui/input_box.h"
 #include "ui/loading.h"
 #include "ui/message_box.h"
 #include "ui/pass.h"
 #include "ui/popup.h"
+#include "ui/scroll.h"
 #include "ui/textures.h"
 
 namespace {
@@ -83,6 +85,7 @@ TEST_F(Layers, TakeTheTouchFromTheScreen) {
                          &MsgBoxF::gShowConfirmBox, &MsgBoxF::gShowInputBox,       &MsgBoxF::gShowGiftBox,
                          &MsgBoxF::gShowMsgBox,     &NetProcessF::gNetProcessStart};
   NetProcessF::gNetStartWaitTime = 1'000'000;
+  MsgBoxF::gInputBoxMode = Input::trainer_name;
   for (bool* const sign : signs) {
     *sign = true;
     EXPECT_FALSE(tap_arrives()) << "sign " << &sign - signs;
@@ -158,12 +161,17 @@ TEST_F(Layers, SurviveADrawingThatFails) {
   };
   screen = &phone.show<Failing>();
   static bool open_popup = true;
-  static const Popup failing[] = {{"Chat", open_popup, [](float) { throw std::out_of_range("a line"); }}};
+  static int passes = 0;
+  static const Popup failing[] = {{"Chat", open_popup, [](float) {
+                                     if (++passes < 2) return;  // the player sees the second one
+                                     DrawF::BeginScroll({100, 100, 50, 50}, {0, 200}, {0, 0, 50, 500});
+                                     throw std::out_of_range("a line");
+                                   }}};
   popups = failing;
-  phone.frame();
-  EXPECT_FALSE(open_popup);
   MsgBoxF::Start_MsgBox("A message", 1);
-  phone.run(0.5f);
+  phone.frame(0.5f);
+  EXPECT_FALSE(open_popup);
+  EXPECT_EQ(phone.picture("dark")->place, (Rect{0, 0, 1280, 720}));
   phone.tap(phone.text("Confirm"));
   EXPECT_FALSE(MsgBoxF::CheckShowBox());
   phone.frame();

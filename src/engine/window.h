@@ -1,6 +1,5 @@
 // The window and its graphics context.
 #pragma once
-
 #include "engine/geometry.h"
 #include "engine/resources.h"
 

@@ -9,6 +9,7 @@
 #include "ui/buttons.h"
 #include "ui/draw.h"
 #include "ui/loading.h"
+#include "ui/pass.h"
 #include "ui/scale.h"
 
 namespace {
@@ -16,7 +17,7 @@ namespace {
 // A touch that is under way, and a list that glides on.
 void end_touch() {
   Pointer::reset();
-  Control2F::gMouseDragged = true;
+  Control2F::gMouseStatus = Control2F::idle;
   Control2F::gMouseScrollOn = false;
 }
 
@@ -77,7 +78,7 @@ bool CheckShowBox() { return front_box() != nullptr; }
 void Draw_MessageBox(bool covered) {
   for (auto box = std::rbegin(boxes); box != std::rend(boxes); ++box) {
     if (!(*box)->shown) continue;
-    (*box)->draw();
+    if (!PubF::draw_safely((*box)->name, (*box)->draw)) (*box)->close();
     Gui::color = PubF::gDefaultColor;
   }
   if (const ModalBox* const front = front_box(); front && !covered) {

@@ -91,6 +91,7 @@ bool draw_safely(std::string_view name, const std::function<void()>& draw) {
   } catch (const std::exception& error) {
     log(std::string(name) + " cannot be drawn: " + error.what());
     if (DrawF::gScrollStart) DrawF::EndScroll();
+    Gui::color = gDefaultColor;
     return false;
   }
 }

@@ -15,13 +15,19 @@ constexpr float glide_time = 1500;         // ms
 constexpr float longest_quick_drag = 600;  // ms
 constexpr float shortest_glide = 100;      // pixels that the drag must have covered
 constexpr float slack = 2;                 // design units: a finger never rests quite still
-constexpr float longest_click = 16;        // design units: who has moved a list further than that meant the list
+constexpr float trembling = 16;            // design units that a list may follow a finger that only taps: over 1 mm
 
 bool inside(Point point, const Rect& rect) {
   return point.x >= rect.x && point.x <= rect.x + rect.width && point.y >= rect.y && point.y <= rect.y + rect.height;
 }
 
 bool shown(const Rect& rect) { return rect != Rect{}; }
+
+// A trembling finger carries the list along, and with it the place where the press began.
+bool began_in(const Rect& rect) {
+  return inside(gMouseStartPos, rect) ||
+         (!gMouseDragged && inside({gMouseStartPos.x, gMouseStartPos.y - gMouseCarried}, rect));
+}
 
 float beyond_slack(float step, float limit) { return std::abs(step) <= limit ? 0 : step; }
 
@@ -40,6 +46,12 @@ void weigh(float step) {
   }
 }
 
+void follow(float step) {
+  gMouseCarried += step;
+  if (std::abs(gMouseCarried) > PubF::AHeight(trembling)) gMouseDragged = true;
+  if (gMouseStatus == on_button) gMouseStatus = pressed;  // the button is found again where it stands now
+}
+
 float drag(const Rect& area) {
   if (!inside(gMousePos, area)) return 0;
   if (gMouseScrollLastPos.y == 0) {
@@ -52,7 +64,7 @@ float drag(const Rect& area) {
   const float across = beyond_slack(gMouseScrollLastPos.x - gMousePos.x, PubF::AWidth(slack));
   const float down = beyond_slack(gMouseScrollLastPos.y - gMousePos.y, PubF::AHeight(slack));
   if (across != 0 || down != 0) gMouseWaterOn = false;
-  if (std::abs(gMousePos.y - gMouseStartPos.y) > PubF::AHeight(longest_click)) gMouseDragged = true;
+  if (down != 0) follow(down);
   weigh(down);
   gMouseScrollLastPos.y = gMousePos.y;
   return PubF::AHeight_Rev(down);
@@ -97,13 +109,13 @@ void MousePos() {
   gMouseStatus = pressed;
   gMouseWaterOn = true;
   gMouseDragged = gMouseScrollOn = false;
-  gMouseScrollLastPos.y = 0;
+  gMouseCarried = gMouseScrollLastPos.y = 0;
 }
 
-bool CheckMouseDown(const Rect& lRect) { return inside(gMousePos, lRect) && inside(gMouseStartPos, lRect); }
+bool CheckMouseDown(const Rect& lRect) { return inside(gMousePos, lRect) && began_in(lRect); }
 
 bool isMouseDown(const Rect& lRect) {
-  if (!shown(lRect)) return false;
+  if (!shown(lRect) || gMouseDragged) return false;
   if (gMouseStatus == pressed && CheckMouseDown(lRect)) {
     gMouseDownButton = lRect;
     gMouseDownHoldTime = 0;

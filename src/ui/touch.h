@@ -15,7 +15,6 @@ inline Point gMouseStartPos{-1, -1};           // where the press began
 inline Rect gMouseDownButton{-1, -1, 0, 0};    // the button that took the press
 inline float gMouseDownHoldTime = 0;           // how long it has been held, in ms
 inline constexpr float gMouseHoldTime = 5000;  // held so long, it gives no click
-inline bool gMouseDragged = false;             // a list has been dragged: the release gives no click
 inline bool gMouseWaterOn = true;              // the release may end in a ripple
 
 // Dragging and gliding. Steps are in pixels, times in ms.
@@ -27,6 +26,8 @@ inline float gDeltaTime = 0;
 inline float gMouseAutoScroll = 0, gMouseAutoScrollTime = 0;  // the step of a glide, and its time left
 inline bool gMouseAutoScrolling = false;
 inline float gMouseAutoScrollFlag = 1;  // weight of the steps: more when one glide follows another
+inline float gMouseCarried = 0;         // how far lists have followed the finger in this press
+inline bool gMouseDragged = false;      // too far for a click: the list was meant, not what stands on it
 
 void MousePos();                         // reads the pointer: the first call of every press handler
 bool isMouseDown(const Rect& lRect);     // the button is pressed
