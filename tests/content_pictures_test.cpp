@@ -42,8 +42,12 @@ class ContentPictures : public testing::Test {
     return entry ? Size{entry->width, entry->height} : Size{};
   }
 
+  static std::uint64_t bytes(const PackEntry& entry) {
+    return std::uint64_t{entry.width} * entry.height * entry.fineness * entry.fineness * 4;
+  }
+
   std::vector<std::uint8_t> pixels(const PackEntry& entry) const {
-    std::vector<std::uint8_t> rgba(std::size_t(entry.width) * entry.height * 4);
+    std::vector<std::uint8_t> rgba(bytes(entry));
     const std::size_t got = ZSTD_decompress(rgba.data(), rgba.size(), pack_.data() + entry.offset, entry.size);
     return got == rgba.size() ? rgba : std::vector<std::uint8_t>{};
   }
@@ -57,7 +61,7 @@ TEST_F(ContentPictures, ArePackedInOrderAndWhole) {
   for (const PackEntry& entry : entries_) {
     const char* const frame = pack_.data() + entry.offset;
     EXPECT_EQ(ZSTD_findFrameCompressedSize(frame, entry.size), entry.size) << entry.name;
-    EXPECT_EQ(ZSTD_getFrameContentSize(frame, entry.size), std::uint64_t{entry.width} * entry.height * 4) << entry.name;
+    EXPECT_EQ(ZSTD_getFrameContentSize(frame, entry.size), bytes(entry)) << entry.name;
   }
   EXPECT_LT(pack_.size(), 40u << 20);
 }

@@ -64,14 +64,16 @@ TEST(Drawing, MixesColoursAndCutsAtClips) {
 // Boxes are made of pieces that are stretched to touch each other, at any size of the screen.
 TEST(Drawing, LeavesNoSeams) {
   Phone phone(offscreen);
-  const Texture piece = plain(20, 20, {240, 240, 240, 255});
-  phone.show([&] {
-    Gui::scale(1.171875f, 0.93f);
-    for (int i = 0; i < 7; ++i)
-      for (int k = 0; k < 7; ++k) Gui::picture({float(i) * 17.3f, float(k) * 21.7f, 17.3f, 21.7f}, piece);
-  });
-  const Pixels seen = phone.look();
-  EXPECT_EQ(inked(seen, {0, 0, 141, 141}), 141 * 141);
+  const Texture pieces[] = {plain(40, 40, {240, 240, 240, 255}), plain(4, 4, {240, 240, 240, 255})};
+  for (const Point scale : {Point{1.171875f, 0.93f}, {1.5f, 1.5f}}) {
+    phone.show([&] {
+      Gui::scale(scale.x, scale.y);
+      for (int i = 0; i < 7; ++i)
+        for (int k = 0; k < 7; ++k) Gui::picture({float(i) * 17, float(k) * 21, 17, 21}, pieces[(i + k) % 2]);
+    });
+    const Pixels seen = phone.look();
+    EXPECT_EQ(inked(seen, {0, 0, 135, 135}), 135 * 135);
+  }
 }
 
 // Nine pages of them, each seen by its upper left corner.

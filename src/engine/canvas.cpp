@@ -18,12 +18,12 @@ namespace {
 
 // ---- the atlas
 
-constexpr int page_size = 1024;
-constexpr int largest_in_atlas = 512 * 512;  // pixels; what is larger gets a texture of its own
+constexpr int largest_in_atlas = 512 * 512;  // units of the design; what is larger gets a texture of its own
 
+int page_size = 0;  // pixels along a side
 GLuint atlas = 0;
 int pages = 0;        // that the texture has
-int pages_limit = 8;  // when more are in use, the atlas begins anew
+int pages_limit = 0;  // when more are in use, the atlas begins anew
 
 // A page is filled in rows, each as high as its first picture.
 struct Row {
@@ -63,6 +63,14 @@ void add_pages(int count) {
   pages += count;
 }
 
+void open_atlas() {
+  page_size = 1024 * Pictures::finest;
+  pages_limit = 8 / Pictures::finest;
+  page_bottom = page_size;
+  pages = 1;
+  atlas = make_atlas(pages);
+}
+
 void begin_atlas_anew() {
   ++Canvas::edition;
   first_of_edition = frame;
@@ -77,7 +85,7 @@ Row& row_for(int width, int height) {
     if (row.height >= height && row.used + width <= page_size && (!best || row.height < best->height)) best = &row;
   if (best && best->height <= height + height / 4 + 2) return *best;
   if (page_bottom + height > page_size) {
-    if (pages_used == pages) add_pages(pages < 4 ? pages : 4);
+    if (pages_used == pages) add_pages(std::min(pages, 4 / Pictures::finest));
     ++pages_used;
     page_bottom = 0;
   }
@@ -121,8 +129,8 @@ const Spot& spot_of(Picture& picture, int width, int height) {
   constexpr std::size_t most_sizes = 8;
   std::erase_if(picture.spots, [](const Spot& spot) { return spot.edition != Canvas::edition; });
   if (picture.spots.size() == most_sizes) picture.spots.erase(picture.spots.begin());
-  const bool whole = width == picture.width && height == picture.height;
   const Pixels pixels = Pictures::pixels(picture);
+  const bool whole = width == pixels.width && height == pixels.height;
   picture.spots.push_back(Canvas::store(whole ? pixels : resize(pixels, width, height)));
   return picture.spots.back();
 }
@@ -156,7 +164,7 @@ uniform mediump sampler2DArray picture;
 #define PLACE at
 #else
 uniform sampler2D picture;
-#define PLACE at.xy
+#define PLACE at.xy, -0.5
 #endif
 in highp vec3 at;
 in vec4 color;
@@ -206,7 +214,8 @@ struct Source {
 };
 constexpr std::uint32_t solid = 1 << 16;  // added to the page
 
-constexpr float atlas_unit = 64, picture_unit = 32768;  // a pixel, a whole picture
+constexpr int page_unit = 65536;       // a whole page of the atlas
+constexpr float picture_unit = 32768;  // a whole picture
 
 // The same colour serves for many pictures in a row.
 Color packed_last{-1, 0, 0, 0};
@@ -272,6 +281,12 @@ std::uint64_t packed = 0;
   }
 }
 
+// Pictures that touch each other leave no gap, and overlap nowhere.
+Box on_whole_pixels(const Box& box) {
+  const float left = whole_pixel(box.left), top = whole_pixel(box.top);
+  return {left, top, std::max(whole_pixel(box.right), left + 1), std::max(whole_pixel(box.bottom), top + 1)};
+}
+
 Source part_of(GLuint texture, std::uint32_t page, Rect whole, Rect part) {
   const auto across = [&](float x) { return std::uint16_t(whole.x + x * whole.width + 0.5f); };
   const auto down = [&](float y) { return std::uint16_t(whole.y + y * whole.height + 0.5f); };
@@ -279,7 +294,7 @@ Source part_of(GLuint texture, std::uint32_t page, Rect whole, Rect part) {
 }
 
 Source source_of(const Spot& spot) {
-  constexpr int unit = int(atlas_unit);
+  const int unit = page_unit / page_size;
   return {0,
           spot.page,
           std::uint16_t(spot.left * unit),
@@ -294,7 +309,9 @@ constexpr std::size_t large_limit = 48 << 20;  // bytes; above that, those that 
 std::vector<Picture*> large;
 std::vector<GLuint> released;  // after the frame, which may still show them
 
-std::size_t bytes(const Picture& picture) { return std::size_t(picture.width) * std::size_t(picture.height) * 16 / 3; }
+std::size_t bytes(const Picture& picture) {
+  return std::size_t(picture.width * picture.height) * std::size_t(picture.fineness * picture.fineness) * 16 / 3;
+}
 
 GLuint large_texture(Picture& picture) {
   picture.last_drawn = frame;
@@ -302,7 +319,7 @@ GLuint large_texture(Picture& picture) {
   const Pixels pixels = Pictures::pixels(picture);
   glGenTextures(1, &picture.flat);
   glBindTexture(GL_TEXTURE_2D, picture.flat);
-  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, picture.width, picture.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, pixels.width, pixels.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
                prepared(pixels, 0).data());
   glGenerateMipmap(GL_TEXTURE_2D);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
@@ -313,7 +330,8 @@ GLuint large_texture(Picture& picture) {
 }
 
 bool fits_atlas(const Picture& picture) {
-  return picture.width * picture.height <= largest_in_atlas && std::max(picture.width, picture.height) <= page_size - 2;
+  return picture.width * picture.height <= largest_in_atlas &&
+         std::max(picture.width, picture.height) * picture.fineness <= page_size - 2;
 }
 
 void release_large() {
@@ -355,8 +373,7 @@ void draw_batch(const Batch& batch, std::size_t end) {
   const Point screen = Device::screen_size();
   const Program& program = program_for(batch.texture);
   glUseProgram(program.id);
-  glUniform3f(program.scale, 2 / screen.x, -2 / screen.y,
-              batch.texture ? 1 / picture_unit : 1 / (atlas_unit * page_size));
+  glUniform3f(program.scale, 2 / screen.x, -2 / screen.y, batch.texture ? 1 / picture_unit : 1.f / page_unit);
   glBindTexture(batch.texture ? GL_TEXTURE_2D : GL_TEXTURE_2D_ARRAY, batch.texture ? batch.texture : atlas);
   if (batch.clipped) {
     const Box& clip = batch.clip;
@@ -384,8 +401,6 @@ bool Canvas::start() {
   glVertexAttribPointer(3, 4, GL_UNSIGNED_SHORT, GL_TRUE, sizeof(Vertex), at_byte(offsetof(Vertex, color)));
   for (const GLuint attribute : {0, 1, 2, 3}) glEnableVertexAttribArray(attribute);
   glBindVertexArray(0);
-  pages = 1;
-  atlas = make_atlas(pages);
   on = true;
   return true;
 }
@@ -393,6 +408,7 @@ bool Canvas::start() {
 // The graphics context goes as well, and with it all that it holds.
 void Canvas::stop() {
   on = false;
+  atlas = 0;
   begin_atlas_anew();
   large.clear();
   released.clear();
@@ -407,6 +423,7 @@ void Canvas::begin() {
   batches.clear();
   open_texture = none_open;
   ++frame;
+  if (!atlas) open_atlas();
   glDeleteTextures(GLsizei(released.size()), released.data());
   released.clear();
   release_large();
@@ -447,25 +464,16 @@ void Canvas::add(const Box& box, const Corners* turned, const Spot& spot) {
 
 void Canvas::add(const Box& box, const Corners* turned, Picture& picture, Rect part, bool blend) {
   const std::uint32_t page = blend ? 0 : solid;
+  const Box place = turned ? box : on_whole_pixels(box);
   if (picture.drawn_into)  // upside down
-    return ::add(box, turned, part_of(picture.texture, page, {0, picture_unit, picture_unit, -picture_unit}, part));
+    return ::add(place, turned, part_of(picture.texture, page, {0, picture_unit, picture_unit, -picture_unit}, part));
   if (!fits_atlas(picture))
-    return ::add(box, turned, part_of(large_texture(picture), page, {0, 0, picture_unit, picture_unit}, part));
+    return ::add(place, turned, part_of(large_texture(picture), page, {0, 0, picture_unit, picture_unit}, part));
 
   const bool all = part == Rect{0, 0, 1, 1};
-  int width = picture.width, height = picture.height;
-  Box place = box;
-  if (!turned) {
-    Box pixels{whole_pixel(box.left), whole_pixel(box.top), whole_pixel(box.right), whole_pixel(box.bottom)};
-    pixels.right = std::max(pixels.right, pixels.left + 1);
-    pixels.bottom = std::max(pixels.bottom, pixels.top + 1);
-    const int shown_width = int(pixels.right - pixels.left), shown_height = int(pixels.bottom - pixels.top);
-    if (shown_width <= width || shown_height <= height) place = pixels;
-    if (all) {
-      width = std::min(width, shown_width);
-      height = std::min(height, shown_height);
-    }
-  }
+  int width = picture.width * picture.fineness, height = picture.height * picture.fineness;
+  if (!turned && part.width == 1) width = std::min(width, int(place.right - place.left));
+  if (!turned && part.height == 1) height = std::min(height, int(place.bottom - place.top));
   Source source = source_of(spot_of(picture, width, height));
   if (!all)
     source = part_of(

@@ -1,17 +1,20 @@
-// The file that holds all pictures: "PICS", their number, the entries sorted by name, then a zstd frame of RGBA pixels
+// The file that holds all pictures: a mark, their number, the entries sorted by name, then a zstd frame of RGBA pixels
 // (straight alpha, the top row first) for each. It is mapped into memory, so opening it costs nothing.
 #pragma once
 #include <cstdint>
 
+inline constexpr char pack_mark[4] = {'P', 'I', 'C', '2'};  // another one when the form changes
+
 struct PackHead {
-  char mark[4];  // "PICS"
+  char mark[4];
   std::uint32_t count;
 };
 
 struct PackEntry {
-  char name[48];  // ends in 0
-  std::uint32_t width, height;
-  std::uint64_t offset;  // of the frame, from the start of the file
-  std::uint64_t size;    // of the frame
+  char name[48];                // ends in 0
+  std::uint32_t width, height;  // in units of the design
+  std::uint32_t fineness;       // pixels along a unit: 1 or 2
+  std::uint32_t size;           // of the frame
+  std::uint64_t offset;         // of the frame, from the start of the file
 };
 static_assert(sizeof(PackHead) == 8 && sizeof(PackEntry) == 72);

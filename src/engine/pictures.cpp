@@ -1,19 +1,13 @@
 #include "engine/pictures.h"
 
 #include <GLES3/gl3.h>
-#include <fcntl.h>
-#include <sys/mman.h>
-#include <sys/stat.h>
-#include <unistd.h>
-#include <zstd.h>
 
 #include <algorithm>
-#include <cstring>
 #include <deque>
-#include <span>
 
-#include "core/log.h"
+#include "engine/device.h"
 #include "engine/frame.h"
+#include "engine/picture_pack.h"
 
 namespace {
 
@@ -23,50 +17,16 @@ std::deque<Picture> pictures;  // place 0 is none
 std::vector<std::uint32_t> free_places;
 std::set<std::string> missing;
 
-std::span<const std::uint8_t> pack;
-std::span<const PackEntry> entries;
-std::vector<Texture> handles;  // of the entries that were asked for
-
-// The pack is made by our own build, but a file that was cut short must not end in a crash.
-bool sound(std::span<const std::uint8_t> file) {
-  PackHead head;
-  if (file.size() < sizeof head) return false;
-  std::memcpy(&head, file.data(), sizeof head);
-  return std::memcmp(head.mark, "PICS", 4) == 0 && head.count <= (file.size() - sizeof head) / sizeof(PackEntry);
-}
-
-bool within_pack(const PackEntry& entry) {
-  return entry.offset <= pack.size() && entry.size <= pack.size() - entry.offset && entry.width <= 8192 &&
-         entry.height <= 8192;
-}
-
-void open_pack(const std::string& path) {
-  const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
-  struct stat about {};
-  if (file < 0 || fstat(file, &about) != 0 || about.st_size == 0) {
-    log("No pictures: " + path + " is missing");
-    if (file >= 0) close(file);
-    return;
-  }
-  const auto size = static_cast<std::size_t>(about.st_size);
-  void* const data = mmap(nullptr, size, PROT_READ, MAP_PRIVATE, file, 0);
-  close(file);
-  if (data == MAP_FAILED) return log("No pictures: " + path + " cannot be mapped");
-  pack = {static_cast<const std::uint8_t*>(data), size};
-  if (!sound(pack)) return log("No pictures: " + path + " is damaged");
-  PackHead head;
-  std::memcpy(&head, data, sizeof head);
-  entries = {reinterpret_cast<const PackEntry*>(pack.data() + sizeof head), head.count};
-  handles.resize(entries.size());
-}
-
-std::string_view name_of(const PackEntry& entry) { return {entry.name, strnlen(entry.name, sizeof entry.name)}; }
+std::vector<Texture> handles;  // of the packed pictures that were asked for
 
 }  // namespace
 
 void Pictures::start(std::string_view content_folder) {
+  constexpr float lines_of_small_screens = 800;
+  finest = Device::screen_size().y > lines_of_small_screens ? 2 : 1;
   pictures.emplace_back();
-  open_pack(std::string(content_folder) + "/pictures.pack");
+  PicturePack::open(std::string(content_folder) + "/pictures.pack");
+  handles.resize(PicturePack::entries().size());
 }
 
 void Pictures::end_scene() {
@@ -80,10 +40,8 @@ void Pictures::end_scene() {
 void Pictures::stop() {
   pictures.clear();
   free_places.clear();
-  entries = {};
   handles.clear();
-  if (!pack.empty()) munmap(const_cast<std::uint8_t*>(pack.data()), pack.size());
-  pack = {};
+  PicturePack::close();
 }
 
 Picture* Pictures::get(Texture texture) {
@@ -119,16 +77,7 @@ void Pictures::remove(Texture texture) {
 }
 
 Pixels Pictures::pixels(const Picture& picture) {
-  if (!picture.packed) return picture.pixels;
-  Pixels pixels{picture.width, picture.height, {}};
-  pixels.rgba.resize(std::size_t(picture.width) * std::size_t(picture.height) * 4);
-  const std::size_t size = ZSTD_decompress(pixels.rgba.data(), pixels.rgba.size(), pack.data() + picture.packed->offset,
-                                           picture.packed->size);
-  if (size != pixels.rgba.size()) {
-    log("The picture " + picture.name + " is damaged");
-    std::ranges::fill(pixels.rgba, std::uint8_t{0});
-  }
-  return pixels;
+  return picture.packed ? PicturePack::unpack(*picture.packed, picture.fineness) : picture.pixels;
 }
 
 unsigned Pictures::texture(Texture texture) {
@@ -149,17 +98,18 @@ Texture Pictures::from_camera(std::string_view name, unsigned texture, int width
 }
 
 Texture load_picture(std::string_view name) {
-  const auto place = std::ranges::lower_bound(entries, name, {}, name_of);
-  if (place == entries.end() || name_of(*place) != name || !within_pack(*place)) {
+  const PackEntry* const packed = PicturePack::find(name);
+  if (!packed) {
     note_missing(name);
     return {};
   }
-  Texture& texture = handles[static_cast<std::size_t>(place - entries.begin())];
+  Texture& texture = handles[static_cast<std::size_t>(packed - PicturePack::entries().data())];
   if (!texture)
     texture = Pictures::add({.name = std::string(name),
-                             .width = static_cast<int>(place->width),
-                             .height = static_cast<int>(place->height),
-                             .packed = &*place});
+                             .width = static_cast<int>(packed->width),
+                             .height = static_cast<int>(packed->height),
+                             .fineness = std::min(static_cast<int>(packed->fineness), Pictures::finest),
+                             .packed = packed});
   return texture;
 }
 
@@ -177,7 +127,8 @@ void release_picture(Texture& texture) {
 
 Pixels read_pixels(Texture texture) {
   const Picture* const picture = Pictures::get(texture);
-  return picture ? Pictures::pixels(*picture) : Pixels{};
+  if (!picture) return {};
+  return picture->packed ? PicturePack::unpack(*picture->packed, 1) : picture->pixels;
 }
 
 void note_missing(std::string_view resource) { missing.emplace(resource); }

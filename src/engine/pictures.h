@@ -11,7 +11,8 @@
 
 struct Picture {
   std::string name{};
-  int width = 0, height = 0;
+  int width = 0, height = 0;          // in units of the design
+  int fineness = 1;                   // pixels along a unit
   const PackEntry* packed = nullptr;  // the pixels lie in the pack ...
   Pixels pixels{};                    // ... or here, for one that was made
   std::vector<Spot> spots{};          // in the GUI's atlas: as large as it is, and as small as it was shown
@@ -23,12 +24,13 @@ struct Picture {
 };
 
 struct Pictures {
+  static inline int finest = 1;  // pixels along a unit that this screen can show
   static void start(std::string_view content_folder);
   static void end_scene();  // the 3D scene's textures go
   static void stop();
 
-  static Picture* get(Texture texture);  // null for none, and for one that was released
-  static Pixels pixels(const Picture& picture);
+  static Picture* get(Texture texture);          // null for none, and for one that was released
+  static Pixels pixels(const Picture& picture);  // as many as its fineness says
 
   // For the 3D scene. A texture with mipmaps that repeats, 0 for none; ask for it each time you draw.
   static unsigned texture(Texture texture);

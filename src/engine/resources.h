@@ -10,7 +10,7 @@
 class Texture {
  public:
   explicit operator bool() const { return id_ != 0; }
-  int width() const;  // in pixels of the picture; 0 for none
+  int width() const;  // in units of the design; 0 for none
   int height() const;
   const std::string& name() const;
   bool operator==(const Texture&) const = default;
@@ -29,6 +29,6 @@ struct Pixels {
 Texture load_picture(std::string_view name);
 Texture make_picture(std::string_view name, const Pixels& pixels);  // name: what a recording calls it
 void release_picture(Texture& texture);                             // leaves none behind
-Pixels read_pixels(Texture texture);
+Pixels read_pixels(Texture texture);                                // one for each unit, as width() and height() say
 Pixels resize(const Pixels& pixels, int width, int height);
 const std::set<std::string>& missing_resources();  // asked for and not found, since the start

@@ -27,8 +27,9 @@ Surface blank(int width, int height) { return Surface(cairo_image_surface_create
 // Cairo keeps colours multiplied by their alpha, as native 32-bit words.
 Drawn straight(cairo_surface_t* surface, int margin = 0) {
   cairo_surface_flush(surface);
-  Drawn drawn{
-      cairo_image_surface_get_width(surface) - 2 * margin, cairo_image_surface_get_height(surface) - 2 * margin, {}};
+  Drawn drawn;
+  drawn.width = cairo_image_surface_get_width(surface) - 2 * margin;
+  drawn.height = cairo_image_surface_get_height(surface) - 2 * margin;
   drawn.rgba.reserve(static_cast<std::size_t>(drawn.width) * drawn.height * 4);
   for (int y = 0; y < drawn.height; ++y) {
     const auto* row = reinterpret_cast<const std::uint32_t*>(cairo_image_surface_get_data(surface) +
@@ -81,7 +82,8 @@ Surface from_svg(const Picture& picture) {
   GError* error = nullptr;
   const auto* text = reinterpret_cast<const guint8*>(picture.svg.data());
   const Handle handle(rsvg_handle_new_from_data(text, picture.svg.size(), &error));
-  const int width = picture.width + 2 * picture.margin, height = picture.height + 2 * picture.margin;
+  const int width = (picture.width + 2 * picture.margin) * picture.fineness;
+  const int height = (picture.height + 2 * picture.margin) * picture.fineness;
   Surface surface = blank(width, height);
   const Context context(cairo_create(surface.get()));
   const RsvgRectangle whole{0, 0, static_cast<double>(width), static_cast<double>(height)};
@@ -97,7 +99,9 @@ Drawn draw(const Picture& picture) {
                                             : cairo_image_surface_create_from_png(picture.png.c_str()));
   if (cairo_surface_status(surface.get()) != CAIRO_STATUS_SUCCESS)
     throw std::runtime_error(picture.name + ": " + cairo_status_to_string(cairo_surface_status(surface.get())));
-  Drawn drawn = straight(surface.get(), picture.png.empty() ? picture.margin : 0);
+  Drawn drawn = straight(surface.get(), picture.png.empty() ? picture.margin * picture.fineness : 0);
+  const bool doubled = drawn.height == picture.height * 2 && drawn.width % 2 == 0;
+  drawn.fineness = picture.png.empty() ? picture.fineness : doubled ? 2 : 1;
   spread_colours(drawn);
   return drawn;
 }
@@ -118,7 +122,9 @@ Drawn draw_letter(char letter) {
   const double width = std::ceil(std::max(ink.width + 1, ink.x_advance - gap));
   cairo_text_extents(measure.get(), text, &ink);
 
-  const Surface surface = blank(static_cast<int>(width), 60);
+  constexpr int fineness = 2;
+  const Surface surface = blank(static_cast<int>(width) * fineness, 60 * fineness);
+  cairo_surface_set_device_scale(surface.get(), fineness, fineness);
   const Context context(cairo_create(surface.get()));
   use_font(context.get());
   cairo_set_source_rgb(context.get(), 1, 1, 1);
@@ -129,6 +135,7 @@ Drawn draw_letter(char letter) {
   cairo_move_to(context.get(), 0, 0);
   cairo_show_text(context.get(), text);
   Drawn drawn = straight(surface.get());
+  drawn.fineness = fineness;
   for (std::size_t i = 0; i < drawn.rgba.size(); ++i)
     if (i % 4 != 3) drawn.rgba[i] = 255;
   return drawn;

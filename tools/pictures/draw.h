@@ -6,11 +6,12 @@
 #include "source.h"
 
 struct Drawn {
-  int width = 0, height = 0;
+  int width = 0, height = 0;  // in pixels
+  int fineness = 1;           // pixels along a unit of the design
   std::vector<std::uint8_t> rgba;
 };
 
 Drawn draw(const Picture& picture);
 
-// A white letter of the font that all tables and buttons are set in, 60 pixels high.
+// A white letter of the font that all tables and buttons are set in, 60 units high.
 Drawn draw_letter(char letter);

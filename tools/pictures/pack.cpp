@@ -9,6 +9,7 @@
 #include <fstream>
 #include <functional>
 #include <map>
+#include <memory>
 #include <mutex>
 #include <stdexcept>
 #include <thread>
@@ -33,7 +34,7 @@ std::uint64_t mark_of(std::string_view text, std::uint64_t mark = 0xcbf29ce48422
 
 struct Frame {
   std::uint64_t mark = 0;  // of everything that the picture is made from, this program included
-  std::uint32_t width = 0, height = 0;
+  std::uint32_t width = 0, height = 0, fineness = 1;
   std::string pixels;
 };
 using Frames = std::map<std::string, Frame>;
@@ -47,6 +48,7 @@ Frames read_frames(const fs::path& path) {
   PackHead head{};
   if (pack.size() < sizeof head) return frames;
   std::memcpy(&head, pack.data(), sizeof head);
+  if (std::memcmp(head.mark, pack_mark, sizeof pack_mark) != 0) return frames;
   std::uint64_t size = 0;
   if (marks.size() != (head.count + 1) * sizeof size) return frames;
   std::memcpy(&size, marks.data(), sizeof size);
@@ -58,6 +60,7 @@ Frames read_frames(const fs::path& path) {
     std::memcpy(&frame.mark, marks.data() + (i + 1) * sizeof frame.mark, sizeof frame.mark);
     frame.width = entry.width;
     frame.height = entry.height;
+    frame.fineness = entry.fineness;
     frame.pixels = pack.substr(entry.offset, entry.size);
   }
   return frames;
@@ -81,13 +84,15 @@ void write_frames(const fs::path& path, const Frames& frames) {
     std::memcpy(entry.name, name.data(), name.size());
     entry.width = frame.width;
     entry.height = frame.height;
+    entry.fineness = frame.fineness;
     entry.offset = start + pixels.size();
-    entry.size = frame.pixels.size();
+    entry.size = static_cast<std::uint32_t>(frame.pixels.size());
     entries.append(reinterpret_cast<const char*>(&entry), sizeof entry);
     pixels += frame.pixels;
     marks.append(reinterpret_cast<const char*>(&frame.mark), sizeof frame.mark);
   }
-  const PackHead head{{'P', 'I', 'C', 'S'}, static_cast<std::uint32_t>(frames.size())};
+  PackHead head{{}, static_cast<std::uint32_t>(frames.size())};
+  std::memcpy(head.mark, pack_mark, sizeof pack_mark);
   const std::string pack = std::string(reinterpret_cast<const char*>(&head), sizeof head) + entries + pixels;
   const std::uint64_t size = pack.size();
   write_beside(path, pack);
@@ -96,12 +101,17 @@ void write_frames(const fs::path& path, const Frames& frames) {
 
 void draw_into(Frame& frame, const Picture& picture) {
   const Drawn drawn = picture.letter ? draw_letter(picture.letter) : draw(picture);
-  frame.width = static_cast<std::uint32_t>(drawn.width);
-  frame.height = static_cast<std::uint32_t>(drawn.height);
+  frame.fineness = static_cast<std::uint32_t>(drawn.fineness);
+  frame.width = static_cast<std::uint32_t>(drawn.width) / frame.fineness;
+  frame.height = static_cast<std::uint32_t>(drawn.height) / frame.fineness;
   frame.pixels.resize(ZSTD_compressBound(drawn.rgba.size()));
-  constexpr int level = 9;  // 19 saves little more and takes as long as the drawing
+  const std::unique_ptr<ZSTD_CCtx, decltype(&ZSTD_freeCCtx)> writer(ZSTD_createCCtx(), ZSTD_freeCCtx);
+  // 19 saves little more and takes as long as the drawing.
+  ZSTD_CCtx_setParameter(writer.get(), ZSTD_c_compressionLevel, 9);
+  // Looks back by 128 KB only, and that is all that a phone has to hold which halves the picture while it reads.
+  ZSTD_CCtx_setParameter(writer.get(), ZSTD_c_windowLog, 17);
   frame.pixels.resize(
-      ZSTD_compress(frame.pixels.data(), frame.pixels.size(), drawn.rgba.data(), drawn.rgba.size(), level));
+      ZSTD_compress2(writer.get(), frame.pixels.data(), frame.pixels.size(), drawn.rgba.data(), drawn.rgba.size()));
 }
 
 }  // namespace
@@ -112,7 +122,8 @@ int update_pack(const fs::path& path, std::span<const Picture> pictures) {
   Frames frames;
   std::vector<std::pair<Frame*, const Picture*>> changed;
   for (const Picture& picture : pictures) {
-    const std::string source = picture.png.empty() ? picture.svg : read_file(picture.png);
+    const std::string source =
+        picture.png.empty() ? picture.svg : read_file(picture.png) + std::to_string(picture.height);
     const std::uint64_t mark = mark_of(source, program ^ static_cast<std::uint64_t>(picture.letter));
     Frame& frame = frames[picture.name];
     if (const auto same = old.find(picture.name); same != old.end() && same->second.mark == mark) {

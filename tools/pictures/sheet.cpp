@@ -26,6 +26,7 @@ cairo_surface_t* surface_of(const Drawn& drawn) {
     }
   }
   cairo_surface_mark_dirty(surface);
+  cairo_surface_set_device_scale(surface, drawn.fineness, drawn.fineness);
   return surface;
 }
 
@@ -33,9 +34,11 @@ cairo_surface_t* surface_of(const Drawn& drawn) {
 double lay_out(cairo_t* context, const std::vector<std::pair<std::string, cairo_surface_t*>>& pictures, double zoom) {
   double x = gap, y = gap, row = 0;
   for (const auto& [name, surface] : pictures) {
-    const double own = cairo_image_surface_get_width(surface);
+    double across = 1, down = 1;
+    cairo_surface_get_device_scale(surface, &across, &down);
+    const double own = cairo_image_surface_get_width(surface) / across;
     const double scale = std::min(zoom, (sheet_width - 2 * gap) / own);
-    const double width = own * scale, height = cairo_image_surface_get_height(surface) * scale;
+    const double width = own * scale, height = cairo_image_surface_get_height(surface) / down * scale;
     const double cell = std::max(width, static_cast<double>(name.size()) * 5.4);
     if (x + cell > sheet_width - gap && x > gap) {
       x = gap;

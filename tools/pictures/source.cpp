@@ -173,7 +173,8 @@ class List {
     for (int row = 1; std::getline(file, line); ++row) {
       if (line.empty() || line[0] == '#') continue;
       if (line.starts_with("== ")) {
-        family = line.substr(3);
+        fineness_ = line.ends_with(" x1") ? 1 : 2;
+        family = line.substr(3, line.size() - (fineness_ == 1 ? 6 : 3));
         continue;
       }
       try {
@@ -197,6 +198,7 @@ class List {
       const std::string size = fill_in(words[1], values);
       picture.width = std::stoi(size);
       picture.height = std::stoi(size.substr(size.find('x') + 1));
+      picture.fineness = fineness_;
       values["name"] = name;
       values["w"] = std::to_string(picture.width);
       values["h"] = std::to_string(picture.height);
@@ -235,16 +237,17 @@ class List {
     const std::string body = shapes.link(fill_in(source, values), values);
     std::ostringstream svg;
     svg << "<svg xmlns=\"http://www.w3.org/2000/svg\" xmlns:xlink=\"http://www.w3.org/1999/xlink\" width=\""
-        << picture.width + 2 * picture.margin << "\" height=\"" << picture.height + 2 * picture.margin
-        << "\" viewBox=\"" << left - across << ' ' << top - down << ' ' << width + 2 * across << ' '
-        << height + 2 * down << "\" preserveAspectRatio=\"none\"><defs>" << shapes.all() << "</defs>" << body
-        << "</svg>";
+        << (picture.width + 2 * picture.margin) * picture.fineness << "\" height=\""
+        << (picture.height + 2 * picture.margin) * picture.fineness << "\" viewBox=\"" << left - across << ' '
+        << top - down << ' ' << width + 2 * across << ' ' << height + 2 * down
+        << "\" preserveAspectRatio=\"none\"><defs>" << shapes.all() << "</defs>" << body << "</svg>";
     picture.svg = svg.str();
   }
 
   fs::path folder_;
   std::map<std::string, std::string> library_, drawings_;
   std::set<std::string> names_;
+  int fineness_ = 2;
   std::vector<Picture> pictures_;
 };
 

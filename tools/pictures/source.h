@@ -7,7 +7,8 @@
 
 struct Picture {
   std::string name, family;
-  int width = 0, height = 0;  // in pixels
+  int width = 0, height = 0;  // in units of the design
+  int fineness = 2;           // pixels along a unit
   std::string svg;            // a whole document, with just those library shapes that it uses
   int margin = 0;             // drawn round it and cut off, so that a soft edge does not end at the cut
   char letter = 0;            // or a letter of the font
