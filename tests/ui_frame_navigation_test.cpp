@@ -19,6 +19,7 @@
 #include "state/ranch.h"
 #include "state/wallet.h"
 #include "text/language.h"
+#include "ui/doors.h"
 #include "ui/frame.h"
 #include "ui/loading.h"
 #include "ui/navigation.h"
@@ -39,6 +40,7 @@ struct FramedScreen : Screen {
 struct FrameButtons : testing::Test {
   FrameButtons() {
     TxtF::Init_Language();
+    scenes_to_come = {};
     NetProcessF::gNetStartWaitTime = 1'000'000;  // a request waits for its turn, far from any server
     LoadingBoxF::gDelate1SecInterval = 1e9f;     // and no scene loads
     gUserRegionList = "1";

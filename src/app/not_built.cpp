@@ -45,3 +45,10 @@ NOT_BUILT(MsgBoxF::NoGold)
   gButtonType2 = lButtonType2;
   gButtonType3 = lButtonType3;
 }
+
+namespace {
+constexpr std::string_view scenes[] = {"RaceList", "RaceCard", "RaceResult", "Record",   "Mail",
+                                       "Gift",     "Bag",      "UserGroup",  "UserInfo", "RoomList",
+                                       "Ranch",    "BuyHorse", "Breed",      "LegHorse"};
+}  // namespace
+std::span<const std::string_view> scenes_to_come = scenes;

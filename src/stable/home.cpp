@@ -1,9 +1,12 @@
 #include "stable/home.h"
 
+#include "core/log.h"
+#include "core/text.h"
 #include "engine/device.h"
 #include "engine/pointer.h"
 #include "state/frame.h"
 #include "state/identity.h"
+#include "state/open.h"
 #include "text/messages.h"
 #include "ui/boxes.h"
 #include "ui/doors.h"
@@ -30,4 +33,10 @@ void HomeScreen::Draw_Main() {
 }
 
 void HomeScreen::MouseDown() { PubF::TopBarMouseDown(); }
-void HomeScreen::MouseUp() { PubF::TopBarMouseUp(); }
+void HomeScreen::MouseUp() {
+  PubF::TopBarMouseUp();
+  // Its event links, the opening of a region and the registered races are not built yet.
+  if (MainScrF::gMainScreen == 0) return;
+  log("Part " + PubF::CStr(MainScrF::gMainScreen) + " of the home screen is not built yet");
+  MainScrF::gMainScreen = 0;
+}

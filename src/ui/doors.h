@@ -1,6 +1,7 @@
 // The screens, popups and web pages that boxes, buttons and the frame can open. Each is defined where it lives.
 #pragma once
 #include <cstdint>
+#include <span>
 #include <string>
 #include <string_view>
 
@@ -73,3 +74,6 @@ namespace FacebookF {
 void FacebookRecover_Start();    // brings an account back by the social login
 void FacebookRecover_Process();  // every frame, while New_ResultLogger::gFBStatus is not 0
 }  // namespace FacebookF
+
+// Scenes that buttons lead to and that nobody has built yet: such a button only says so in the log.
+extern std::span<const std::string_view> scenes_to_come;

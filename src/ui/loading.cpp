@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "core/log.h"
 #include "engine/scene.h"
+#include "ui/doors.h"
 #include "ui/draw.h"
 #include "ui/textures.h"
 
@@ -33,6 +35,8 @@ void begin_loading() {
 }  // namespace
 
 void GoScene(std::string_view lScene) {
+  if (std::ranges::find(scenes_to_come, lScene) != scenes_to_come.end())
+    return log("The scene " + std::string(lScene) + " is not built yet");
   gLoadingSceneArr.push_back(std::string(lScene));
   go_to(lScene);
 }
