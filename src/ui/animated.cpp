@@ -6,9 +6,9 @@
 #include "core/number.h"
 #include "engine/gui.h"
 #include "state/build.h"
-#include "ui/animation.h"
 #include "ui/buttons.h"
 #include "ui/draw.h"
+#include "ui/motion.h"
 #include "ui/scale.h"
 
 namespace DrawF {

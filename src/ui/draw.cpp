@@ -2,8 +2,8 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 
-#include "core/number.h"
 #include "engine/device.h"
 #include "engine/gui.h"
 #include "state/frame.h"
@@ -34,7 +34,6 @@ void advance_pulse(int speed, float elapsed) {
 
 float width_of(Texture texture) { return static_cast<float>(texture.width()); }
 float height_of(Texture texture) { return static_cast<float>(texture.height()); }
-float whole(float length) { return static_cast<float>(to_int(length)); }
 
 // Where the GUI draws it: inside a scroll view the transform is scaled already.
 Rect on_gui(const Rect& place) { return gScrollStart ? place : PubF::ARect(place); }
@@ -95,7 +94,7 @@ void DrawSimpleTexturePartial(Texture lTexture, float lLeft, float lTop, float l
     Gui::begin_group({lLeft, lTop, width, height});
     Gui::picture({0, 0, lWidth, lHeight}, lTexture);
   } else {
-    Gui::begin_group(PubF::ARect(lLeft, lTop, whole(width), whole(height)));
+    Gui::begin_group(PubF::ARect(lLeft, lTop, std::trunc(width), std::trunc(height)));
     Gui::picture({0, 0, PubF::AWidth(lWidth), PubF::AHeight(lHeight)}, lTexture);
   }
   Gui::end_group();
@@ -114,7 +113,7 @@ void DrawRenderTexture(Texture lTexture, int lLeft, int lTop, int lWidth, int lH
 float DrawTextureRotate(Texture lTexture, int lLeft, int lTop, float lAngle) {
   if (!lTexture) return lAngle;
   const float angle = lAngle >= 360 ? lAngle - 360 : lAngle;
-  const Point pivot{whole(PubF::ALeft(lLeft)), whole(PubF::ATop(lTop))};
+  const Point pivot{std::trunc(PubF::ALeft(lLeft)), std::trunc(PubF::ATop(lTop))};
   const float side = PubF::AHeight(height_of(lTexture));
   const Gui::Transform before = Gui::transform;
   Gui::turn_about(angle, pivot);

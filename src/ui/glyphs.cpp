@@ -1,6 +1,7 @@
 #include "ui/glyphs.h"
 
 #include <algorithm>
+#include <cmath>
 #include <vector>
 
 #include "core/number.h"
@@ -20,8 +21,6 @@ namespace DrawF {
 namespace {
 
 constexpr char line_end = 13;
-
-float whole(float length) { return static_cast<float>(to_int(length)); }
 
 // All lengths follow from the scale, in design units.
 struct Sizes {
@@ -60,7 +59,7 @@ Character first_of(std::string_view text) {
 }
 
 float letter_width(unsigned char code, const Sizes& sizes) {
-  return std::max(1.f, whole(sizes.a * static_cast<float>(PubF::TexENGWidth[code])));
+  return std::max(1.f, std::trunc(sizes.a * static_cast<float>(PubF::TexENGWidth[code])));
 }
 
 struct Line {
@@ -90,7 +89,7 @@ std::vector<Line> lay_out(std::string_view text, float width, bool wrap, const S
       case Character::color: break;
     }
     if (wrap && step > 0 && line_width + step > width) end_line(at);
-    line_width = whole(line_width + step);
+    line_width = std::trunc(line_width + step);
     at += c.length;
   }
   end_line(at);
@@ -114,7 +113,7 @@ LabelFont label_font(TextScale scale) {
   const bool japanese = PubF::gLang == 4;
   LabelFont font{scale.x, scale.y, {.size = 26, .anchor = Gui::Anchor::middle}};
   if (gScrollStart)
-    font.style.size = whole((japanese ? 24 : 26) * scale.y);
+    font.style.size = std::trunc((japanese ? 24 : 26) * scale.y);
   else if (japanese)
     font.x *= 0.85f;
   return font;
@@ -142,16 +141,16 @@ void draw_line(std::string_view line, float left, float right, Tops tops, const 
       case Character::letter: {
         const float width = letter_width(c.code, sizes);
         if (pen + width > right) return;
-        DrawSimpleTexture(PubF::TexENG[c.code], whole(pen), tops.letters, width, whole(sizes.line));
-        pen = whole(pen + sizes.gap + width);
+        DrawSimpleTexture(PubF::TexENG[c.code], std::trunc(pen), tops.letters, width, std::trunc(sizes.line));
+        pen = std::trunc(pen + sizes.gap + width);
         break;
       }
       case Character::label:
         if (pen > right) return;
         draw_label(line.substr(at, c.length), {pen, tops.labels, sizes.cell, sizes.cell_height}, font);
-        pen = whole(pen + sizes.cell + sizes.gap);
+        pen = std::trunc(pen + sizes.cell + sizes.gap);
         break;
-      case Character::space: pen = whole(pen + sizes.space); break;
+      case Character::space: pen = std::trunc(pen + sizes.space); break;
       case Character::line_end: break;
       case Character::color: Gui::color = color_of(c.code, color); break;
     }
@@ -180,10 +179,10 @@ int DrawText(std::string_view lText, float lLeft, float lTop, float lWidth, floa
   const Sizes sizes{lFont.x / 2.5f, lFont.y / 2.5f};
   const std::vector<Line> lines = lay_out(lText, lWidth, lWrap, sizes);
   const auto count = static_cast<float>(lines.size());
-  const float height = sizes.between * (count - 1) + whole(sizes.line * count);
+  const float height = sizes.between * (count - 1) + std::trunc(sizes.line * count);
   const float across = static_cast<float>(lAlignment % 3) / 2, down = static_cast<float>(lAlignment / 3) / 2;
   const float lowered = (lHeight - height) * down;
-  const Tops first{whole(lTop + 7 * sizes.b + lowered), lTop - 10 + lowered};
+  const Tops first{std::trunc(lTop + 7 * sizes.b + lowered), lTop - 10 + lowered};
   const float right = lLeft + lWidth;
 
   Gui::skin = PubF::MainSkin[2];
@@ -192,9 +191,9 @@ int DrawText(std::string_view lText, float lLeft, float lTop, float lWidth, floa
   Rect ink{right, first.letters, 0, height};
   for (std::size_t i = 0; i < lines.size(); ++i) {
     const Line& line = lines[i];
-    const float left = across == 0 ? lLeft : whole(lLeft + (lWidth - line.width) * across);
+    const float left = across == 0 ? lLeft : std::trunc(lLeft + (lWidth - line.width) * across);
     const auto lower = [&, n = static_cast<float>(i)](float top) {
-      return i == 0 ? top : whole(whole(top + sizes.line * n) + sizes.between * n);
+      return i == 0 ? top : std::trunc(std::trunc(top + sizes.line * n) + sizes.between * n);
     };
     draw_line(line.text, left, right, {lower(first.letters), lower(first.labels)}, sizes, font, lColor);
     ink.x = std::min(ink.x, left);

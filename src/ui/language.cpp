@@ -14,7 +14,7 @@ void ChangeLang() {
   const int language = PubF::gLang;
   if (language < 1 || language > 4) return;
   PubF::gLangStr = endings[language - 1];
-  if (language != 2) Gui::use_forms(forms[language - 1]);
+  if (language != 2) Gui::use_forms(forms[language - 1]);  // English leaves them as they are
   const Deployment::Pages& pages = language == 1 || language == 3 ? Deployment::chinese : Deployment::english;
   gFacebookLink = pages.community;
   gFacebookAppLink = pages.community_id;

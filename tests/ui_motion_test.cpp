@@ -1,8 +1,8 @@
-#include "ui/animation.h"
+#include "ui/motion.h"
 
 #include <gtest/gtest.h>
 
-TEST(Animation, PointsGlideAndThenFadeIn) {
+TEST(Motion, PointsGlideAndThenFadeIn) {
   Vec3 now{0, 0, 0.5f};
   const Vec3 steps[] = {{25, 0, 0.5f}, {50, 0, 0.5f}, {75, 0, 0.5f}, {100, 0, 0.5f + 125 / 300.0f}, {100, 0, 1}};
   for (const auto& step : steps) {
