@@ -34,23 +34,47 @@ int add_bones(DrawList& list, const Node& node, std::size_t step) {
   return int(start);
 }
 
-// A soft dark spot below whatever stands on its feet.
-Item shadow_of(const Mesh& mesh, const glm::mat4& place, unsigned texture) {
+// On the ground, and not the ground itself.
+bool stands(const Mesh& mesh) {
+  const Vec3 size = mesh.high - mesh.low;
+  return mesh.low.y < 0.1f && mesh.high.y > 0.5f && size.y > 0.1f * std::max(size.x, size.z);
+}
+
+// A soft dark spot below.
+Item shadow_of(const Mesh& mesh, const glm::mat4& place, unsigned texture, float darkness) {
   const Vec3 size = (mesh.high - mesh.low) * Vec3(1.5f, 0, 1.1f);
   const glm::vec4 middle = place * glm::vec4(mesh.middle.x, 0.02f, mesh.middle.z, 1);
   return square(Step::shadows, texture, {place[0] * size.x, place[2] * size.z, glm::vec4(0, -1, 0, 0), middle},
-                {0, 0, 0, 0.5f}, 0);
+                {0, 0, 0, darkness}, 0);
 }
 
-void add_object(DrawList& list, const Node& node, const SceneView& view, const ScenePictures& pictures,
+// Presses a body flat onto the ground at that height, away from the sun.
+glm::mat4 flattened(Vec3 sun_way, float ground) {
+  const float steep = std::min(sun_way.y, -0.35f);  // a low sun's shadows would never end
+  glm::mat4 matrix(1);
+  matrix[1] = {-sun_way.x / steep, 0, -sun_way.z / steep, 0};
+  matrix[3] = glm::vec4(-ground * Vec3(matrix[1]) + Vec3(0, ground, 0), 1);
+  return matrix;
+}
+
+// Triangles that cover a few pixels each are small enough.
+const Mesh& mesh_for(const Model& model, float size) {
+  const Mesh& mesh = mesh_of(model);
+  const float triangles = float(mesh.starts.back()) / 3;
+  return model.far && triangles > 50000 * size * size ? mesh_for(*model.far, size) : mesh;
+}
+
+void add_object(DrawList& list, const Node& node, const SceneView& view, const ScenePictures& pictures, Vec3 sun_way,
                 std::size_t step) {
   const bool written = node.model == &upright_square();
   if (written && !node.materials[0].texture) return;
-  const Mesh& mesh = mesh_of(*node.model);
+  const Mesh* mesh = &mesh_of(*node.model);
   const glm::mat4 place = glm::scale(node.in_world, node.stretch);
-  const Vec3 middle = place * glm::vec4(mesh.middle, 1);
-  const float radius = mesh.radius * std::max({glm::length(place[0]), glm::length(place[1]), glm::length(place[2])});
+  const Vec3 middle = place * glm::vec4(mesh->middle, 1);
+  const float radius = mesh->radius * std::max({glm::length(place[0]), glm::length(place[1]), glm::length(place[2])});
   if (!view.sees(middle, radius)) return;
+  const float size = view.size_of(middle, radius);
+  mesh = &mesh_for(*node.model, size);
 
   const bool moves = node.animation && !node.model->bones.empty();
   const int bones = moves ? add_bones(list, node, step) : -1;
@@ -59,7 +83,7 @@ void add_object(DrawList& list, const Node& node, const SceneView& view, const S
     const Node::Material& worn = node.materials[surface];
     list.items.push_back({written || worn.tint.a < 1 ? Step::see_through : Step::solid,
                           node.model->surfaces[surface].thin,
-                          &mesh,
+                          mesh,
                           surface,
                           Pictures::texture(worn.texture ? worn.texture : pictures.plain),
                           worn.offset,
@@ -67,8 +91,22 @@ void add_object(DrawList& list, const Node& node, const SceneView& view, const S
                           view.depth(middle) + radius,
                           {rows, worn.tint}});
   }
-  if (moves && mesh.low.y < 0.1f && mesh.high.y > 0.5f)
-    list.items.push_back(shadow_of(mesh, place, Pictures::texture(pictures.shadow)));
+  if (!moves || !stands(*mesh)) return;
+  const bool sunlit = size > 0.3f && sun_way.y < -0.1f;
+  list.items.push_back(shadow_of(*mesh, place, Pictures::texture(pictures.shadow), sunlit ? 0.35f : 0.5f));
+  if (!sunlit) return;
+  const auto flat = rows_of(flattened(sun_way, place[3].y + 0.01f) * place);
+  const Mesh& outline = mesh_for(*node.model, 0);
+  for (std::size_t surface = 0; surface < node.materials.size(); ++surface)
+    list.items.push_back({Step::cast_shadows,
+                          false,
+                          &outline,
+                          surface,
+                          Pictures::texture(pictures.plain),
+                          {},
+                          bones,
+                          0,
+                          {flat, {0, 0, 0, 0.4f}}});
 }
 
 void add_particle(DrawList& list, const Particle& particle, const SceneView& view, unsigned texture, Vec3 light) {
@@ -131,6 +169,8 @@ SceneView::SceneView(const Node& camera, float aspect)
 
 float SceneView::depth(Vec3 place) const { return glm::dot(place - eye, ahead); }
 
+float SceneView::size_of(Vec3 middle, float radius) const { return radius / (high * std::max(depth(middle), 0.01f)); }
+
 bool SceneView::sees(Vec3 middle, float radius) const {
   const Vec3 way = middle - eye;
   const float deep = depth(middle);
@@ -139,13 +179,13 @@ bool SceneView::sees(Vec3 middle, float radius) const {
          std::abs(glm::dot(way, up)) < high * deep + radius * std::sqrt(1 + high * high);
 }
 
-DrawList draw_list(const SceneView& view, const ScenePictures& pictures, Vec3 light_on_particles,
+DrawList draw_list(const SceneView& view, const ScenePictures& pictures, const SceneLight& light,
                    std::size_t bone_step) {
   DrawList list;
   for (const Node& node : Node::all)
-    if (node.visible && node.drawn && node.model) add_object(list, node, view, pictures, bone_step);
+    if (node.visible && node.drawn && node.model) add_object(list, node, view, pictures, light.sun_way, bone_step);
   const unsigned spot = Pictures::texture(pictures.spot);
-  for (const Particle& particle : Particles::all) add_particle(list, particle, view, spot, light_on_particles);
+  for (const Particle& particle : Particles::all) add_particle(list, particle, view, spot, light.on_particles);
   if (pictures.sky) {
     const glm::mat4 place = glm::scale(glm::translate(glm::mat4(1), view.eye), Vec3(SceneView::far_plane * 0.95f));
     list.items.push_back({DrawList::Step::sky,

@@ -15,6 +15,7 @@ inline constexpr std::size_t most_bones = 64;  // of a model; the shader knows t
 struct SceneView {
   SceneView(const Node& camera, float aspect);
   bool sees(Vec3 middle, float radius) const;
+  float size_of(Vec3 middle, float radius) const;  // 1 for what is as high as the picture
   float depth(Vec3 place) const;
 
   glm::mat4 matrix;
@@ -26,7 +27,7 @@ struct SceneView {
 struct DrawList {
   // Solid things hide what lies behind them, so the near ones come first. What can be seen through needs all that lies
   // behind it, so the far ones come first.
-  enum class Step { solid, sky, shadows, see_through, particles };
+  enum class Step { solid, sky, shadows, cast_shadows, see_through, particles };
 
   struct Place {
     std::array<glm::vec4, 3> rows;
@@ -56,6 +57,11 @@ struct ScenePictures {
   Texture plain, spot, shadow, sky;
 };
 
+struct SceneLight {
+  Vec3 on_particles;
+  Vec3 sun_way;  // 0 without a sun
+};
+
 // The shader's blocks of bones begin at multiples of the step, in bytes.
-DrawList draw_list(const SceneView& view, const ScenePictures& pictures, Vec3 light_on_particles,
+DrawList draw_list(const SceneView& view, const ScenePictures& pictures, const SceneLight& light,
                    std::size_t bone_step);

@@ -7,6 +7,7 @@
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
 #include <glm/gtc/packing.hpp>
+#include <glm/packing.hpp>
 #include <glm/trigonometric.hpp>
 #include <glm/vec4.hpp>
 #include <unordered_map>
@@ -18,8 +19,9 @@ struct Corner {
   std::uint32_t normal;
   Point uv;
   std::array<std::uint8_t, 4> color, bones, weights;
+  std::uint32_t spread;
 };
-static_assert(sizeof(Corner) == 36);
+static_assert(sizeof(Corner) == 40);
 
 std::unordered_map<const Model*, Mesh> meshes;
 
@@ -30,9 +32,13 @@ std::array<std::uint8_t, 4> bytes(float a, float b, float c, float d) {
 
 Corner packed(const Model::Vertex& vertex) {
   const auto& w = vertex.weights;
-  return {vertex.position, glm::packSnorm3x10_1x2(glm::vec4(vertex.normal, 0)),
-          vertex.uv,       bytes(vertex.color.r / 2, vertex.color.g / 2, vertex.color.b / 2, 1),
-          vertex.bones,    bytes(w[0], w[1], w[2], w[3])};
+  return {vertex.position,
+          glm::packSnorm3x10_1x2(glm::vec4(vertex.normal, 0)),
+          vertex.uv,
+          bytes(vertex.color.r / 2, vertex.color.g / 2, vertex.color.b / 2, vertex.gloss),
+          vertex.bones,
+          bytes(w[0], w[1], w[2], w[3]),
+          glm::packHalf2x16({vertex.spread.x, vertex.spread.y})};
 }
 
 template <class Value>
@@ -55,6 +61,7 @@ void lay_out_corners() {
   part(2, 2, GL_FLOAT, GL_FALSE, offsetof(Corner, uv));
   part(3, 4, GL_UNSIGNED_BYTE, GL_TRUE, offsetof(Corner, color));
   part(5, 4, GL_UNSIGNED_BYTE, GL_TRUE, offsetof(Corner, weights));
+  part(10, 2, GL_HALF_FLOAT, GL_FALSE, offsetof(Corner, spread));
   glEnableVertexAttribArray(4);
   glVertexAttribIPointer(4, 4, GL_UNSIGNED_BYTE, sizeof(Corner),
                          reinterpret_cast<const void*>(offsetof(Corner, bones)));
@@ -68,8 +75,9 @@ void measure(Mesh& mesh, const Model& model) {
   mesh.low = glm::vec3(1e9f);
   mesh.high = glm::vec3(-1e9f);
   for (const Model::Vertex& vertex : model.vertices) {
-    mesh.low = glm::min(mesh.low, vertex.position);
-    mesh.high = glm::max(mesh.high, vertex.position);
+    const glm::vec3 reach(std::hypot(vertex.spread.x, vertex.spread.y));
+    mesh.low = glm::min(mesh.low, vertex.position - reach);
+    mesh.high = glm::max(mesh.high, vertex.position + reach);
   }
   mesh.middle = (mesh.low + mesh.high) * 0.5f;
   constexpr float reach = 1.3f;  // legs and necks go beyond where they are at rest

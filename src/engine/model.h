@@ -17,6 +17,8 @@ struct Model {
     glm::vec3 normal{0, 1, 0};                 // 0: it shines by itself, whatever the light
     Point uv{};                                // 0..1 from the picture's top left corner; beyond that it repeats
     glm::vec3 color{1};                        // 0..2, multiplies the picture: shades the folds, or paints without one
+    float gloss = 0;                           // 0..1, on models with bones: how it mirrors sun and sky
+    Point spread{};                            // metres to the right and up, as the camera sees it: leaves that face it
     std::array<std::uint8_t, 4> bones{};       // up to four that carry it; few are quicker
     std::array<float, 4> weights{1, 0, 0, 0};  // sum 1, the greatest first
   };
@@ -68,4 +70,5 @@ struct Model {
   std::vector<State> states;  // the first is the one it begins in
   std::vector<Lead> leads;
   std::vector<Bend> bends;
+  const Model* far = nullptr;  // the same bones and surfaces with fewer corners, for where it is small in the picture
 };

@@ -7,6 +7,7 @@
 
 #include "engine/device.h"
 #include "engine/frame.h"
+#include "engine/mipmaps.h"
 #include "engine/picture_pack.h"
 
 namespace {
@@ -83,12 +84,9 @@ Pixels Pictures::pixels(const Picture& picture) {
 unsigned Pictures::texture(Texture texture) {
   Picture* const picture = get(texture);
   if (!picture || !Canvas::on || picture->texture) return picture ? picture->texture : 0;
-  const Pixels upright = pixels(*picture);
   glGenTextures(1, &picture->texture);
   glBindTexture(GL_TEXTURE_2D, picture->texture);
-  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, upright.width, upright.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-               upright.rgba.data());
-  glGenerateMipmap(GL_TEXTURE_2D);
+  fill_texture(pixels(*picture));
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
   return picture->texture;
 }

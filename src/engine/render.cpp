@@ -42,12 +42,13 @@ std::optional<std::pair<Sky, Color>> painted;
 // As the shader has it.
 struct AirBlock {
   glm::mat4 view;
-  glm::vec4 sky, equator, ground, sun, sun_way;
+  glm::vec4 sky, equator, ground, sun, sun_way, eye, right, high;
 };
 
-constexpr float light_share = 0.5f;  // scenes light their ambient up to 1.8, and white is to stay white then
+// Scenes light their ambient up to 1.8, and white is to stay white then.
+constexpr float light_share = 0.5f, sun_share = 0.85f;
 
-glm::vec4 light_of(Color color) { return glm::vec4(color.r, color.g, color.b, 1) * light_share; }
+glm::vec4 light_of(Color color, float share = light_share) { return glm::vec4(color.r, color.g, color.b, 1) * share; }
 
 const Program& program_for(bool clear, bool thin, bool bones) {
   Program& program = programs[(clear ? 2 : thin ? 1 : 0) + (bones ? 3 : 0)];
@@ -88,10 +89,18 @@ void paint(const Render::Air& air) {
 }
 
 AirBlock air_block(const SceneView& view, const Render::Air& air) {
-  AirBlock block{view.matrix, light_of(air.sky), light_of(air.equator), light_of(air.ground), {}, {}};
+  AirBlock block{.view = view.matrix,
+                 .sky = light_of(air.sky),
+                 .equator = light_of(air.equator),
+                 .ground = light_of(air.ground),
+                 .sun = {},
+                 .sun_way = {},
+                 .eye = glm::vec4(view.eye, 1),
+                 .right = glm::vec4(view.right, 0),
+                 .high = glm::vec4(view.up, 0)};
   for (const Node& node : Node::all)
     if (node.visible && node.sun) {
-      block.sun = light_of(*node.sun);
+      block.sun = light_of(*node.sun, sun_share);
       block.sun_way = glm::vec4(glm::normalize(Vec3(node.in_world[2])), 0);
     }
   return block;
@@ -105,6 +114,8 @@ void fill(GLenum kind, GLuint buffer, std::span<const Value> values) {
 
 void begin_step(DrawList::Step step) {
   const bool clear = step > DrawList::Step::sky;
+  // However many parts of a body lie over one another, its shadow is equally dark.
+  (step == DrawList::Step::cast_shadows ? glEnable : glDisable)(GL_STENCIL_TEST);
   (clear ? glEnable : glDisable)(GL_BLEND);
   (clear ? glEnable : glDisable)(GL_POLYGON_OFFSET_FILL);  // marks and shadows lie on the ground, not in it
   glDepthMask(!clear);
@@ -134,14 +145,14 @@ void draw_batch(const DrawList::Item& item, std::size_t first, std::size_t count
 void draw(const SceneView& view, const Render::Air& air, bool with_sky) {
   ScenePictures shown = pictures;
   if (!with_sky) shown.sky = {};
-  const Vec3 light_on_particles = (light_of(air.equator) + light_of(air.sky)) * 0.7f;
-  DrawList list = draw_list(view, shown, light_on_particles, std::size_t(bone_step));
+  const std::array block{air_block(view, air)};
+  const SceneLight light{(light_of(air.equator) + light_of(air.sky)) * 0.7f, block[0].sun_way};
+  DrawList list = draw_list(view, shown, light, std::size_t(bone_step));
   list.bones.resize(list.bones.size() + bone_block);  // the last model's block reaches that far
 
   std::vector<DrawList::Place> places;
   places.reserve(list.items.size());
   for (const DrawList::Item& item : list.items) places.push_back(item.place);
-  const std::array block{air_block(view, air)};
   fill(GL_ARRAY_BUFFER, place_buffer, std::span<const DrawList::Place>(places));
   fill(GL_UNIFORM_BUFFER, bone_buffer, std::span<const glm::vec4>(list.bones));
   fill(GL_UNIFORM_BUFFER, air_buffer, std::span<const AirBlock>(block));
@@ -159,13 +170,15 @@ void draw_view(const Node* camera, int width, int height, const Render::Air& air
   glViewport(0, 0, width, height);
   const Color edge = with_ground ? horizon(air) : Color{0, 0, 0, 0};
   glClearColor(edge.r, edge.g, edge.b, edge.a);
-  glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+  glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
   if (!camera) return;
   paint(air);
   glEnable(GL_DEPTH_TEST);
   glDepthFunc(GL_LEQUAL);
   glFrontFace(GL_CW);
   glPolygonOffset(-1, -4);
+  glStencilFunc(GL_EQUAL, 0, 1);
+  glStencilOp(GL_KEEP, GL_KEEP, GL_INCR);
   glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   draw(SceneView(*camera, float(width) / float(height)), air, with_ground);
   begin_step(DrawList::Step::solid);
@@ -189,12 +202,12 @@ void open_target(Node::Camera& camera, int width, int height) {
     glTexParameteri(GL_TEXTURE_2D, edge, GL_CLAMP_TO_EDGE);
   glGenRenderbuffers(1, &camera.depth);
   glBindRenderbuffer(GL_RENDERBUFFER, camera.depth);
-  glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, width, height);
+  glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, width, height);
   glGenFramebuffers(1, &camera.frame_buffer);
   const KeptTarget kept;
   glBindFramebuffer(GL_FRAMEBUFFER, camera.frame_buffer);
   glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, camera.color, 0);
-  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, camera.depth);
+  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, camera.depth);
 }
 
 // Each pixel becomes the mean of a block of pixels, so that edges are smooth. The lowest row comes first.
@@ -226,6 +239,7 @@ bool Render::start() {
   // each time took more than half of a frame.
   mallopt(M_TRIM_THRESHOLD, 64 << 20);
   mallopt(M_TOP_PAD, 16 << 20);
+  mallopt(M_MMAP_THRESHOLD, 32 << 20);
 #endif
   glGetIntegerv(GL_UNIFORM_BUFFER_OFFSET_ALIGNMENT, &bone_step);
   bone_step = std::max(bone_step, GLint(sizeof(glm::vec4)));

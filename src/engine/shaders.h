@@ -6,17 +6,18 @@ inline constexpr char vertex_shader[] = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
 layout(location = 2) in vec2 uv;
-layout(location = 3) in vec3 color;
+layout(location = 3) in vec4 color;  // a: how much it shines
 layout(location = 4) in uvec4 bone;
 layout(location = 5) in vec4 weight;
 layout(location = 6) in vec4 row0;  // where the object stands, a row each
 layout(location = 7) in vec4 row1;
 layout(location = 8) in vec4 row2;
 layout(location = 9) in vec4 tint;
+layout(location = 10) in vec2 spread;
 
 layout(std140) uniform Air {
   mat4 view;
-  vec4 sky, equator, ground, sun, sun_way;
+  vec4 sky, equator, ground, sun, sun_way, eye, right, high;  // the last two: of the picture, in the scene
 };
 #ifdef SKINNED
 layout(std140) uniform Bones { vec4 bones[192]; };
@@ -26,6 +27,9 @@ uniform vec2 haze;  // x * distance + y is the share of the fog
 
 out vec4 shade;
 out vec3 place;  // in the picture; z: in the fog
+#ifdef SKINNED
+out vec3 shine;  // on top of the picture's colour
+#endif
 
 void main() {
   vec4 at = vec4(position, 1.0);
@@ -43,14 +47,28 @@ void main() {
   at = vec4(dot(x, at), dot(y, at), dot(z, at), 1.0);
   up = vec3(dot(x.xyz, up), dot(y.xyz, up), dot(z.xyz, up));
 #endif
-  gl_Position = view * vec4(dot(row0, at), dot(row1, at), dot(row2, at), 1.0);
+  at = vec4(dot(row0, at), dot(row1, at), dot(row2, at), 1.0);
+#ifndef SKINNED
+  at.xyz += (right.xyz * spread.x + high.xyz * spread.y) * length(row0.xyz);
+#endif
+  gl_Position = view * at;
   vec3 light = vec3(1.0);
   if (normal != vec3(0.0)) {
     up = normalize(vec3(dot(row0.xyz, up), dot(row1.xyz, up), dot(row2.xyz, up)));
     light = mix(equator.rgb, up.y > 0.0 ? sky.rgb : ground.rgb, abs(up.y));
-    light += sun.rgb * max(0.0, -dot(up, sun_way.xyz));
+    // The sun adds what is missing to white, so that bright cloth keeps its folds.
+    light += sun.rgb * max(0.0, -dot(up, sun_way.xyz)) * max(vec3(0.0), 1.0 - light);
   }
-  shade = vec4(2.0 * color * tint.rgb * light, tint.a);
+  shade = vec4(2.0 * color.rgb * tint.rgb * light, tint.a);
+#ifdef SKINNED
+  // Smooth hair and satin mirror the sun, and the sky where one looks along them.
+  vec3 to_eye = normalize(eye.xyz - at.xyz);
+  float gleam = max(0.0, dot(up, normalize(to_eye - sun_way.xyz))), rim = 1.0 - max(0.0, dot(up, to_eye));
+  gleam *= gleam * gleam;
+  gleam *= gleam;
+  shine = color.a * tint.rgb * (sun.rgb * (0.14 * gleam + 0.22 * gleam * gleam * gleam) +
+                     sky.rgb * (0.30 * rim * rim * rim * (0.5 + 0.5 * up.y)));
+#endif
   place = vec3(uv + offset, gl_Position.w * haze.x + haze.y);
 }
 )";
@@ -61,10 +79,16 @@ uniform sampler2D picture;
 uniform vec3 fog;
 in vec4 shade;
 in highp vec3 place;
+#ifdef SKINNED
+in vec3 shine;
+#endif
 out vec4 pixel;
 
 void main() {
   pixel = texture(picture, place.xy) * shade;
+#ifdef SKINNED
+  pixel.rgb += shine;
+#endif
 #ifdef THIN
   if (pixel.a < 0.4) discard;
 #endif
