@@ -15,11 +15,13 @@ enum Bone {
   jaw,
   left_ear,
   right_ear,
-  tail,       // three joints
-  legs = 12,  // five joints each
-  reins = 32,
+  mane,       // the free ends of its locks, a joint for each of the neck's
+  tail = 12,  // five joints
+  legs = 17,  // five joints each
+  reins = 37,
   bone_count
 };
+inline constexpr int tail_joints = 5;
 enum Leg { left_fore, right_fore, left_hind, right_hind };
 enum Joint { upper, lower, cannon, pastern, hoof };  // shoulder or hip, elbow or stifle, knee or hock, fetlock, coronet
 inline int leg_bone(int leg, int joint) { return legs + leg * 5 + joint; }

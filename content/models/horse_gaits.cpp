@@ -153,10 +153,21 @@ Foot foot_at(float phase, const Step& step) {
 
 void breathe(Figure& horse, float phase) { horse.pitch(neck, 0.6f * wave(phase)); }
 
-void swing_tail(Figure& horse, float lift, float aside) {
-  horse.turn(tail, {lift, aside, 0});
-  horse.turn(tail + 1, {-0.1f * lift, aside * 0.8f, 0});  // it streams out in an arch
-  horse.turn(tail + 2, {-0.35f * lift, aside * 0.8f, 0});
+// Every joint follows the one above it a little later, and hangs down more.
+void swing_tail(Figure& horse, float phase, float lift, float aside, float wave_height = 0) {
+  for (int i = 0; i < tail_joints; ++i) {
+    const float later = phase - 0.13f * float(i);
+    horse.turn(tail + i,
+               {(i ? -0.09f * lift : lift) + wave_height * wave(later), 0.5f * aside * wave(later + 0.3f), 0});
+  }
+}
+
+// The wind lifts the free ends and lays them back.
+void blow_mane(Figure& horse, float phase, float wind) {
+  for (int i = 0; i < 3; ++i) {
+    const float gust = wave(phase + 0.17f * float(i));
+    horse.turn(mane + i, Vec3(20 + 9 * gust, 0, 16 + 11 * gust) * wind);
+  }
 }
 
 void ears(Figure& horse, float back, float aside = 0) {  // degrees
@@ -184,7 +195,8 @@ void gallop(float phase, Model::Pose pose, const Gallop& way) {
   horse.lower_neck(9 + 8 * way.effort + 5 * nod, 2 + 3 * nod, -4 + 2 * nod, -16 - 6 * way.effort - 5 * nod);
   pose[reins].shift = rein_push(phase, way.effort);
   ears(horse, 25 + 25 * way.effort);
-  swing_tail(horse, 58 + 9 * wave(phase), 3 * wave(phase + 0.3f));
+  swing_tail(horse, phase, 46 + 10 * way.effort, 6, 8);
+  blow_mane(horse, phase, 0.7f + 0.3f * way.effort);
 
   constexpr float falls[] = {0.36f, 0.52f, 0, 0.13f};  // trailing fore, leading fore, trailing hind, leading hind
   for (int leg = 0; leg < 4; ++leg) {
@@ -205,7 +217,8 @@ void slow_down(float phase, Model::Pose pose) {
   const float nod = wave(phase - 0.25f);
   horse.lower_neck(-12 + 4 * nod, -6 + 2 * nod, 4, 14 - 4 * nod);
   ears(horse, 30);
-  swing_tail(horse, 42 + 8 * wave(phase), 3 * wave(phase + 0.3f));
+  swing_tail(horse, phase, 38, 6, 8);
+  blow_mane(horse, phase, 0.5f);
   constexpr float falls[] = {0.52f, 0.36f, 0.13f, 0};
   for (int leg = 0; leg < 4; ++leg)
     horse.place(leg,
@@ -221,13 +234,13 @@ void walk(float phase, Model::Pose pose, const Walk& way) {
   const float nod = wave(2 * phase + 0.25f), low = 16 - 26 * way.spirit;
   horse.lower_neck(low + 2.5f * nod, low * 0.4f + 1.5f * nod, 1.0f * nod, -low * 0.8f - 2 * nod + 10 * way.spirit);
   ears(horse, 14 - 18 * way.spirit, 6 * wave(phase));
-  swing_tail(horse, 3 + 6 * way.spirit, 7 * wave(phase));
+  swing_tail(horse, phase, 3 + 8 * way.spirit, 10, 1.5f);
   constexpr float falls[] = {0.25f, 0.75f, 0, 0.5f};
   for (int leg = 0; leg < 4; ++leg) {
     const float height = 0.09f + 0.08f * way.spirit;
     horse.place(leg, foot_at(part_of(phase - falls[leg]),
                              leg < left_hind ? Step{way.stride, 0.62f, -0.02f, height, 45, 9, 1}
-                                             : Step{way.stride, 0.62f, 0.04f, height * 0.8f, 30, 8, 0}));
+                                             : Step{way.stride, 0.62f, 0.06f, height * 0.5f, 16, 8, 0}));
   }
 }
 
@@ -237,7 +250,7 @@ void swim(float phase, Model::Pose pose) {
   horse.pitch(body, -9 + 1.5f * wave(2 * phase + 0.2f));
   horse.lower_neck(-4 + 2 * wave(2 * phase), -4, 2, -8);
   ears(horse, 20);
-  swing_tail(horse, 50, 8 * wave(phase));
+  swing_tail(horse, phase, 50, 16);
   constexpr float falls[] = {0, 0.5f, 0.55f, 0.05f};
   for (int leg = 0; leg < 4; ++leg) {
     Foot foot = foot_at(part_of(phase - falls[leg]), {1.7f, 0.5f, leg < left_hind ? 0.15f : -0.1f, 0.35f, 70, 0, 1});
@@ -260,7 +273,8 @@ void jump_out(float phase, Model::Pose pose) {
   const float leap = bump(phase, 0.15f, 0.9f);
   horse.lower_neck(-10 * leap + 14 * phase, 4 * phase, 0, 6 * leap - 18 * phase);
   ears(horse, 45 * phase);
-  swing_tail(horse, 36 * phase, 0);
+  swing_tail(horse, 0, 46 * phase, 0);
+  blow_mane(horse, 2 * phase, phase);
   // The hind legs push until they are left behind; the forelegs fold and reach out.
   for (int leg = 0; leg < 4; ++leg) {
     const bool left = leg % 2 == 0;
@@ -285,7 +299,7 @@ void stand(float phase, Model::Pose pose, Idle idle) {
   Figure horse(pose);
   std::array<Foot, 4> feet{};
   breathe(horse, 2 * phase);
-  float tail_aside = 4 * wave(phase) + 14 * wave(6 * phase) * bump(phase, 0.55f, 0.9f), lean = 0.012f * wave(phase);
+  float lean = 0.012f * wave(phase);
   const float on = held(phase, 0, 0.25f, 0.7f, 1);  // the pose that the idle takes, and gives up again
   const auto look = [&](float side) {
     horse.turn(neck, {-3 * on, 10 * side * on, 0});
@@ -339,9 +353,9 @@ void stand(float phase, Model::Pose pose, Idle idle) {
     case Idle::graze: {
       const bool grass = idle == Idle::graze;
       const float down = grass ? 1 : held(phase, 0, 0.10f, 0.90f, 1), bite = wave(12 * phase);
-      const float low = (grass ? 72.0f : 50.0f) * down;
-      horse.lower_neck(low + 1.5f * wave(3 * phase), (grass ? 17 : 12) * down, (grass ? 3 : 2) * down,
-                       (grass ? -58 : -42) * down + 2 * bite * down);
+      const float low = (grass ? 72.0f : 41.0f) * down;
+      horse.lower_neck(low + 1.5f * wave(3 * phase), (grass ? 17 : 10) * down, (grass ? 3 : 2) * down,
+                       (grass ? -58 : -34) * down + 2 * bite * down);
       horse.turn(head, {0, 5 * down * wave(2 * phase), 0});
       horse.turn(jaw, {5 * down * std::max(0.0f, bite), 0, 0});
       ears(horse, 18 * down, 10 * wave(3 * phase));
@@ -370,7 +384,8 @@ void stand(float phase, Model::Pose pose, Idle idle) {
   }
   horse.shift({0.5f * lean, -0.004f});
   horse.turn(body, {0, 0, 30 * lean});
-  swing_tail(horse, 2, tail_aside);
+  swing_tail(horse, phase, 2, 8);
+  swing_tail(horse, 6 * phase, 0, 26 * bump(phase, 0.55f, 0.9f));  // at the flies
   for (int leg = 0; leg < 4; ++leg) horse.place(leg, feet[std::size_t(leg)]);
 }
 

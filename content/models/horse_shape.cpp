@@ -5,8 +5,10 @@
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
 #include <numbers>
+#include <optional>
 
 #include "content/models/horse_bones.h"
+#include "content/models/horse_hair.h"
 #include "content/models/shape.h"
 
 namespace Horse {
@@ -24,60 +26,74 @@ struct BodyRow {
   float u;     // where it lies in its chart
 };
 constexpr BodyRow trunk_rows[] = {
-    {{{-0.785f, 1.490f}, {-0.752f, 1.05f}, 0.00f, 0.5f, 2, 2, 0.015f}, 0, 256},
-    {{{-0.775f, 1.515f}, {-0.715f, 0.95f}, 0.150f, 0.52f, 2.0f, 3.2f, 0.080f}, 0, 249},
-    {{{-0.700f, 1.555f}, {-0.600f, 0.94f}, 0.232f, 0.56f, 2.0f, 4.0f, 0.045f}, 0, 240},
-    {{{-0.570f, 1.592f}, {-0.480f, 0.95f}, 0.268f, 0.56f, 1.9f, 4.2f}, 0.05f, 229},
-    {{{-0.430f, 1.607f}, {-0.370f, 0.97f}, 0.272f, 0.48f, 1.9f, 3.2f}, 0.2f, 218},
-    {{{-0.280f, 1.590f}, {-0.270f, 0.935f}, 0.262f, 0.48f, 1.8f, 2.3f}, 0.5f, 206},
-    {{{-0.130f, 1.555f}, {-0.150f, 0.880f}, 0.282f, 0.54f, 1.8f, 2.1f}, 0.8f, 194},
-    {{{0.020f, 1.530f}, {-0.01f, 0.835f}, 0.298f, 0.57f, 1.8f, 2.1f}, 1, 179},
-    {{{0.150f, 1.530f}, {0.13f, 0.808f}, 0.293f, 0.58f, 1.7f, 2.1f}, 1, 166},
-    {{{0.270f, 1.555f}, {0.26f, 0.798f}, 0.268f, 0.60f, 1.6f, 2.1f}, 1, 150},
-    {{{0.380f, 1.585f}, {0.40f, 0.805f}, 0.242f, 0.60f, 1.5f, 2.2f}, 1, 136},
-    {{{0.480f, 1.602f}, {0.53f, 0.822f}, 0.234f, 0.60f, 1.4f, 2.3f}, 1, 122},
-    {{{0.580f, 1.606f}, {0.66f, 0.860f}, 0.228f, 0.62f, 1.4f, 2.3f}, 1, 114},
-    {{{0.670f, 1.620f}, {0.785f, 0.950f}, 0.205f, 0.62f, 1.5f, 2.2f}, 1.12f, 106},
-    {{{0.750f, 1.650f}, {0.865f, 1.080f}, 0.160f, 0.62f, 1.6f, 2.0f}, 1.35f, 98},
+    {{{-0.775f, 1.475f}, {-0.735f, 1.060f}, 0.00f, 0.5f, 2, 2, 0.015f}, 0, 256},
+    {{{-0.765f, 1.505f}, {-0.705f, 0.970f}, 0.150f, 0.52f, 2.0f, 3.2f, 0.080f}, 0, 249},
+    {{{-0.690f, 1.550f}, {-0.595f, 0.955f}, 0.228f, 0.60f, 1.75f, 4.0f, 0.045f}, 0, 240},
+    {{{-0.570f, 1.583f}, {-0.480f, 0.965f}, 0.265f, 0.58f, 1.7f, 4.0f}, 0.05f, 229},
+    {{{-0.430f, 1.600f}, {-0.370f, 0.985f}, 0.268f, 0.50f, 1.75f, 3.0f}, 0.2f, 218},
+    {{{-0.285f, 1.590f}, {-0.270f, 0.975f}, 0.255f, 0.46f, 1.8f, 2.3f}, 0.5f, 206},
+    {{{-0.140f, 1.565f}, {-0.150f, 0.932f}, 0.270f, 0.52f, 1.8f, 2.1f}, 0.8f, 194},
+    {{{0.010f, 1.547f}, {-0.010f, 0.893f}, 0.284f, 0.56f, 1.8f, 2.1f}, 1, 179},
+    {{{0.145f, 1.550f}, {0.130f, 0.864f}, 0.280f, 0.58f, 1.7f, 2.1f}, 1, 166},
+    {{{0.270f, 1.578f}, {0.260f, 0.848f}, 0.258f, 0.60f, 1.5f, 2.1f}, 1, 150},
+    {{{0.380f, 1.610f}, {0.400f, 0.845f}, 0.236f, 0.62f, 1.35f, 2.2f}, 1, 136},
+    {{{0.475f, 1.630f}, {0.530f, 0.855f}, 0.226f, 0.62f, 1.3f, 2.3f}, 1, 122},
+    {{{0.560f, 1.630f}, {0.660f, 0.890f}, 0.220f, 0.62f, 1.4f, 2.3f}, 1, 114},
+    {{{0.620f, 1.636f}, {0.765f, 0.965f}, 0.200f, 0.62f, 1.5f, 2.2f}, 1.12f, 106},
+    {{{0.680f, 1.652f}, {0.840f, 1.085f}, 0.160f, 0.62f, 1.6f, 2.0f}, 1.35f, 98},
 };
 constexpr BodyRow neck_rows[] = {
-    {{{0.750f, 1.650f}, {0.865f, 1.080f}, 0.160f, 0.62f, 1.6f, 2.0f}, 1.35f, 98},
-    {{{0.830f, 1.695f}, {0.915f, 1.175f}, 0.126f, 0.60f, 1.6f, 2.0f}, 1.7f, 82},
-    {{{0.940f, 1.752f}, {0.990f, 1.290f}, 0.102f, 0.60f, 1.6f, 2.0f}, 2.25f, 62},
-    {{{1.055f, 1.805f}, {1.080f, 1.395f}, 0.086f, 0.58f, 1.7f, 2.0f}, 3, 42},
-    {{{1.165f, 1.845f}, {1.160f, 1.475f}, 0.077f, 0.55f, 1.8f, 2.0f}, 4, 21},
-    {{{1.270f, 1.872f}, {1.232f, 1.500f}, 0.078f, 0.52f, 2.0f, 2.0f}, 4.6f, 0},
+    {{{0.680f, 1.652f}, {0.840f, 1.085f}, 0.160f, 0.62f, 1.6f, 2.0f}, 1.35f, 98},
+    {{{0.765f, 1.692f}, {0.910f, 1.225f}, 0.122f, 0.60f, 1.6f, 2.0f}, 1.7f, 82},
+    {{{0.870f, 1.742f}, {0.995f, 1.365f}, 0.097f, 0.58f, 1.6f, 2.0f}, 2.25f, 62},
+    {{{0.985f, 1.795f}, {1.080f, 1.480f}, 0.083f, 0.56f, 1.7f, 2.0f}, 3, 42},
+    {{{1.100f, 1.845f}, {1.155f, 1.560f}, 0.076f, 0.54f, 1.8f, 2.0f}, 4, 21},
+    {{{1.200f, 1.880f}, {1.215f, 1.605f}, 0.074f, 0.52f, 2.0f, 2.0f}, 4.6f, 2},
 };
 constexpr BodyRow head_rows[] = {
-    {{{1.270f, 1.872f}, {1.232f, 1.500f}, 0.078f, 0.52f, 2.0f, 2.0f}, 4.6f, 256},
-    {{{1.335f, 1.858f}, {1.272f, 1.440f}, 0.092f, 0.50f, 2.3f, 2.0f}, 5, 240},
-    {{{1.395f, 1.805f}, {1.330f, 1.415f}, 0.104f, 0.42f, 2.6f, 1.9f}, 5, 220},
-    {{{1.442f, 1.735f}, {1.388f, 1.385f}, 0.102f, 0.36f, 2.7f, 1.8f}, 5, 200},
-    {{{1.482f, 1.662f}, {1.435f, 1.355f}, 0.083f, 0.40f, 2.6f, 1.8f}, 5, 181},
-    {{{1.522f, 1.590f}, {1.475f, 1.328f}, 0.066f, 0.45f, 2.5f, 1.9f}, 5, 163},
-    {{{1.562f, 1.520f}, {1.510f, 1.300f}, 0.056f, 0.48f, 2.4f, 2.0f}, 5, 147},
-    {{{1.598f, 1.458f}, {1.540f, 1.275f}, 0.056f, 0.45f, 2.4f, 2.2f}, 5, 134},
-    {{{1.624f, 1.408f}, {1.566f, 1.262f}, 0.054f, 0.42f, 2.6f, 2.4f}, 5, 122},
-    {{{1.634f, 1.365f}, {1.592f, 1.268f}, 0.042f, 0.45f, 2.6f, 2.4f}, 5, 113},
-    {{{1.630f, 1.340f}, {1.608f, 1.288f}, 0.000f}, 5, 109},
+    {{{1.200f, 1.880f}, {1.215f, 1.605f}, 0.074f, 0.52f, 2.0f, 2.0f}, 4.6f, 254},
+    {{{1.285f, 1.893f}, {1.245f, 1.560f}, 0.080f, 0.50f, 2.1f, 2.0f}, 4.9f, 250},
+    {{{1.350f, 1.880f}, {1.290f, 1.505f}, 0.094f, 0.46f, 2.3f, 2.0f}, 5, 234},
+    {{{1.410f, 1.838f}, {1.348f, 1.468f}, 0.104f, 0.40f, 2.6f, 1.9f}, 5, 218},
+    {{{1.458f, 1.776f}, {1.405f, 1.435f}, 0.104f, 0.34f, 2.7f, 1.8f}, 5, 200},
+    {{{1.500f, 1.708f}, {1.458f, 1.402f}, 0.088f, 0.36f, 2.6f, 1.8f}, 5, 184},
+    {{{1.542f, 1.640f}, {1.506f, 1.370f}, 0.071f, 0.42f, 2.5f, 1.9f}, 5, 168},
+    {{{1.584f, 1.574f}, {1.550f, 1.336f}, 0.060f, 0.46f, 2.4f, 2.0f}, 5, 153},
+    {{{1.626f, 1.512f}, {1.590f, 1.304f}, 0.056f, 0.44f, 2.4f, 2.1f}, 5, 140},
+    {{{1.664f, 1.456f}, {1.622f, 1.276f}, 0.060f, 0.40f, 2.5f, 2.3f}, 5, 128},
+    {{{1.696f, 1.405f}, {1.655f, 1.262f}, 0.062f, 0.38f, 2.6f, 2.4f}, 5, 118},
+    {{{1.710f, 1.362f}, {1.684f, 1.276f}, 0.050f, 0.42f, 2.6f, 2.4f}, 5, 112},
+    {{{1.710f, 1.330f}, {1.697f, 1.300f}, 0.000f}, 5, 109},
 };
 constexpr int body_steps = 10;  // from the top to the bottom
 
-// Muscles and hollows that the sections don't show: z and y of their middle, how far they reach and how high they are.
-struct Swelling {
-  Vec2 middle;
+// Muscles, bones and hollows that the sections don't show, as seen from the side: ridges from one place to another, how
+// far they reach and how high they are.
+struct Relief {
+  Vec2 from, to;
   float reach, height;
 };
-constexpr Swelling swellings[] = {
-    {{0.68f, 1.13f}, 0.13f, 0.018f},    // point of the shoulder
-    {{0.47f, 1.05f}, 0.15f, 0.022f},    // above the elbow
-    {{0.53f, 1.38f}, 0.12f, 0.010f},    // shoulder blade
-    {{0.30f, 1.10f}, 0.10f, -0.015f},   // behind the elbow
-    {{0.78f, 1.35f}, 0.10f, -0.010f},   // where the neck begins
-    {{-0.38f, 1.50f}, 0.09f, 0.022f},   // point of the hip
-    {{-0.30f, 1.22f}, 0.13f, -0.026f},  // flank
-    {{-0.45f, 1.05f}, 0.12f, 0.020f},   // stifle
-    {{-0.66f, 1.25f}, 0.16f, 0.016f},   // buttock
+constexpr Relief reliefs[] = {
+    {{0.72f, 1.12f}, {0.70f, 1.16f}, 0.085f, 0.016f},       // point of the shoulder
+    {{0.50f, 1.52f}, {0.66f, 1.20f}, 0.050f, 0.008f},       // ridge of the shoulder blade
+    {{0.44f, 1.15f}, {0.50f, 1.00f}, 0.085f, 0.020f},       // above the elbow
+    {{0.34f, 1.32f}, {0.36f, 0.98f}, 0.060f, -0.012f},      // behind the shoulder
+    {{0.60f, 1.30f}, {0.52f, 1.10f}, 0.035f, -0.007f},      // between the two muscles of the shoulder
+    {{0.76f, 1.55f}, {0.84f, 1.28f}, 0.060f, -0.010f},      // where the neck begins
+    {{0.90f, 1.33f}, {1.20f, 1.63f}, 0.040f, -0.008f},      // jugular groove
+    {{-0.33f, 1.50f}, {-0.37f, 1.47f}, 0.060f, 0.020f},     // point of the hip
+    {{-0.24f, 1.30f}, {-0.30f, 1.12f}, 0.085f, -0.026f},    // flank
+    {{-0.43f, 1.06f}, {-0.46f, 1.01f}, 0.080f, 0.016f},     // stifle
+    {{-0.62f, 1.38f}, {-0.74f, 1.12f}, 0.090f, 0.012f},     // buttock
+    {{-0.64f, 1.36f}, {-0.56f, 1.05f}, 0.026f, -0.007f},    // and the furrow before it
+    {{1.430f, 1.745f}, {1.472f, 1.715f}, 0.026f, 0.016f},   // brow
+    {{1.470f, 1.640f}, {1.572f, 1.490f}, 0.017f, 0.011f},   // cheekbone
+    {{1.535f, 1.615f}, {1.620f, 1.480f}, 0.026f, -0.008f},  // beside the nose
+    {{1.330f, 1.600f}, {1.370f, 1.540f}, 0.058f, 0.013f},   // cheek
+    {{1.450f, 1.490f}, {1.560f, 1.380f}, 0.034f, -0.010f},  // behind the lips
+    {{1.672f, 1.425f}, {1.684f, 1.395f}, 0.022f, 0.015f},   // nostril
+    {{1.676f, 1.408f}, {1.680f, 1.400f}, 0.009f, -0.014f},
+    {{1.625f, 1.345f}, {1.700f, 1.318f}, 0.010f, -0.008f},  // mouth
 };
 
 // ---- legs: each section from its front to its back
@@ -88,36 +104,38 @@ struct LegRow {
   float v;
 };
 constexpr LegRow fore_rows[] = {
-    {{{0.712f, 0.860f}, {0.470f, 0.850f}, 0.078f, 0.5f, 2.2f, 2.2f, 0, 0.150f}, 0.75f, 62},
-    {{{0.690f, 0.770f}, {0.492f, 0.770f}, 0.070f, 0.45f, 2, 2, 0, 0.146f}, 1, 76},
-    {{{0.666f, 0.670f}, {0.515f, 0.670f}, 0.058f, 0.45f, 2, 2, 0, 0.142f}, 1, 96},
-    {{{0.652f, 0.575f}, {0.534f, 0.575f}, 0.048f, 0.5f, 2, 2, 0, 0.139f}, 1.1f, 115},
-    {{{0.656f, 0.510f}, {0.530f, 0.515f}, 0.051f, 0.45f, 2.4f, 2.2f, 0, 0.138f}, 1.4f, 127},
-    {{{0.652f, 0.445f}, {0.530f, 0.455f}, 0.048f, 0.45f, 2.4f, 2.2f, 0, 0.138f}, 1.7f, 137},
-    {{{0.632f, 0.390f}, {0.540f, 0.390f}, 0.037f, 0.45f, 2, 2, 0, 0.137f}, 2, 146},
-    {{{0.624f, 0.300f}, {0.545f, 0.300f}, 0.032f, 0.45f, 2, 2, 0, 0.136f}, 2, 160},
-    {{{0.628f, 0.240f}, {0.538f, 0.238f}, 0.036f, 0.45f, 2, 2, 0, 0.136f}, 2.2f, 171},
-    {{{0.636f, 0.208f}, {0.528f, 0.192f}, 0.039f, 0.5f, 2, 2, 0, 0.136f}, 2.6f, 178},
-    {{{0.656f, 0.165f}, {0.558f, 0.138f}, 0.034f, 0.5f, 2, 2, 0, 0.136f}, 3, 188},
-    {{{0.684f, 0.122f}, {0.574f, 0.090f}, 0.044f, 0.45f, 2.1f, 2.1f, 0, 0.136f}, 3.5f, 196},
-    {{{0.694f, 0.102f}, {0.576f, 0.070f}, 0.050f, 0.45f, 2.1f, 2.1f, 0, 0.136f}, 4, 199},
-    {{{0.738f, 0.000f}, {0.588f, 0.000f}, 0.063f, 0.45f, 2.2f, 2.2f, 0, 0.136f}, 4, 214},
+    {{{0.716f, 0.880f}, {0.466f, 0.870f}, 0.080f, 0.5f, 2.2f, 2.2f, 0, 0.150f}, 0.75f, 62},
+    {{{0.694f, 0.780f}, {0.486f, 0.780f}, 0.070f, 0.45f, 2, 2, 0, 0.146f}, 1, 76},
+    {{{0.668f, 0.670f}, {0.514f, 0.670f}, 0.056f, 0.45f, 2, 2, 0, 0.142f}, 1, 96},
+    {{{0.650f, 0.570f}, {0.540f, 0.570f}, 0.044f, 0.5f, 2, 2, 0, 0.139f}, 1.1f, 115},
+    {{{0.656f, 0.510f}, {0.534f, 0.515f}, 0.051f, 0.45f, 2.6f, 2.2f, 0, 0.138f}, 1.4f, 127},
+    {{{0.653f, 0.445f}, {0.526f, 0.462f}, 0.048f, 0.45f, 2.6f, 2.0f, 0, 0.138f}, 1.7f, 137},
+    {{{0.630f, 0.390f}, {0.546f, 0.395f}, 0.034f, 0.45f, 2, 2, 0, 0.137f}, 2, 146},
+    {{{0.622f, 0.300f}, {0.547f, 0.300f}, 0.029f, 0.45f, 2, 2, 0, 0.136f}, 2, 160},
+    {{{0.626f, 0.240f}, {0.540f, 0.238f}, 0.034f, 0.45f, 2, 2, 0, 0.136f}, 2.2f, 171},
+    {{{0.638f, 0.208f}, {0.524f, 0.190f}, 0.039f, 0.5f, 2, 2, 0, 0.136f}, 2.6f, 178},
+    {{{0.656f, 0.165f}, {0.564f, 0.138f}, 0.032f, 0.5f, 2, 2, 0, 0.136f}, 3, 188},
+    {{{0.684f, 0.122f}, {0.578f, 0.090f}, 0.043f, 0.45f, 2.1f, 2.1f, 0, 0.136f}, 3.5f, 196},
+    {{{0.692f, 0.104f}, {0.578f, 0.066f}, 0.049f, 0.45f, 2.1f, 2.1f, 0, 0.136f}, 4, 199},
+    {{{0.730f, 0.018f}, {0.590f, 0.014f}, 0.060f, 0.45f, 2.2f, 2.2f, 0, 0.136f}, 4, 212},
+    {{{0.734f, 0.000f}, {0.593f, 0.000f}, 0.060f, 0.45f, 2.2f, 2.2f, 0, 0.136f}, 4, 214},
 };
 constexpr LegRow hind_rows[] = {
-    {{{-0.470f, 0.900f}, {-0.785f, 0.930f}, 0.104f, 0.5f, 2.3f, 2.2f, 0, 0.160f}, 0.8f, 61},
-    {{{-0.528f, 0.815f}, {-0.765f, 0.845f}, 0.084f, 0.5f, 2, 2, 0, 0.156f}, 1, 76},
-    {{{-0.588f, 0.735f}, {-0.750f, 0.760f}, 0.064f, 0.45f, 2, 2, 0, 0.152f}, 1, 93},
-    {{{-0.638f, 0.665f}, {-0.755f, 0.695f}, 0.049f, 0.45f, 2, 1.8f, 0, 0.149f}, 1.15f, 108},
-    {{{-0.662f, 0.610f}, {-0.802f, 0.650f}, 0.045f, 0.4f, 2.2f, 1.7f, 0, 0.147f}, 1.45f, 118},
-    {{{-0.672f, 0.550f}, {-0.800f, 0.585f}, 0.047f, 0.4f, 2.3f, 1.8f, 0, 0.146f}, 1.75f, 129},
-    {{{-0.688f, 0.485f}, {-0.792f, 0.500f}, 0.041f, 0.4f, 2.2f, 1.9f, 0, 0.145f}, 2, 139},
-    {{{-0.700f, 0.400f}, {-0.788f, 0.402f}, 0.034f, 0.45f, 2, 2, 0, 0.144f}, 2, 152},
-    {{{-0.702f, 0.255f}, {-0.792f, 0.250f}, 0.036f, 0.45f, 2, 2, 0, 0.143f}, 2.2f, 170},
-    {{{-0.692f, 0.214f}, {-0.798f, 0.198f}, 0.039f, 0.5f, 2, 2, 0, 0.143f}, 2.6f, 178},
-    {{{-0.668f, 0.165f}, {-0.766f, 0.138f}, 0.034f, 0.5f, 2, 2, 0, 0.143f}, 3, 188},
-    {{{-0.640f, 0.120f}, {-0.750f, 0.088f}, 0.043f, 0.45f, 2.1f, 2.1f, 0, 0.143f}, 3.5f, 196},
-    {{{-0.630f, 0.100f}, {-0.748f, 0.068f}, 0.048f, 0.45f, 2.1f, 2.1f, 0, 0.143f}, 4, 199},
-    {{{-0.588f, 0.000f}, {-0.732f, 0.000f}, 0.060f, 0.45f, 2.2f, 2.2f, 0, 0.143f}, 4, 214},
+    {{{-0.462f, 0.905f}, {-0.790f, 0.940f}, 0.106f, 0.5f, 2.3f, 2.2f, 0, 0.160f}, 0.8f, 61},
+    {{{-0.520f, 0.820f}, {-0.770f, 0.855f}, 0.086f, 0.5f, 2, 2, 0, 0.156f}, 1, 76},
+    {{{-0.586f, 0.735f}, {-0.752f, 0.765f}, 0.063f, 0.45f, 2, 2, 0, 0.152f}, 1, 93},
+    {{{-0.640f, 0.665f}, {-0.762f, 0.700f}, 0.046f, 0.45f, 2, 1.7f, 0, 0.149f}, 1.15f, 108},
+    {{{-0.660f, 0.610f}, {-0.814f, 0.655f}, 0.046f, 0.4f, 2.3f, 1.6f, 0, 0.147f}, 1.45f, 118},
+    {{{-0.670f, 0.550f}, {-0.808f, 0.590f}, 0.048f, 0.4f, 2.4f, 1.7f, 0, 0.146f}, 1.75f, 129},
+    {{{-0.690f, 0.485f}, {-0.796f, 0.500f}, 0.039f, 0.4f, 2.2f, 1.9f, 0, 0.145f}, 2, 139},
+    {{{-0.702f, 0.400f}, {-0.788f, 0.402f}, 0.032f, 0.45f, 2, 2, 0, 0.144f}, 2, 152},
+    {{{-0.704f, 0.255f}, {-0.790f, 0.250f}, 0.034f, 0.45f, 2, 2, 0, 0.143f}, 2.2f, 170},
+    {{{-0.690f, 0.214f}, {-0.802f, 0.196f}, 0.039f, 0.5f, 2, 2, 0, 0.143f}, 2.6f, 178},
+    {{{-0.668f, 0.165f}, {-0.760f, 0.138f}, 0.032f, 0.5f, 2, 2, 0, 0.143f}, 3, 188},
+    {{{-0.640f, 0.120f}, {-0.746f, 0.088f}, 0.042f, 0.45f, 2.1f, 2.1f, 0, 0.143f}, 3.5f, 196},
+    {{{-0.630f, 0.102f}, {-0.744f, 0.064f}, 0.047f, 0.45f, 2.1f, 2.1f, 0, 0.143f}, 4, 199},
+    {{{-0.594f, 0.018f}, {-0.730f, 0.014f}, 0.057f, 0.45f, 2.2f, 2.2f, 0, 0.143f}, 4, 212},
+    {{{-0.590f, 0.000f}, {-0.727f, 0.000f}, 0.057f, 0.45f, 2.2f, 2.2f, 0, 0.143f}, 4, 214},
 };
 constexpr int leg_steps = 5;  // from the front to the back
 
@@ -134,17 +152,19 @@ Shape::Carriers carriers_between(float place, std::span<const int> bones) {
   const int first = std::min(int(place), int(bones.size()) - 1);
   const float rest = place - float(first);
   Shape::Carriers carriers{{bones[std::size_t(first)], 1 - rest}};
-  if (rest > 0) carriers.push_back({bones[std::size_t(first) + 1], rest});
+  if (rest > 0) carriers.add(bones[std::size_t(first) + 1], rest);
   return carriers;
 }
 
-float swelling(Vec3 place) {
+float relief(Vec3 place) {
   float sum = 0;
-  for (const Swelling& one : swellings) {
-    const float distance = glm::distance(Vec2(place.z, place.y), one.middle) / one.reach;
-    sum += one.height * std::exp(-distance * distance);
+  for (const Relief& one : reliefs) {
+    const Vec2 way = one.to - one.from, from = Vec2(place.z, place.y) - one.from;
+    const float along = glm::clamp(glm::dot(from, way) / glm::dot(way, way), 0.0f, 1.0f);
+    const float distance = glm::distance(from, way * along) / one.reach;
+    if (distance < 3) sum += one.height * std::exp(-distance * distance);
   }
-  return sum * glm::smoothstep(0.02f, 0.12f, place.x);
+  return sum * glm::smoothstep(0.01f, place.z > 1.2f ? 0.035f : 0.10f, std::abs(place.x));
 }
 
 // How far a leg takes the skin of shoulder or haunch along.
@@ -159,19 +179,23 @@ class Maker {
  public:
   explicit Maker(bool with_reins) : with_reins_(with_reins) {}
 
-  Model make() {
+  // Fine: for who stands beside the horse.
+  Model make(bool fine) {
     make_body();
     make_leg(fore_rows, right_fore, fore_hole, 0);
     make_leg(hind_rows, right_hind, hind_hole, 50);
     shape_.relax(8, [](const Shape::Spot& spot) { return joint_softness(spot.place); });
     make_ear();
     make_eye();
+    for (Shape::Spot& spot : shape_.points) spot.gloss = spot.place.y < 0.11f ? 0.3f : 0.75f;
     shape_.mirror(other_side, cloth_from_the_right);
-    make_mane();
-    make_forelock();
-    make_tail();
     shape_.smooth_normals();
-    shape_.shade(0.6f);
+    shape_.shade(0.6f, shape_);
+    if (fine) shape_.refine();
+    shape_.smooth_normals();
+    shape_.swell([](const Shape::Spot& spot) { return relief(spot.place); });
+    shape_.smooth_normals();
+    make_hair();
     if (with_reins_) make_reins();
     Model model;
     shape_.write(model, std::array{256.0f, 128.0f});
@@ -207,13 +231,12 @@ class Maker {
       const std::vector<Vec3> section = half_section(rows[row].section, body_steps);
       const bool closed = rows[row].section.width == 0;
       std::vector<int> ring;
-      for (Vec3 place : section) {
-        place.x += place.x > 0 ? swelling(place) : 0;
-        Shape::Carriers carriers = carriers_between(rows[row].bone, spine);
+      for (const Vec3 place : section) {
         const float fore = pull(place, fore_joints), back = pull(place, hind_joints);
-        for (Shape::Carrier& carrier : carriers) carrier.weight *= 1 - fore - back;
-        if (fore > 0) carriers.push_back({leg_bone(right_fore, upper), fore});
-        if (back > 0) carriers.push_back({leg_bone(right_hind, upper), back});
+        Shape::Carriers carriers;
+        carriers.add(carriers_between(rows[row].bone, spine), 1 - fore - back);
+        if (fore > 0) carriers.add(leg_bone(right_fore, upper), fore);
+        if (back > 0) carriers.add(leg_bone(right_hind, upper), back);
         ring.push_back(shape_.add(closed ? Vec3(0, place.y, place.z) : place, carriers));
         if (closed) shape_.points.back().color = Vec3(0.5f);  // between the buttocks, and the lips
       }
@@ -272,9 +295,11 @@ class Maker {
       above = ring;
       v_above = row.v;
     }
-    std::vector<Shape::Corner> sole;
-    for (int i = around - 1; i >= 0; --i) sole.push_back({above[std::size_t(i)], {left + 23, 212}});
-    shape_.face(coat, sole);
+    const auto sole = [&](int i) { return Shape::Corner{above[std::size_t(i)], {left + 23, 212}}; };
+    shape_.face(coat, {sole(1), sole(0), sole(around - 1)});
+    for (int i = 1; i + 1 < leg_steps; ++i)
+      shape_.face(coat, {sole(i + 1), sole(i), sole(around - i), sole(around - i - 1)});
+    shape_.face(coat, {sole(leg_steps), sole(leg_steps - 1), sole(leg_steps + 1)});
   }
 
   // A cup that opens forwards and a little outwards.
@@ -284,7 +309,7 @@ class Maker {
     };
     constexpr Row rows[] = {{0, 0.024f}, {0.045f, 0.034f}, {0.095f, 0.030f}, {0.130f, 0.017f}, {0.158f, 0.001f}};
     constexpr int around = 6;  // the first is the depth of the cup
-    const Vec3 root{0.050f, 1.862f, 1.305f}, up = glm::normalize(Vec3(0.22f, 1, 0.10f));
+    const Vec3 root{0.048f, 1.878f, 1.300f}, up = glm::normalize(Vec3(0.22f, 1, 0.10f));
     const Vec3 ahead = glm::normalize(Vec3(0.55f, -0.1f, 1)), aside = glm::normalize(glm::cross(up, ahead));
     std::vector<int> below;
     float height_below = 0;
@@ -316,7 +341,7 @@ class Maker {
   void make_eye() {
     constexpr float radius = 0.027f;
     constexpr int around = 8;
-    const Vec3 middle{0.079f, 1.668f, 1.420f}, out = glm::normalize(Vec3(1, 0.10f, 0.42f));
+    const Vec3 middle{0.081f, 1.688f, 1.450f}, out = glm::normalize(Vec3(1, 0.10f, 0.42f));
     const Vec3 level = glm::normalize(Vec3(0, 1, 0) - out * out.y), aside = glm::cross(level, out);
     const Vec3 up = level * 0.72f;  // the lids
     const auto point = [&](float tilt, float turn) {
@@ -340,83 +365,28 @@ class Maker {
     }
   }
 
-  // A sheet of hair: each line runs from the root to the tip, and u grows from line to line.
-  void make_hair(const std::vector<std::vector<int>>& lines, float width) {
-    for (std::size_t line = 0; line + 1 < lines.size(); ++line)
-      for (std::size_t i = 0; i + 1 < lines[line].size(); ++i) {
-        const auto corner = [&](std::size_t across, std::size_t down) {
-          const float share = float(down) / float(lines[across].size() - 1);
-          return Shape::Corner{lines[across][down], {float(across) * width, share * 127}};
+  void make_hair() {
+    std::vector<Root> roots;
+    const std::size_t first = std::size(trunk_rows) - 4, last = rings_.size() - std::size(head_rows) + 2;
+    for (std::size_t ring = first; ring < last; ++ring)
+      for (const float on : {0.0f, 0.5f}) {
+        const auto between = [&](std::size_t step) {
+          const Vec3 one = shape_.points[std::size_t(rings_[ring][step])].place;
+          return glm::mix(one, shape_.points[std::size_t(rings_[ring + 1][step])].place, on);
         };
-        shape_.face(hair, {corner(line, i), corner(line + 1, i), corner(line + 1, i + 1), corner(line, i + 1)});
+        roots.push_back({between(0), between(4), shape_.points[std::size_t(rings_[ring][0])].carriers});
       }
-  }
-
-  // It falls to the right, with a tuft on the other side so that the crest is not bare.
-  void make_mane() {
-    std::vector<std::vector<int>> right, left;
-    const std::size_t first = std::size(trunk_rows) - 4, last = rings_.size() - std::size(head_rows) + 1;
-    for (std::size_t ring = first; ring <= last; ++ring) {
-      const float full = glm::smoothstep(0.0f, 3.0f, float(ring - first) + 0.6f);
-      const auto& crest = shape_.points[std::size_t(rings_[ring][0])];
-      const auto& side = shape_.points[std::size_t(rings_[ring][3])];
-      const Vec3 root = crest.place + Vec3(0, 0.022f * full, 0);
-      const auto line = [&](float way, std::initializer_list<Vec2> steps) {  // down the neck, and off it
-        std::vector<int> points{shape_.add(root, crest.carriers)};
-        for (const Vec2 step : steps) {
-          const Vec3 skin = glm::mix(crest.place, side.place, step.x * full) + Vec3(step.y, 0, 0);
-          points.push_back(shape_.add({skin.x * way, skin.y, skin.z - 0.04f * step.x}, crest.carriers));
-        }
-        return points;
-      };
-      right.push_back(line(1, {{0.30f, 0.034f}, {0.75f, 0.038f}, {1.25f, 0.026f}}));
-      left.push_back(line(-1, {{0.45f, 0.030f}}));
-    }
-    make_hair(right, 26);
-    make_hair(left, 26);
-  }
-
-  void make_forelock() {
-    std::vector<std::vector<int>> lines;
-    for (int i = 0; i <= 3; ++i) {
-      const float aside = (float(i) - 1.5f) * 0.02f;
-      lines.push_back({});
-      const float down = -0.25f * std::abs(aside);  // round the forehead
-      for (const Vec3 place : {Vec3(aside, 1.888f, 1.280f), Vec3(aside * 1.6f, 1.870f + down, 1.348f),
-                               Vec3(aside * 1.7f, 1.814f + down, 1.410f), Vec3(aside * 1.2f, 1.725f, 1.462f)})
-        lines.back().push_back(shape_.add(place, {{head, 1}}));
-    }
-    make_hair(lines, 14);
-  }
-
-  void make_tail() {
-    struct Row {
-      Vec2 middle;
-      float width, depth, bone;
-    };
-    constexpr Row rows[] = {{{-0.760f, 1.500f}, 0.024f, 0.022f, 0},    {{-0.832f, 1.465f}, 0.038f, 0.034f, 0.3f},
-                            {{-0.880f, 1.340f}, 0.052f, 0.042f, 0.9f}, {{-0.902f, 1.120f}, 0.070f, 0.048f, 1.4f},
-                            {{-0.900f, 0.880f}, 0.074f, 0.048f, 2},    {{-0.890f, 0.640f}, 0.060f, 0.038f, 2},
-                            {{-0.880f, 0.440f}, 0.038f, 0.024f, 2}};
-    static constexpr std::array bones{int(tail), tail + 1, tail + 2};
-    constexpr int around = 8;
-    std::vector<std::vector<int>> lines(around + 1);
-    for (const Row& row : rows) {
-      for (int i = 0; i < around; ++i) {
-        const float turn = 2 * pi * float(i) / around;
-        lines[std::size_t(i)].push_back(
-            shape_.add({row.width * std::sin(turn), row.middle.y + 0.3f * row.depth * std::cos(turn),
-                        row.middle.x + row.depth * std::cos(turn)},
-                       carriers_between(row.bone, bones)));
-      }
-    }
-    lines[around] = lines[0];
-    make_hair(lines, 32);
+    add_mane(shape_, hair, roots);
+    std::vector<Vec3> forehead;
+    for (std::size_t ring = last - 1; ring < last + 5; ++ring)
+      forehead.push_back(shape_.points[std::size_t(rings_[ring][0])].place);
+    add_forelock(shape_, hair, forehead);
+    add_tail(shape_, hair);
   }
 
   // From the bit to where the rider holds them, seen from both sides.
   void make_reins() {
-    constexpr Vec3 bit{0.058f, 1.345f, 1.515f}, hand{0.045f, 1.735f, 0.79f};
+    constexpr Vec3 bit{0.060f, 1.375f, 1.600f}, hand{0.045f, 1.735f, 0.79f};
     constexpr int steps = 4;
     for (const float side : {1.0f, -1.0f}) {
       std::vector<std::array<int, 2>> line;
@@ -456,13 +426,15 @@ std::vector<Model::Bone> skeleton() {
   set(neck, "neck", body, {0, 1.36f, 0.68f});
   set(neck + 1, "neck middle", neck, {0, 1.52f, 0.94f});
   set(neck + 2, "neck top", neck + 1, {0, 1.64f, 1.12f});
-  set(head, "head", neck + 2, {0, 1.79f, 1.27f});
-  set(jaw, "jaw", head, {0, 1.58f, 1.36f});
-  set(left_ear, "left ear", head, {-0.055f, 1.87f, 1.30f});
-  set(right_ear, "right ear", head, {0.055f, 1.87f, 1.30f});
-  set(tail, "tail", hind, {0, 1.49f, -0.77f});
-  set(tail + 1, "tail middle", tail, {0, 1.30f, -0.885f});
-  set(tail + 2, "tail end", tail + 1, {0, 1.02f, -0.90f});
+  set(head, "head", neck + 2, {0, 1.79f, 1.25f});
+  set(jaw, "jaw", head, {0, 1.60f, 1.36f});
+  set(left_ear, "left ear", head, {-0.052f, 1.885f, 1.30f});
+  set(right_ear, "right ear", head, {0.052f, 1.885f, 1.30f});
+  constexpr Vec2 crest[] = {{0.78f, 1.70f}, {0.98f, 1.79f}, {1.15f, 1.86f}};
+  for (int i = 0; i < 3; ++i) set(mane + i, "mane", neck + i, {0, crest[i].y, crest[i].x});
+  constexpr Vec2 dock[tail_joints] = {
+      {-0.74f, 1.50f}, {-0.83f, 1.39f}, {-0.86f, 1.21f}, {-0.87f, 1.00f}, {-0.87f, 0.78f}};
+  for (int i = 0; i < tail_joints; ++i) set(tail + i, "tail", i ? tail + i - 1 : int(hind), {0, dock[i].y, dock[i].x});
   constexpr const char* names[] = {"left fore", "right fore", "left hind", "right hind"};
   for (int leg = 0; leg < 4; ++leg)
     for (int joint = upper; joint <= hoof; ++joint) {
@@ -475,12 +447,14 @@ std::vector<Model::Bone> skeleton() {
 }
 
 const Model& body_model(bool with_reins) {
-  if (with_reins) {
-    static const Model bridled = Maker(true).make();
-    return bridled;
-  }
-  static const Model bare = Maker(false).make();
-  return bare;
+  static std::array<std::optional<Model>, 4> made;  // near and far, without reins and with them
+  const auto model = [&](bool fine) -> Model& {
+    std::optional<Model>& one = made[(with_reins ? 2 : 0) + (fine ? 0 : 1)];
+    return one ? *one : one.emplace(Maker(with_reins).make(fine));
+  };
+  Model& near = model(true);
+  near.far = &model(false);
+  return near;
 }
 
 }  // namespace Horse

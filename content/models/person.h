@@ -28,6 +28,9 @@ struct Posture {
 };
 Model body_model(const Posture& posture);
 
+Vec3 mirrored(Vec3 place, int side);          // what is told for the right side, on that side
+Vec3 grip(const Posture& posture, int side);  // the middle of the closed hand
+
 // Puts a person into a pose: first the trunk, then hands and feet to their places.
 class Figure {
  public:

@@ -76,10 +76,11 @@ void gallop(float phase, Model::Pose pose, const Ride& ride) {
   rider.turn(Person::ground, {seat.pitch, 0, ride.lean});
   // Knees and hips take up what the saddle does, so that the rider hovers.
   rider.shift(Person::pelvis, {0, -0.75f * seat.shift.y - 0.07f, -0.5f * seat.shift.x});
-  rider.turn(Person::pelvis, {-0.6f * seat.pitch + 2 * wave(phase), 0, -0.5f * ride.lean});
+  const float low = 9 * ride.effort;  // the faster, the flatter his back
+  rider.turn(Person::pelvis, {low - 0.6f * seat.pitch + 2 * wave(phase), 0, -0.5f * ride.lean});
   const float drive = ride.push * wave(phase - 0.25f);
-  rider.turn(Person::chest, {3 * drive, 0, 0});
-  rider.turn(Person::head, {-4 * drive - 4, 0, -0.3f * ride.lean});
+  rider.turn(Person::chest, {3 * drive + 0.3f * low, 0, 0});
+  rider.turn(Person::head, {-4 * drive - 4 - 1.2f * low, 0, -0.3f * ride.lean});
   if (ride.up > 0) sit(rider, ride.up);
   feet(rider);
   const Vec3 reins = Horse::rein_push(phase, ride.push);

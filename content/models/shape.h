@@ -5,6 +5,7 @@
 #include <functional>
 #include <glm/vec2.hpp>
 #include <glm/vec3.hpp>
+#include <initializer_list>
 #include <span>
 #include <vector>
 
@@ -35,7 +36,22 @@ class Shape {
     int bone;
     float weight;
   };
-  using Carriers = std::vector<Carrier>;  // of one point; their weights need not add up to 1
+  // The bones that carry a point. Their weights need not add up to 1.
+  class Carriers {
+   public:
+    Carriers() = default;
+    Carriers(std::initializer_list<Carrier> all) { add(all); }
+    void add(int bone, float weight);
+    void add(std::span<const Carrier> all, float share = 1) {
+      for (const Carrier& one : all) add(one.bone, one.weight * share);
+    }
+    auto begin() const { return all_.begin(); }
+    auto end() const { return all_.begin() + count_; }
+
+   private:
+    std::array<Carrier, 8> all_;
+    int count_ = 0;
+  };
   struct Corner {
     int point;
     Vec2 uv;  // in pixels of the picture
@@ -43,6 +59,7 @@ class Shape {
 
   struct Spot {
     Vec3 place, normal{0}, color{1};
+    float gloss = 0;
     Carriers carriers{};
   };
   std::vector<Spot> points;
@@ -51,7 +68,7 @@ class Shape {
 
   int add(Vec3 place, Carriers carriers);
   // Three or four corners, clockwise as seen from outside in the scene's left-handed space.
-  void face(int surface, std::vector<Corner> corners);
+  void face(int surface, std::initializer_list<Corner> corners);
 
   // Lets the points settle between their neighbours: softness is 0 for those that stay, up to 1.
   void relax(int times, const std::function<float(const Spot&)>& softness);
@@ -59,13 +76,33 @@ class Shape {
   // lie elsewhere than on the new one.
   void mirror(const std::function<int(int bone)>& other_bone, const std::function<Vec2(Vec2 uv)>& own_uv);
 
+  // Cuts each face into as many as it has corners, and rounds the whole: what there is turns into the cage of a smooth
+  // body. (Catmull and Clark)
+  void refine();
+  // Raises every point along its normal.
+  void swell(const std::function<float(const Spot&)>& height);
+
   void smooth_normals();  // from all faces so far
-  // Darkens the points that other parts of the body keep from the sky, as armpits and the insides of legs.
-  void shade(float strength);
+  // Darkens the points that parts of a body keep from the sky, as armpits and the insides of legs. A rough shape of the
+  // same body will do.
+  void shade(float strength, const Shape& body);
 
   // Pictures of a size each.
   void write(Model& model, std::span<const float> picture_sizes) const;
 
  private:
-  std::vector<std::vector<std::vector<Corner>>> faces_;
+  std::vector<float> areas() const;  // of the faces, shared out among their points
+
+  struct Face {
+    std::array<Corner, 4> corners;
+    int count = 0;
+
+    std::size_t size() const { return std::size_t(count); }
+    const Corner& operator[](std::size_t i) const { return corners[i]; }
+    auto begin() { return corners.begin(); }
+    auto end() { return corners.begin() + count; }
+    auto begin() const { return corners.begin(); }
+    auto end() const { return corners.begin() + count; }
+  };
+  std::vector<std::vector<Face>> faces_;
 };

@@ -1,4 +1,4 @@
-// Plain solids for things that were built, not born: boards, posts and boxes in one colour each.
+// Plain solids for things that were built, not born: boards, posts and boxes.
 #pragma once
 #include <glm/vec3.hpp>
 
@@ -7,9 +7,15 @@
 struct Paint {
   glm::vec3 color{1};
   std::uint8_t bone = 0;
+  std::size_t surface = 0;
+  float picture =
+      0;  // metres that the surface's picture is wide; it runs along a box's edges. 0: it lies over it whole
+  bool shines = false;  // by itself, whatever the light
 };
 
 void add_box(Model& model, glm::vec3 low, glm::vec3 high, const Paint& paint);
+// A beam from here to there; its width lies level.
+void add_beam(Model& model, glm::vec3 from, glm::vec3 to, float width, float height, const Paint& paint);
 void add_tube(Model& model, glm::vec3 from, glm::vec3 to, float radius, int sides, const Paint& paint);
-// Four corners, clockwise as seen from outside; the picture lies over it whole.
-void add_board(Model& model, std::size_t surface, const glm::vec3 (&corners)[4], glm::vec3 normal, const Paint& paint);
+// Four corners, clockwise as seen from outside; the first is at the picture's upper left.
+void add_board(Model& model, const glm::vec3 (&corners)[4], glm::vec3 normal, const Paint& paint);

@@ -7,6 +7,8 @@
 #include <vector>
 
 #include "content/models/course.h"
+#include "content/models/surfaces.h"
+#include "content/scenes/ground.h"
 #include "content/scenes/plain.h"
 #include "engine/object.h"
 
@@ -28,7 +30,7 @@ Model make_ground() {
     for (std::uint32_t i = 0; i <= steps; ++i) {
       const float run = course_length * float(i) / steps;
       const glm::vec3 place = on_course(run, out).place;
-      const Point uv = turf ? Point{out / 3, run / (course_length / 200)} : Point{place.x / 6, place.z / 6};
+      const Point uv = turf ? Point{out / 2.5f, run / (course_length / 246)} : Point{place.x / 5, place.z / 5};
       const float mown = turf ? (i % 2 ? 1.07f : 0.95f) : 1;  // once up, once down
       made.vertices.push_back({.position = place, .uv = uv, .color = glm::vec3(mown)});
     }
@@ -81,11 +83,7 @@ void add_trees() {
     const OnCourse spot = on_course(run, inside ? -12 - 20 * scatter : track + 14 + 75 * again * again);
     const bool at_stand = spot.place.x > 0 && std::abs(spot.place.z) < 52 && !inside;
     if (at_stand && spot.place.x < radius + track + 40) continue;
-    Object one = scene_root().add("Tree", &tree(inside ? 2 : i % 5 == 1 ? 1 : i % 7 == 3 ? 2 : 0));
-    one.set_position(spot.place);
-    one.set_angles({0, 360 * again, 0});
-    one.set_scale(glm::vec3(0.8f + 0.6f * scatter));
-    for (const int material : {1, 2}) one.set_texture(leaves(), material);
+    plant(scene_root(), inside ? Tree::bush : Tree(i * 5 % tree_kinds), spot.place, i);
   }
 }
 

@@ -1,6 +1,14 @@
-// Level ground.
+// Ground and what grows on it.
 #pragma once
-#include "engine/model.h"
+#include <glm/vec2.hpp>
+#include <glm/vec3.hpp>
 
-// A square about the origin. The picture that lies on it repeats after so many metres.
-Model flat_ground(float size, float picture_size);
+#include "content/models/trees.h"
+#include "engine/object.h"
+
+// Level, with the origin in its middle, in fields a little unlike each other. The picture on it repeats after so many
+// metres.
+Model flat_ground(glm::vec2 size, float picture_size, int fields = 24);
+
+// The number makes each one a little different.
+Object plant(Object where, Tree kind, glm::vec3 place, int number);

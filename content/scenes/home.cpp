@@ -1,72 +1,149 @@
 #include "content/scenes/home.h"
 
-#include <algorithm>
-#include <random>
+#include <array>
+#include <string>
 
-#include "content/models/solid.h"
+#include "content/models/horse.h"
+#include "content/models/stable.h"
+#include "content/models/surfaces.h"
 #include "content/scenes/ground.h"
 #include "content/scenes/plain.h"
-#include "engine/object.h"
+#include "content/scenes/training.h"
+#include "ui/coats.h"
 
 namespace {
 
-constexpr float first_wall = 30.1f, box_width = 4.1f, middle = 5.27f, aisle = 4.8f, height = 3.4f;
-constexpr int boxes = 12;  // a side
+constexpr int row_length = 10;
+constexpr float middle = 5.27f, first = 21.1f;  // the aisle's z, and the first doorway's x
+constexpr float west = first - stall_width * (row_length - 0.5f), hall = west - 7.4f;
 
-Model solid() {
-  Model made;
-  made.surfaces.resize(1);
-  return made;
+// Stalls 1 to 5 and 11 to 15 stand in one row, 6 to 10 and 16 to 20 face them.
+struct Stall {
+  glm::vec3 place;
+  float yaw;
+};
+Stall stall_at(int number) {
+  const int column = (number - 1) % 5 + (number > 10 ? 5 : 0);
+  const bool faces_back = (number - 1) / 5 % 2 == 1;
+  return {{first - stall_width * float(column), 0, middle + (faces_back ? 0.5f : -0.5f) * aisle_width},
+          faces_back ? 180.0f : 0.0f};
 }
 
-// A rough surface in one colour
-Texture paving() {
-  std::minstd_rand luck;
-  Pixels pixels{128, 128, {}};
-  for (int i = 0; i < 128 * 128; ++i) {
-    const auto shade = float(230 + luck() % 26);
-    for (const float part : {0.62f, 0.57f, 0.5f}) pixels.rgba.push_back(std::uint8_t(part * shade));
-    pixels.rgba.push_back(255);
+Object put(Object where, const std::string& name, const Model& model, glm::vec3 place, float yaw = 0) {
+  Object one = where.add(name, &model);
+  one.set_local_position(place);
+  one.set_local_angles({0, yaw, 0});
+  const std::array pictures{planks(), Texture{}, straw(), paving(), glow()};
+  for (int material = 0; material < 5; ++material) one.set_texture(pictures[std::size_t(material)], material);
+  return one;
+}
+
+// A text for who stands in the aisle.
+void write(Object where, const std::string& name, const Stall& stall, glm::vec3 place, const std::string& text) {
+  Object card = where.add(name);
+  const float side = stall.yaw == 0 ? 1.0f : -1.0f;
+  card.set_position(stall.place + glm::vec3(side * place.x, place.y, side * place.z));
+  card.set_angles({0, stall.yaw + 180, 0});
+  card.set_text(text, 170);
+  card.set_tint({0.98f, 0.88f, 0.62f, 1});
+}
+
+void add_sign(const std::string& name, const Stall& stall, const char* picture) {
+  Object sign = scene_root().add(name);
+  const float out = stall.yaw == 0 ? 0.18f : -0.18f;
+  sign.set_position(stall.place + glm::vec3(0, 0.78f, out));
+  sign.set_angles({0, stall.yaw + 180, 0});
+  sign.set_picture(load_picture(picture), 0.62f, 0.62f);
+}
+
+void add_stall(int number, Object stalls, Object cards, Object horses) {
+  const Stall at = stall_at(number);
+  const std::string own = std::to_string(number);
+  Object box = put(stalls, "Stables_S1_" + own, stall(), at.place, at.yaw);
+  put(box, "DoorA", stall_door(), {0, 0, 0.12f});
+  write(cards, "HorseNo" + own, at, {0.74f, 2.19f, 0.115f}, own);
+  write(cards, "HorseName" + own, at, {-0.17f, 2.19f, 0.115f}, "");
+  add_sign("StablesBoardA_" + own, at, "train_2");
+  add_sign("StablesBoardB_" + own, at, "train_1");
+
+  const float side = at.yaw == 0 ? 1.0f : -1.0f;
+  put(scene_root(), "StablesCylinder" + own, trough(), at.place + glm::vec3(0, 0, 0.38f * side));
+  Object horse = horses.add("HorseHPmodel" + own);
+  horse.set_position(at.place - glm::vec3(0, 0, 1.2f * side));
+  horse.set_angles({0, at.yaw, 0});
+  horse.add("hpHorse" + own, &stable_horse());
+  for (const char* const name : {"StablesBoardA_", "StablesBoardB_", "StablesCylinder"})
+    find_object(name + own).show(false);
+  horse.show(false);
+}
+
+void add_building() {
+  Object building = scene_root().add("Building");
+  for (int i = -1; i < row_length; ++i) {
+    const float x = first - stall_width * float(i);
+    put(building, "Roof", roof_bay(), {x, 0, middle});
+    put(building, "Floor", aisle_floor(), {x, 0, middle});
   }
-  return make_picture("paving", pixels);
-}
-
-// The front of a box: boards below, bars above, and the posts that carry the roof.
-Model box_front() {
-  constexpr Paint board{{0.62f, 0.41f, 0.24f}}, plank{{0.7f, 0.48f, 0.29f}}, iron{{0.16f, 0.2f, 0.19f}};
-  Model made = solid();
-  add_box(made, {0, 0, -0.1f}, {0.2f, height, 0.12f}, board);
-  for (int i = 0; i < 6; ++i) {
-    const float low = 0.05f + 0.22f * float(i);
-    add_box(made, {0.2f, low, -0.04f}, {box_width, low + 0.2f, 0.04f}, i % 2 ? board : plank);
-  }
-  add_box(made, {0.2f, 1.36f, -0.07f}, {box_width, 1.44f, 0.07f}, iron);
-  for (int i = 1; i < 26; ++i) {
-    const float left = 0.2f + 0.15f * float(i);
-    add_box(made, {left, 1.44f, -0.012f}, {left + 0.025f, 2.3f, 0.012f}, iron);
-  }
-  add_box(made, {0.2f, 2.3f, -0.07f}, {box_width, 2.38f, 0.07f}, iron);
-  add_box(made, {0.2f, 2.9f, -0.08f}, {box_width, 3.1f, 0.08f}, board);
-  return made;
-}
-
-Model box_inside() {
-  Model made = solid();
-  add_box(made, {0, 0, 3.6f}, {box_width, height, 3.8f}, {{0.66f, 0.6f, 0.5f}});
-  add_box(made, {0, 0, 0.1f}, {0.12f, 2.2f, 3.6f}, {{0.5f, 0.36f, 0.24f}});
-  return made;
-}
-
-// A beam over the aisle, and the roof, which lets the daylight in along its ridge
-Model roof_piece() {
-  Model made = solid();
   for (const float side : {-1.0f, 1.0f}) {
-    const float ridge = 0.8f * side, eaves = 6.4f * side;
-    add_box(made, {0, height + 0.25f, std::min(ridge, eaves)}, {box_width, height + 0.35f, std::max(ridge, eaves)},
-            {{0.72f, 0.6f, 0.46f}});
+    const float z = middle + side * aisle_width / 2, yaw = side > 0 ? 180.0f : 0.0f;
+    put(building, "Tack", tack_wall(), {first + stall_width, 0, z}, yaw);
+    put(building, "End", stable_end(), {west, 0, z}, yaw);
+    put(building, "Hay", hay_bales(), {first + 1.2f * stall_width, 0, z - side * 0.75f}, yaw);
   }
-  add_box(made, {0, height, -aisle / 2 - 0.2f}, {0.2f, height + 0.25f, aisle / 2 + 0.2f}, {{0.4f, 0.26f, 0.16f}});
-  return made;
+  put(building, "Gate", far_wall(), {hall, 0, middle});
+}
+
+// Beyond the boxes: where horses are groomed, and shown in their tack.
+void add_hall() {
+  static const Model floor = flat_ground({west - hall, aisle_width + 7.4f}, 2, 4);
+  Object hall_floor = scene_root().add("Hall", &floor);
+  hall_floor.set_position({(west + hall) / 2, -0.01f, middle});
+  hall_floor.set_texture(paving());
+  for (int i = 0; i < 2; ++i)
+    put(scene_root(), "Roof", roof_bay(), {west - stall_width * (float(i) + 0.5f), 0, middle});
+  for (const float x : {west - 2.0f, west - 5.4f})
+    for (const float side : {-1.0f, 1.0f})
+      put(scene_root(), "Tack", tack_wall(), {x, 0, middle + 6.05f * side}, side > 0 ? 180.0f : 0.0f);
+  put(scene_root(), "Hay", hay_bales(), {hall + 1.2f, 0, middle - 4.6f}, 65);
+  Object horse = scene_root().add("ItemHorse1");
+  horse.set_position({-20.7f, 0, 4.25f});
+  horse.set_angles({0, 38, 0});
+  horse.add("ItemHorse_Model1", &stable_horse());
+  horse.show(false);
+}
+
+void add_yard() {
+  static const Model lawn = flat_ground({220, 260}, 5, 20);
+  Object yard = scene_root().add("Yard", &lawn);
+  yard.set_position({hall - 110, -0.03f, middle});
+  yard.set_texture(meadow());
+  for (int i = 0; i < 26; ++i)
+    plant(scene_root(), Tree(i * 5 % tree_kinds), {hall - 45 - float(i * 13 % 40), 0, middle - 40 + 3.2f * float(i)},
+          i);
+}
+
+void add_light() {
+  set_sky(Sky::sunny);
+  set_ambient({1.5f, 1.42f, 1.3f, 1}, {1.32f, 1.22f, 1.08f, 1}, {0.85f, 0.75f, 0.6f, 1});
+  Object sun = scene_root().add("Directional Light");
+  sun.make_sun({1.0f, 0.88f, 0.66f, 1});
+  sun.set_angles({58, 305, 0});
+}
+
+// Somebody looks out until the player's own horses are known.
+void add_welcome() {
+  struct Guest {
+    int stall, coat, mane;
+  };
+  static constexpr std::array guests{Guest{2, 1, 1}, Guest{3, 8, 6}, Guest{7, 11, 1}, Guest{8, 5, 1}};
+  static std::array<OwnPicture, guests.size()> coats;
+  for (std::size_t i = 0; i < guests.size(); ++i) {
+    const std::string own = std::to_string(guests[i].stall);
+    Object mesh = find_object("hpHorse" + own);
+    mesh.set_texture(coats[i] = PubF::Prepare_HorseTexture(guests[i].coat));
+    mesh.set_texture(load_picture("IR_HorseHair" + std::to_string(guests[i].mane)), 1);
+    find_object("HorseHPmodel" + own).show(true);
+  }
 }
 
 }  // namespace
@@ -77,23 +154,13 @@ void build_home_scene() {
   camera.make_camera(70);
   camera.set_position({26.07f, 1.5f, middle});
   camera.set_angles({0, 270, 0});
-  set_sky(Sky::sunny);
-  set_ambient({1.5f, 1.45f, 1.35f, 1}, {1.3f, 1.25f, 1.15f, 1}, {1.1f, 1, 0.85f, 1});
-  Object sun = scene_root().add("Directional Light");
-  sun.make_sun({0.8f, 0.75f, 0.6f, 1});
-  sun.set_angles({50, 300, 0});
-
-  static const Model floor = flat_ground(120, 1.2f), front = box_front(), inside = box_inside(), roof = roof_piece();
-  static const Texture stone = paving();
-  scene_root().add("Floor", &floor).set_texture(stone);
-  for (int i = 0; i < boxes; ++i) {
-    const float left = first_wall - box_width * float(i + 1);
-    for (const float side : {-1.0f, 1.0f}) {
-      Object box = scene_root().add("Box", &front);
-      box.set_position({side < 0 ? left + box_width : left, 0, middle + side * aisle / 2});
-      box.set_angles({0, side < 0 ? 180.0f : 0.0f, 0});
-      box.add("Inside", &inside);
-    }
-    scene_root().add("Beam", &roof).set_position({left, 0, middle});
-  }
+  add_light();
+  Object stalls = scene_root().add("Stables_Prefab"), cards = scene_root().add("Stables_HorseNameCard"),
+         horses = scene_root().add("Stables_Horse");
+  for (int number = 1; number <= 2 * row_length; ++number) add_stall(number, stalls, cards, horses);
+  add_building();
+  add_hall();
+  add_yard();
+  add_training_grounds();
+  add_welcome();
 }

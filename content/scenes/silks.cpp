@@ -6,6 +6,7 @@
 #include "content/models/course.h"
 #include "content/models/horse.h"
 #include "content/models/rider.h"
+#include "content/models/surfaces.h"
 #include "content/scenes/ground.h"
 #include "content/scenes/plain.h"
 #include "engine/device.h"
@@ -14,19 +15,15 @@
 namespace {
 
 void add_paddock() {
-  static const Model lawn = flat_ground(200, 20);
+  static const Model lawn = flat_ground({300, 300}, 2.5f, 40);
   scene_root().add("Lawn", &lawn).set_texture(turf());
   for (int i = -4; i < 6; ++i) {
     Object piece = scene_root().add("Rail", &rail());
     piece.set_position({rail_length * float(i), 0, 14});
     piece.set_angles({0, 90, 0});
   }
-  for (int i = 0; i < 24; ++i) {
-    Object one = scene_root().add("Tree", &tree(i % 3));
-    one.set_texture(leaves(), 1);
-    one.set_position({2.9f * float(i) - 33, 0, 95 + float(i * 7 % 12)});
-    one.set_angles({0, float(i * 71), 0});
-  }
+  for (int i = 0; i < 34; ++i)
+    plant(scene_root(), Tree(i * 5 % tree_kinds), {2.1f * float(i) - 34, 0, 78 + float(i * 7 % 34)}, i);
 }
 
 }  // namespace

@@ -1,0 +1,303 @@
+#include "content/models/stable.h"
+
+#include <algorithm>
+#include <cmath>
+#include <functional>
+#include <glm/common.hpp>
+#include <glm/geometric.hpp>
+
+#include "content/models/dice.h"
+#include "content/models/solid.h"
+
+namespace {
+
+using Vec3 = glm::vec3;
+
+enum Surface { wood, plain, bedding, stone, light, surfaces };
+
+constexpr float half = stall_width / 2, deep = 3.7f, doorway = 0.78f, sill = 1.35f, lintel = 2.0f;
+constexpr float eaves = 3.1f, ridge = 5.0f, glass = 0.9f;  // the roof; half the width of its skylight
+constexpr Vec3 iron{0.13f, 0.15f, 0.15f}, green{0.07f, 0.20f, 0.14f}, brass{0.85f, 0.62f, 0.25f},
+    lime{0.86f, 0.80f, 0.70f};
+
+Paint boards(Vec3 color = Vec3(1)) { return {.color = color * 1.3f, .surface = wood, .picture = 0.9f}; }
+Paint solid(Vec3 color) { return {.color = color, .surface = plain}; }
+
+Model started() {
+  Model made;
+  made.surfaces.resize(surfaces);
+  made.surfaces[light].tint = {1, 1, 1, 0.99f};  // see-through
+  return made;
+}
+
+// Light comes from the aisle and from above: the lower and the deeper, the darker.
+void light_up(Model& model, const std::function<float(Vec3 place)>& light) {
+  for (Model::Vertex& vertex : model.vertices)
+    if (vertex.normal != Vec3(0)) vertex.color *= light(vertex.position);
+}
+
+void add_bars(Model& made, float from, float to, float low, float high, float z) {
+  const int count = int((to - from) / 0.13f);
+  for (int i = 1; i < count; ++i) {
+    const float x = from + (to - from) * float(i) / float(count);
+    add_tube(made, {x, low, z}, {x, high, z}, 0.011f, 4, solid(iron));
+  }
+}
+
+// Boards below, bars above.
+void add_front(Model& made, float from, float to) {
+  add_box(made, {from, 0.02f, -0.03f}, {to, sill - 0.04f, 0.03f}, boards());
+  add_box(made, {from, sill - 0.06f, -0.05f}, {to, sill, 0.05f}, boards({0.7f, 0.62f, 0.55f}));
+  add_bars(made, from, to, sill, lintel, 0);
+}
+
+void add_lantern(Model& made, Vec3 place) {
+  add_box(made, place + Vec3(-0.02f, 0.26f, -0.24f), place + Vec3(0.02f, 0.30f, 0.02f), solid(iron));
+  add_box(made, place + Vec3(-0.075f, -0.01f, -0.075f), place + Vec3(0.075f, 0.01f, 0.075f), solid(iron));
+  add_box(made, place + Vec3(-0.055f, 0.01f, -0.055f), place + Vec3(0.055f, 0.19f, 0.055f),
+          {.color = {1.9f, 1.45f, 0.75f}, .surface = plain, .shines = true});
+  add_box(made, place + Vec3(-0.085f, 0.19f, -0.085f), place + Vec3(0.085f, 0.23f, 0.085f), solid(iron));
+}
+
+void add_name_board(Model& made) {
+  add_box(made, {-0.93f, 2.02f, 0.07f}, {0.93f, 2.36f, 0.09f}, solid(brass));
+  add_box(made, {-0.91f, 2.04f, 0.08f}, {0.91f, 2.34f, 0.10f}, solid(green));
+  add_box(made, {0.56f, 2.05f, 0.09f}, {0.575f, 2.33f, 0.105f}, solid(brass));  // the number has a field of its own
+}
+
+// The sun stands behind the stable and looks in.
+void add_window(Model& made) {
+  const float back = -deep + 0.06f;
+  add_box(made, {-0.62f, 1.68f, back - 0.02f}, {0.62f, 2.52f, back + 0.03f}, boards({0.75f, 0.68f, 0.6f}));
+  for (const float x : {-0.29f, 0.29f})
+    add_box(made, {x - 0.26f, 1.75f, back}, {x + 0.26f, 2.45f, back + 0.04f},
+            {.color = {1.0f, 0.94f, 0.78f}, .surface = plain, .shines = true});
+}
+
+Model make_stall() {
+  Model made = started();
+  add_box(made, {-half - 0.1f, 0, -0.1f}, {-half + 0.1f, eaves + 0.2f, 0.1f}, boards({0.62f, 0.55f, 0.5f}));
+  add_front(made, doorway, half - 0.1f);
+  add_front(made, -half + 0.1f, -doorway);
+  for (const float x : {-doorway, doorway})
+    add_box(made, {x - 0.05f, 0, -0.06f}, {x + 0.05f, lintel, 0.06f}, boards({0.62f, 0.55f, 0.5f}));
+  add_box(made, {-half, lintel, -0.08f}, {half, lintel + 0.12f, 0.08f}, boards({0.62f, 0.55f, 0.5f}));
+  add_box(made, {-half, lintel + 0.12f, -0.03f}, {half, lintel + 0.62f, 0.03f}, boards({0.95f, 0.9f, 0.85f}));
+  add_name_board(made);
+  add_lantern(made, {-half, 2.28f, 0.30f});
+
+  add_box(made, {-half - 0.04f, 0, -deep}, {-half + 0.04f, 1.55f, -0.1f}, boards({0.9f, 0.9f, 0.9f}));
+  add_box(made, {-half, 0, -deep - 0.1f}, {half, 1.45f, -deep + 0.02f}, boards({0.9f, 0.9f, 0.9f}));
+  add_box(made, {-half, 1.45f, -deep - 0.1f}, {half, eaves, -deep}, solid(lime));
+  add_window(made);
+  const Vec3 floor[] = {{-half, 0.03f, -0.1f}, {half, 0.03f, -0.1f}, {half, 0.03f, -deep}, {-half, 0.03f, -deep}};
+  add_board(made, floor, {0, 1, 0}, {.surface = bedding, .picture = 2});
+  light_up(made, [](Vec3 place) {
+    const float inside = glm::smoothstep(0.0f, deep, -place.z);
+    return (0.66f + 0.34f * glm::smoothstep(0.0f, 1.6f, place.y)) * (1 - 0.42f * inside);
+  });
+  return made;
+}
+
+Model make_door() {
+  Model made = started();
+  add_box(made, {-0.80f, 0.08f, -0.025f}, {0.80f, 1.32f, 0.025f}, boards());
+  for (const float y : {0.10f, 0.66f, 1.22f})
+    add_box(made, {-0.80f, y, 0.02f}, {0.80f, y + 0.10f, 0.05f}, boards({0.72f, 0.64f, 0.56f}));
+  for (const float x : {-0.80f, 0.70f})
+    add_box(made, {x, 0.08f, 0.02f}, {x + 0.10f, 1.32f, 0.055f}, boards({0.72f, 0.64f, 0.56f}));
+  add_box(made, {-0.82f, 1.32f, -0.04f}, {0.82f, 1.36f, 0.06f}, solid(iron));
+  add_box(made, {0.62f, 0.86f, 0.05f}, {0.68f, 1.04f, 0.09f}, solid(brass));  // the handle
+  light_up(made, [](Vec3 place) { return 0.72f + 0.28f * glm::smoothstep(0.0f, 1.3f, place.y); });
+  return made;
+}
+
+Model make_trough() {
+  Model made = started();
+  constexpr Vec3 tub{0.16f, 0.30f, 0.42f};
+  add_tube(made, {0, 0.02f, 0}, {0, 0.70f, 0}, 0.27f, 16, solid(tub));
+  for (const float y : {0.16f, 0.66f}) add_tube(made, {0, y, 0}, {0, y + 0.04f, 0}, 0.28f, 16, solid(iron * 2.0f));
+  const float r = 0.19f;
+  add_board(made, {{-r, 0.62f, r}, {r, 0.62f, r}, {r, 0.62f, -r}, {-r, 0.62f, -r}}, {0, 1, 0},
+            {.surface = bedding, .picture = 0.9f});
+  return made;
+}
+
+void add_bale(Model& made, Vec3 low, Vec3 size) {
+  const Vec3 high = low + size;
+  add_box(made, low, high, {.color = {1.05f, 1.0f, 0.9f}, .surface = bedding, .picture = 1.3f});
+  for (const float share : {0.3f, 0.7f}) {  // the strings
+    const float x = low.x + size.x * share;
+    add_box(made, {x - 0.006f, low.y - 0.004f, low.z - 0.006f}, {x + 0.006f, high.y + 0.006f, high.z + 0.006f},
+            solid({0.75f, 0.35f, 0.16f}));
+  }
+}
+
+Model make_bales() {
+  Model made = started();
+  constexpr Vec3 size{0.95f, 0.40f, 0.48f};
+  add_bale(made, {0, 0, 0}, size);
+  add_bale(made, {0.98f, 0, 0.05f}, size);
+  add_bale(made, {0.42f, 0.40f, 0.02f}, size);
+  light_up(made, [](Vec3 place) { return 0.75f + 0.25f * glm::smoothstep(0.0f, 0.6f, place.y); });
+  return made;
+}
+
+// Halters, blankets and a saddle.
+void add_tack(Model& made) {
+  constexpr Vec3 leather{0.32f, 0.17f, 0.09f};
+  constexpr Vec3 cloths[] = {{0.55f, 0.10f, 0.12f}, {0.12f, 0.24f, 0.44f}, {0.80f, 0.72f, 0.52f}};
+  for (int i = 0; i < 3; ++i) {
+    const float x = -1.45f + 0.85f * float(i);
+    add_box(made, {x, 1.42f, 0.03f}, {x + 0.70f, 1.46f, 0.16f}, boards({0.7f, 0.62f, 0.55f}));
+    add_box(made, {x + 0.06f, 0.86f, 0.12f}, {x + 0.64f, 1.48f, 0.17f}, solid(cloths[i]));
+    add_box(made, {x + 0.06f, 0.96f, 0.12f}, {x + 0.64f, 1.00f, 0.175f}, solid(Vec3(0.9f)));
+  }
+  for (int i = 0; i < 4; ++i) {
+    const float x = -1.3f + 0.6f * float(i);
+    add_tube(made, {x, 1.95f, 0.02f}, {x, 1.95f, 0.12f}, 0.02f, 5, solid(brass));
+    for (const float side : {-0.05f, 0.05f})
+      add_tube(made, {x, 1.95f, 0.09f}, {x + side, 1.62f, 0.06f}, 0.012f, 4, solid(leather * (1 + 0.3f * float(i))));
+  }
+  add_tube(made, {1.45f, 0.0f, 0.30f}, {1.45f, 0.32f, 0.30f}, 0.15f, 12, solid({0.52f, 0.54f, 0.56f}));  // a bucket
+}
+
+Model make_tack_wall() {
+  Model made = started();
+  add_box(made, {-half - 0.1f, 0, -0.1f}, {-half + 0.1f, eaves + 0.2f, 0.1f}, boards({0.62f, 0.55f, 0.5f}));
+  add_box(made, {-half, 0, -0.05f}, {half, eaves, 0.03f}, boards({0.95f, 0.92f, 0.88f}));
+  add_lantern(made, {-half, 2.28f, 0.30f});
+  add_tack(made);
+  light_up(made, [](Vec3 place) { return 0.66f + 0.34f * glm::smoothstep(0.0f, 1.8f, place.y); });
+  return made;
+}
+
+Model make_end() {
+  Model made = started();
+  add_box(made, {-0.1f, 0, -0.1f}, {0.1f, eaves + 0.2f, 0.1f}, boards({0.62f, 0.55f, 0.5f}));
+  add_box(made, {-0.05f, 0, -deep - 0.1f}, {0.05f, eaves, -0.1f}, boards({0.85f, 0.82f, 0.78f}));
+  return made;
+}
+
+Model make_roof() {
+  Model made = started();
+  const float out = aisle_width / 2 + deep, start = -half, end = half;
+  const float slope = (ridge - eaves) / out, rim = ridge - slope * glass;
+  for (const float side : {-1.0f, 1.0f}) {
+    // Seen from below only.
+    const Vec3 a{start, eaves, side * out}, b{end, eaves, side * out}, c{end, rim, side * glass},
+        d{start, rim, side * glass};
+    const Vec3 down{0, -1, -0.3f * side};
+    const Paint paint = boards({0.74f, 0.66f, 0.58f});
+    if (side < 0)
+      add_board(made, {a, b, c, d}, down, paint);
+    else
+      add_board(made, {b, a, d, c}, down, paint);
+    add_box(made, {start, rim - 0.12f, side * glass - 0.05f}, {end, rim + 0.1f, side * glass + 0.05f},
+            boards({0.55f, 0.48f, 0.42f}));
+    add_beam(made, {start, eaves - 0.12f, side * out}, {start, ridge - slope * glass - 0.12f, side * glass}, 0.14f,
+             0.24f, boards({0.55f, 0.48f, 0.42f}));
+    add_beam(made, {start, eaves + 0.1f, side * 1.5f}, {start, ridge - slope - 0.2f, side * 0.2f}, 0.09f, 0.12f,
+             boards({0.6f, 0.52f, 0.46f}));
+  }
+  add_box(made, {start - 0.09f, eaves, -aisle_width / 2}, {start + 0.09f, eaves + 0.22f, aisle_width / 2},
+          boards({0.6f, 0.52f, 0.46f}));
+  add_box(made, {start - 0.06f, eaves + 0.2f, -0.06f}, {start + 0.06f, ridge - 0.2f, 0.06f},
+          boards({0.6f, 0.52f, 0.46f}));
+  for (int i = 0; i < 4; ++i) {  // the skylight's frame
+    const float x = start + stall_width * float(i) / 4;
+    add_box(made, {x - 0.02f, rim + 0.02f, -glass}, {x + 0.02f, rim + 0.06f, glass}, solid(Vec3(0.9f)));
+  }
+  return made;
+}
+
+// The sun falls through the skylight and lies on the floor, in as many pieces as there are panes.
+void add_sunshine(Model& made) {
+  constexpr Vec3 warm{1.35f, 1.18f, 0.82f};
+  const Paint paint{.color = warm, .surface = light, .shines = true};
+  constexpr float near = 0.75f, far = 2.38f;
+  for (int i = 0; i < 4; ++i) {
+    const float left = -half + stall_width * float(i) / 4 + 0.03f, right = left + stall_width / 4 - 0.06f;
+    add_board(made, {{left, 0.012f, far}, {right, 0.012f, far}, {right, 0.012f, near}, {left, 0.012f, near}}, {0, 1, 0},
+              paint);
+  }
+}
+
+Model make_floor() {
+  Model made = started();
+  constexpr int columns = 6, rows = 8;
+  const float wide = aisle_width + 0.3f;
+  for (int row = 0; row <= rows; ++row)
+    for (int column = 0; column <= columns; ++column) {
+      const float x = -half + stall_width * float(column) / columns, z = wide * (float(row) / rows - 0.5f);
+      const float edge = std::abs(z) / (wide / 2);
+      made.vertices.push_back({.position = {x, 0, z},
+                               .uv = {x / (stall_width / 2), z / 2},
+                               .color = Vec3(1.04f, 1.0f, 0.94f) * (1.05f - 0.42f * edge * edge * edge)});
+      if (row == rows || column == columns) continue;
+      const auto a = std::uint32_t(row * (columns + 1) + column), b = a + columns + 1;
+      for (const std::uint32_t corner : {a, b, b + 1, a, b + 1, a + 1}) made.surfaces[stone].corners.push_back(corner);
+    }
+  add_sunshine(made);
+  made.surfaces[light].tint.a = 0.30f;
+  return made;
+}
+
+Model make_far_wall() {
+  Model made = started();
+  const float out = aisle_width / 2 + deep, gate = 1.7f, high = 2.9f;
+  for (const float side : {-1.0f, 1.0f}) {
+    const float from = side * gate, to = side * out;
+    add_box(made, {-0.1f, 0, std::min(from, to)}, {0, eaves, std::max(from, to)}, boards({0.92f, 0.88f, 0.84f}));
+    // The wings of the gate, folded back against the wall
+    const float edge = from + side * gate;
+    add_box(made, {0.03f, 0.05f, std::min(from, edge)}, {0.09f, high - 0.05f, std::max(from, edge)},
+            boards({0.55f, 0.75f, 0.62f}));
+    add_box(made, {-0.15f, 0, std::min(from, from + side * 0.16f)}, {0.06f, high, std::max(from, from + side * 0.16f)},
+            boards({0.6f, 0.52f, 0.46f}));
+  }
+  add_box(made, {-0.1f, high, -gate}, {0.02f, ridge, gate}, boards({0.92f, 0.88f, 0.84f}));
+  add_box(made, {-0.1f, eaves, -out}, {0, ridge, out}, boards({0.8f, 0.76f, 0.72f}));
+  add_box(made, {-0.15f, high, -gate - 0.16f}, {0.08f, high + 0.18f, gate + 0.16f}, boards({0.6f, 0.52f, 0.46f}));
+  light_up(made, [](Vec3 place) { return 0.7f + 0.3f * glm::smoothstep(0.0f, 2.0f, place.y); });
+  return made;
+}
+
+}  // namespace
+
+const Model& stall() {
+  static const Model model = make_stall();
+  return model;
+}
+const Model& stall_door() {
+  static const Model model = make_door();
+  return model;
+}
+const Model& trough() {
+  static const Model model = make_trough();
+  return model;
+}
+const Model& stable_end() {
+  static const Model model = make_end();
+  return model;
+}
+const Model& tack_wall() {
+  static const Model model = make_tack_wall();
+  return model;
+}
+const Model& roof_bay() {
+  static const Model model = make_roof();
+  return model;
+}
+const Model& aisle_floor() {
+  static const Model model = make_floor();
+  return model;
+}
+const Model& far_wall() {
+  static const Model model = make_far_wall();
+  return model;
+}
+const Model& hay_bales() {
+  static const Model model = make_bales();
+  return model;
+}

@@ -1,0 +1,8 @@
+// Trees and bushes. Materials 1 and 2 wear leaves().
+#pragma once
+#include "engine/model.h"
+
+enum class Tree { oak, lime, poplar, birch, pine, bush };
+inline constexpr int tree_kinds = 6;
+
+const Model& tree(Tree kind);
