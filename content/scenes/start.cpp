@@ -2,6 +2,7 @@
 
 #include <array>
 #include <cmath>
+#include <numbers>
 #include <string>
 
 #include "content/models/horse.h"
@@ -33,11 +34,11 @@ struct Pair {
 std::array<Pair, runners.size()> pairs;
 
 void light_the_evening() {
-  set_sky(Sky::sunny);
+  set_sky(Sky::sunny2);
   set_ambient({1.15f, 1.05f, 1.1f, 1}, {1.0f, 0.86f, 0.72f, 1}, {0.7f, 0.66f, 0.45f, 1});
-  set_fog({0.98f, 0.9f, 0.78f, 1}, 80, 1100);
+  set_fog({1.0f, 0.80f, 0.58f, 1}, 60, 900);
   Object sun = find_object("Sun");
-  sun.set_angles({24, -110, 0});
+  sun.set_angles({27, 65, 0});
   sun.make_sun({1.7f, 1.3f, 0.85f, 1});
 }
 
@@ -73,10 +74,10 @@ void move_start_scene(double time) {
       one.set_angles({0, spot.yaw, 0});
     }
   }
-  // The camera drives along outside of them, now ahead and now beside.
+  // From within the course in the home straight, so that the grandstand shows, and from without on the other side.
+  const float lap = std::cos(speed * now / course_length * 2 * std::numbers::pi_v<float>), turn = -1.1f * lap;
   const Object leader = pairs[0].horse;
-  const float turn = 0.7f + 0.35f * std::sin(now * 0.12f);
   Object camera = find_object("Main Camera");
-  camera.set_position(leader.to_world({9.5f * std::sin(turn), 1.3f, 9.5f * std::cos(turn) - 1}));
+  camera.set_position(leader.to_world({9.5f * std::sin(turn), 1.9f + 0.6f * lap, 9.5f * std::cos(turn) - 1}));
   camera.look_at(leader.to_world({0.2f, 1.35f, -1.5f}));
 }

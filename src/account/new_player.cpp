@@ -1,5 +1,6 @@
 #include "account/new_player.h"
 
+#include <algorithm>
 #include <string_view>
 
 #include "account/recovery.h"
@@ -63,12 +64,12 @@ void read_settings() {
   SoundF::gSoundOpen = known ? kept.num(4) : 1;
   gUserID = kept.whole(6);
   gPWD = kept.text(8);
-  gGirlNo = known ? kept.num(9) : 1;
+  gGirlNo = std::clamp(kept.num(9), 1, 8);
   gUserRegion = kept.num(10);
   gMsgUpdateTime = kept.text(12);
   gUserNewsHint = kept.text(13);
   gStopTrainingHints = kept.num(14);
-  gWeightDisplay = known ? kept.num(15) : 1;
+  gWeightDisplay = std::clamp(kept.num(15), 1, 2);
   gUserTrainerRegion = kept.num(16);
   gUserTrainerNo = kept.num(17);
 }
