@@ -67,8 +67,7 @@ void race(benchmark::State& state) {
   camera.set_position(on_course(6, near ? -5 : 40).place + Vec3(0, near ? 2.2f : 7, 0));
   camera.look_at(on_course(-5, 4).place + Vec3(0, 1.2f, 0));
   for (auto _ : state) {
-    World::update(1 / 60.0f);
-    World::draw(1280, 720);
+    Engine::frame(1 / 60.0f);
     glFinish();
   }
   state.counters["resident_MB"] = resident_megabytes();

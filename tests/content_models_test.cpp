@@ -146,7 +146,7 @@ TEST(Jockey, stays_in_the_saddle_and_holds_the_reins) {
   }
 }
 
-TEST(Animations, lead_where_the_scenes_expect_them) {
+TEST(Clips, lead_where_the_scenes_expect_them) {
   struct Way {
     const Model& model;
     const char* parameter;

@@ -27,24 +27,21 @@ Model solid() {
 
 Model make_grandstand() {
   Model made = solid();
+  made.surfaces.resize(2);
+  made.surfaces[1].thin = true;
   constexpr float wide = 28, step = 0.9f;
   constexpr int rows = 12;
   Dice dice(7);
   for (int row = 0; row < rows; ++row) {
     const float back = -step * float(row), low = 1.6f + 0.5f * float(row);
     add_box(made, {-wide, low - 0.5f, back - step}, {wide, low, back}, {concrete * (0.85f + 0.02f * float(row))});
-    // The crowd: a coat and a face each.
-    for (float x = -wide + 0.8f; x < wide - 0.8f; x += dice.between(0.75f, 1.9f)) {
-      const Vec3 coat = (Vec3(dice.next(), dice.next(), dice.next()) * 0.45f + 0.3f) * dice.between(0.4f, 1.3f);
-      const float z = back - 0.5f, tall = dice.between(0.62f, 0.95f), half = 0.23f;
-      const auto front = [&](float bottom, float upper, float across, Vec3 color) {
-        add_board(made,
-                  {{x - across, bottom, z}, {x + across, bottom, z}, {x + across, upper, z}, {x - across, upper, z}},
-                  {0, 0.3f, 0.95f}, {color});
-      };
-      front(low, low + tall, half, coat);
-      front(low + tall, low + tall + 0.26f, 0.11f, Vec3(0.85f, 0.64f, 0.50f) * dice.between(0.5f, 1.05f));
-    }
+    const float people = 1.75f, start = dice.next(), z = back - 0.5f;
+    add_board(
+        made,
+        {{wide - 0.5f, low + people, z}, {0.5f - wide, low + people, z}, {0.5f - wide, low, z}, {wide - 0.5f, low, z}},
+        {0, 0.3f, 0.95f}, {.color = Vec3(dice.between(0.85f, 1.1f)), .surface = 1});
+    const std::array uv{Point{start, 0}, Point{start + 5, 0}, Point{start + 5, 0.98f}, Point{start, 0.98f}};
+    for (std::size_t i = 0; i < uv.size(); ++i) made.vertices.end()[std::ptrdiff_t(i) - 4].uv = uv[i];
   }
   const float back = -step * rows, roof = 1.6f + 0.5f * rows + 4.2f;
   add_box(made, {-wide, 0, 0}, {wide, 1.1f, 0.3f}, {white});

@@ -8,7 +8,7 @@
 inline constexpr float rail_length = 4;
 const Model& rail();
 
-const Model& grandstand();    // 56 m wide, looks along +z
+const Model& grandstand();    // 56 m wide, looks along +z; material 1 wears crowd()
 const Model& winning_post();  // beside the rail
 
 // The origin is in the middle of the line where the horses' noses are. Plays "idle" and "OpenGate".

@@ -94,11 +94,12 @@ float hill(float place, float middle, float reach) {
   return std::exp(-away * away);
 }
 
-// Loose silk: it gathers at the waist, and is drawn from there to the shoulders.
+// Loose silk: it gathers at the waist, and hangs in curved folds between the arms, more in front than over the back.
 float shirt_folds(float along, float turn) {
-  const float gathered = hill(along, 0.10f, 0.13f) * std::sin(9 * turn + 7 * along);
-  const float drawn = hill(along, 0.45f, 0.24f) * std::sin(5 * turn + 16 * along * std::cos(turn));
-  return 0.0075f * gathered + 0.0065f * drawn;
+  const float gathered = hill(along, 0.12f, 0.12f) * std::sin(9 * turn + 7 * along);
+  const float hanging =
+      hill(along, 0.48f, 0.26f) * std::sin(27 * (along + 0.30f * std::abs(std::cos(turn))) + 1.5f * std::cos(turn));
+  return 0.0070f * gathered + (0.0045f + 0.0035f * std::sin(turn)) * hanging;
 }
 
 float sleeve_folds(float along, float turn) {
@@ -232,7 +233,7 @@ class Maker {
       const float relief = dress.relief && detail_ > 1 ? dress.relief(along, turn) : 0;
       points.push_back(shape_.add(cut.middle + out * (1 + relief / glm::length(out)), cut.carriers));
       Shape::Spot& spot = shape_.points.back();
-      spot.color = Vec3(1 + 22 * std::clamp(relief, -0.008f, 0.002f));  // light does not reach into the folds
+      spot.color = Vec3(1 + 30 * std::clamp(relief, -0.008f, 0.002f));  // light does not reach into the folds
       spot.gloss = dress.gloss;
     }
     return points;
@@ -445,18 +446,18 @@ class Maker {
 
 }  // namespace
 
-Model body_model(const Posture& posture) {
+Model body_model(const Posture& posture, int finest) {
   static std::deque<Model> far_ones;  // as long as the program runs
   const Shape outline = Maker(posture, 1).make();
   const Model* far = nullptr;
   Model model;
-  for (const int detail : {1, 2, 4}) {
+  for (int detail = 1; detail <= finest; detail *= 2) {
     Maker maker(posture, detail);
     Shape shape = detail == 1 ? outline : maker.make();
     shape.shade(0.5f, outline);
     model = maker.finish(std::move(shape));
     model.far = far;
-    if (detail < 4) far = &far_ones.emplace_back(model);
+    if (detail < finest) far = &far_ones.emplace_back(model);
   }
   return model;
 }

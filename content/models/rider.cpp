@@ -205,7 +205,7 @@ std::vector<Row> rows() {
 
 const Model& jockey_model() {
   static const Model model = [] {
-    Model made = Person::body_model(crouch);
+    Model made = Person::body_model(crouch, 4);
     for (const Row& row : rows()) {
       made.states.push_back({row.name, row.length, row.pose, row.then[0] == 0, row.then});
       if (row.number) made.leads.push_back({"JockeyAction", row.number, row.name});

@@ -17,9 +17,9 @@ using Vec3 = glm::vec3;
 // Everything here is made of strokes: a blade of grass, a leaf, a straw, a line in the wood.
 class Painting {
  public:
-  Painting(int size, Vec3 ground, float alpha = 1) : size_(size) {
-    pixels_ = {size, size, {}};
-    for (int i = 0; i < size * size; ++i)
+  Painting(int size, Vec3 ground, float alpha = 1) : Painting(size, size, ground, alpha) {}
+  Painting(int width, int height, Vec3 ground, float alpha) : pixels_{width, height, {}} {
+    for (int i = 0; i < width * height; ++i)
       for (const float part : {ground.r, ground.g, ground.b, alpha}) pixels_.rgba.push_back(byte(part));
   }
 
@@ -46,14 +46,14 @@ class Painting {
 
   void blend(int x, int y, Vec3 color, float share) {
     if (share <= 0) return;
-    const int column = ((x % size_) + size_) % size_, row = ((y % size_) + size_) % size_;
-    std::uint8_t* const pixel = &pixels_.rgba[std::size_t(row * size_ + column) * 4];
+    const auto within = [](int at, int size) { return (at % size + size) % size; };
+    const int place = within(y, pixels_.height) * pixels_.width + within(x, pixels_.width);
+    std::uint8_t* const pixel = &pixels_.rgba[std::size_t(place) * 4];
     for (int part = 0; part < 3; ++part)
       pixel[part] = std::uint8_t(glm::mix(float(pixel[part]), std::clamp(color[part], 0.0f, 1.0f) * 255, share));
     pixel[3] = std::max(pixel[3], byte(share));
   }
 
-  int size_;
   Pixels pixels_;
 };
 
@@ -97,6 +97,29 @@ Texture leaves() {
       painting.stroke(middle - way / 2.0f, way, 7, Vec3(0.42f, 0.60f, 0.24f) * light);
     }
     return painting.finish("leaves");
+  }();
+  return picture;
+}
+
+Texture crowd() {
+  static const Texture picture = [] {
+    constexpr int width = 256, height = 128, people = 16;
+    Painting painting(width, height, {0.3f, 0.25f, 0.25f}, 0);
+    Dice dice(13);
+    for (int i = 0; i < people; ++i) {
+      const float x = width * (float(i) + dice.between(0.3f, 0.7f)) / people, top = dice.between(14, 38);
+      const Vec3 coat = Vec3(dice.next(), dice.next(), dice.next()) * 0.55f + dice.between(-0.12f, 0.3f);
+      const Vec3 skin = Vec3(0.90f, 0.70f, 0.56f) * dice.between(0.6f, 1.05f),
+                 hair = Vec3(0.20f, 0.14f, 0.10f) * dice.between(0.5f, 3);
+      const float below = height - 2 - top;
+      painting.stroke({x, top + 10}, {0, below - 10}, 21, coat);
+      painting.stroke({x, top + 30}, {0, below - 30}, 19, coat);
+      for (const float side : {-8.0f, 8.0f})  // the arms, some of them up
+        painting.stroke({x + side, top + 24}, {side * 0.3f, dice.next() < 0.2f ? -22.0f : 40.0f}, 7, coat * 0.85f);
+      painting.stroke({x, top}, {0, 20}, 13, skin);
+      painting.stroke({x - 7, top + 4}, {14, dice.between(-2, 2)}, 9, dice.next() < 0.3f ? coat * 1.2f : hair);
+    }
+    return painting.finish("crowd");
   }();
   return picture;
 }

@@ -151,3 +151,22 @@ const Model& tree(Tree kind) {
   }();
   return models.at(std::size_t(kind));
 }
+
+const Model& woods() {
+  static const Model model = [] {
+    Model made;
+    made.surfaces.resize(3);
+    made.surfaces[1].thin = true;
+    Dice dice(31);
+    constexpr int count = 520;
+    for (int i = 0; i < count; ++i) {
+      const float turn = 6.2831853f * (float(i) + dice.next()) / count, far = dice.between(230, 320);
+      const float size = dice.between(3.5f, 7), height = size * dice.between(0.5f, 1.1f);
+      const Vec3 color = Vec3(0.62f, 0.74f, 0.62f) * dice.between(0.8f, 1.15f);
+      add_tuft(made, {far * std::cos(turn), height, far * std::sin(turn)}, {0, 1, 0}, size, dice.between(-0.6f, 0.6f),
+               color);
+    }
+    return made;
+  }();
+  return model;
+}

@@ -120,9 +120,11 @@ void build_gallery_course() {
   grounds.set_texture(turf(), 1);
   add_rails();
   add_trees();
+  add_horizon(scene_root());
   Object stand = scene_root().add("Grandstand", &grandstand());
   stand.set_position({radius + track + 9, 0, 0});
   stand.set_angles({0, -90, 0});
+  stand.set_texture(crowd(), 1);
   const OnCourse parked = on_course(course_length / 2, -15);
   Object gate = scene_root().add("Starting gate", &starting_gate(12));
   gate.set_position(parked.place);

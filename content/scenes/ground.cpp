@@ -23,6 +23,34 @@ Model flat_ground(glm::vec2 size, float picture_size, int fields) {
   return made;
 }
 
+namespace {
+
+// They rise behind the woods, and the air between makes them blue.
+Model make_hills() {
+  Model made;
+  made.surfaces.resize(1);
+  constexpr std::uint32_t steps = 96;
+  for (std::uint32_t i = 0; i <= steps; ++i) {
+    const float turn = 6.2831853f * float(i % steps) / steps;
+    const float height = 34 + 16 * std::sin(3 * turn + 1) + 11 * std::sin(7 * turn) + 5 * std::sin(17 * turn + 2);
+    for (const float far : {500.0f, 900.0f})
+      made.vertices.push_back({.position = {far * std::cos(turn), far > 600 ? height : -2, far * std::sin(turn)},
+                               .normal = {-0.3f * std::cos(turn), 1, -0.3f * std::sin(turn)},
+                               .color = {0.33f, 0.45f, 0.26f}});
+    if (i == steps) continue;
+    for (const std::uint32_t corner : {0, 1, 3, 0, 3, 2}) made.surfaces[0].corners.push_back(2 * i + corner);
+  }
+  return made;
+}
+
+}  // namespace
+
+void add_horizon(Object where) {
+  static const Model hills = make_hills();
+  where.add("Hills", &hills);
+  where.add("Woods", &woods()).set_texture(leaves(), 1);
+}
+
 Object plant(Object where, Tree kind, glm::vec3 place, int number) {
   Dice dice{std::uint32_t(number)};
   Object one = where.add("Tree", &tree(kind));

@@ -10,5 +10,8 @@
 // metres.
 Model flat_ground(glm::vec2 size, float picture_size, int fields = 24);
 
+// Woods and hills all round the origin.
+void add_horizon(Object where);
+
 // The number makes each one a little different.
 Object plant(Object where, Tree kind, glm::vec3 place, int number);

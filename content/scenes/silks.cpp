@@ -22,6 +22,7 @@ void add_paddock() {
     piece.set_position({rail_length * float(i), 0, 14});
     piece.set_angles({0, 90, 0});
   }
+  add_horizon(scene_root());
   for (int i = 0; i < 34; ++i)
     plant(scene_root(), Tree(i * 5 % tree_kinds), {2.1f * float(i) - 34, 0, 78 + float(i * 7 % 34)}, i);
 }
@@ -31,17 +32,18 @@ void add_paddock() {
 void build_silks_scene() {
   build_plain_scene();
   // The panels of the editor begin at a third of the screen's width, whatever its shape.
-  constexpr float field_of_view = 19, distance = 6.3f, aside = 0.6f;
+  constexpr float field_of_view = 19, distance = 6.3f, aside = 0.54f;
   const Point screen = Device::screen_size();
   const float half_height = distance * std::tan(glm::radians(field_of_view / 2));
   Object camera = find_object("Main Camera");
   camera.set_field_of_view(field_of_view);
   camera.set_position({aside * half_height * screen.x / screen.y, 1.78f, -distance});
   set_sky(Sky::sunny);
-  set_ambient({1.5f, 1.55f, 1.65f, 1}, {1.08f, 1.08f, 1.08f, 1}, {1, 1, 0.9f, 1});
+  set_ambient({1.3f, 1.38f, 1.5f, 1}, {0.92f, 0.95f, 1.0f, 1}, {0.88f, 0.9f, 0.78f, 1});
+  set_fog({0.80f, 0.90f, 0.97f, 1}, 50, 420);
   Object sun = scene_root().add("Sun");
-  sun.make_sun({0.9f, 0.86f, 0.78f, 1});
-  sun.set_angles({25, 15, 0});  // from behind the camera
+  sun.make_sun({1.25f, 1.16f, 0.98f, 1});
+  sun.set_angles({38, 62, 0});  // over the camera's left shoulder, so that the silks show their folds
 
   add_paddock();
   Object horse = scene_root().add("RaceHorse1"), rider = scene_root().add("Ridder1");

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <glm/common.hpp>
 #include <glm/geometric.hpp>
 #include <glm/gtc/matrix_transform.hpp>
 
@@ -61,7 +62,7 @@ glm::mat4 flattened(Vec3 sun_way, float ground) {
 const Mesh& mesh_for(const Model& model, float size) {
   const Mesh& mesh = mesh_of(model);
   const float triangles = float(mesh.starts.back()) / 3;
-  return model.far && triangles > 50000 * size * size ? mesh_for(*model.far, size) : mesh;
+  return model.far && triangles > 28000 * size * size ? mesh_for(*model.far, size) : mesh;
 }
 
 void add_object(DrawList& list, const Node& node, const SceneView& view, const ScenePictures& pictures, Vec3 sun_way,
@@ -92,9 +93,9 @@ void add_object(DrawList& list, const Node& node, const SceneView& view, const S
                           {rows, worn.tint}});
   }
   if (!moves || !stands(*mesh)) return;
-  const bool sunlit = size > 0.3f && sun_way.y < -0.1f;
-  list.items.push_back(shadow_of(*mesh, place, Pictures::texture(pictures.shadow), sunlit ? 0.35f : 0.5f));
-  if (!sunlit) return;
+  const float outlined = sun_way.y < -0.1f ? glm::smoothstep(0.2f, 0.4f, size) : 0;
+  list.items.push_back(shadow_of(*mesh, place, Pictures::texture(pictures.shadow), 0.5f - 0.15f * outlined));
+  if (outlined <= 0) return;
   const auto flat = rows_of(flattened(sun_way, place[3].y + 0.01f) * place);
   const Mesh& outline = mesh_for(*node.model, 0);
   for (std::size_t surface = 0; surface < node.materials.size(); ++surface)
@@ -106,7 +107,7 @@ void add_object(DrawList& list, const Node& node, const SceneView& view, const S
                           {},
                           bones,
                           0,
-                          {flat, {0, 0, 0, 0.4f}}});
+                          {flat, {0, 0, 0, 0.4f * outlined}}});
 }
 
 void add_particle(DrawList& list, const Particle& particle, const SceneView& view, unsigned texture, Vec3 light) {
