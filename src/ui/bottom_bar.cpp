@@ -154,9 +154,9 @@ void draw_career() {
     Color color;
     std::int64_t wins;
     float number;
-  } badges[] = {{120, "GI", {0.9f, 0.6f, 0, 1}, gUserINT, 172},
-                {290, "GI", {1, 0.4f, 0.4f, 1}, gUserG1, 336},
-                {460, "GII", {0.5f, 0.6f, 1, 1}, gUserG2, 512},
+  } badges[] = {{120, "GI", {0.8f, 0.5f, 0, 1}, gUserINT, 172},
+                {290, "GI", {0.8f, 0, 0, 1}, gUserG1, 336},
+                {460, "GII", {0, 0, 0.8f, 1}, gUserG2, 512},
                 {630, "GIII", {0, 0.8f, 0, 1}, gUserG3, 688}};
   for (const auto& badge : badges) {
     BoxF::Draw_TitleBar2(badge.left, 680, 160, 45, panel);

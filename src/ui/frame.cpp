@@ -149,7 +149,6 @@ void draw_top_buttons() {
 
 struct ShownRace {
   int region;
-  std::int64_t count;
   int slot;
   int record;  // of an international race, else 0
   int weather;
@@ -174,9 +173,7 @@ int weather_of_next_race(int region) {
 
 ShownRace next_race(int region) {
   RaceF::getCurRaceInfo();
-  const std::int64_t count = RaceF::gRAICount;
-  const int slot = RaceF::gRAIRacNo;
-  return {region, count, slot, RaceF::getRINNoFromRacCount(count, slot), weather_of_next_race(region)};
+  return {region, RaceF::gRAIRacNo, RaceF::gRAIRIN_No, weather_of_next_race(region)};
 }
 
 // Ticks while half a minute is left.
@@ -190,12 +187,10 @@ void draw_countdown(float left) {
 }
 
 void draw_weather(int weather, float left) {
-  const Texture icons[] = {TexPT_info_tag_weather_1, TexPT_info_tag_weather_2, TexPT_info_tag_weather_3,
-                           TexPT_info_tag_weather_4};
   if (weather < 1 || weather > 4) return;
   BoxF::Draw_TitleBar2(left, -4, 150, 50, {0.3f, 0.3f, 0.3f, 0.4f});
   DrawF::DrawSimpleTexture(Texbtn_earth, left, 0, 41, 41);
-  DrawF::DrawSimpleTexture(icons[weather - 1], left + 2, 2, 37, 35);
+  DrawF::DrawSimpleTexture(weather_icon(weather), left + 2, 2, 37, 35);
   write(TxtF::Weather_Str[weather], {left + 47, 0, 88, 38}, {0.75f, 0.8f}, gDefaultWhite, 4);
 }
 
@@ -231,9 +226,8 @@ void Draw_TopBar(int lDisplayType, bool lDisplayCurRace, std::int64_t lRacCount,
   TopBarClear();
 
   const ShownRace race =
-      lDisplayCurRace
-          ? next_race(region)
-          : ShownRace{region, lRacCount, lRacNo, RaceF::getRINNoFromRacCount(lRacCount, lRacNo), RaceF::gRaceWeather};
+      lDisplayCurRace ? next_race(region)
+                      : ShownRace{region, lRacNo, RaceF::getRINNoFromRacCount(lRacCount, lRacNo), RaceF::gRaceWeather};
   const bool screenshot = CaptureScrF::gCapScreenStatus != 0;
   if (!screenshot) {
     draw_top_buttons();

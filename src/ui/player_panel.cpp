@@ -172,6 +172,6 @@ void Draw_RecordRanking2(int lLeft, int lTop, int lWidth, std::int64_t lFirst, s
 void HorseListF::DrawJockeyPhoto(int lJOCID, int lLeft, int lTop, int lWidth, int lHeight) {
   const Texture photo = JockeyF::photo(lJOCID);
   if (!photo) return;
-  PubF::DrawSingleColorBar(lLeft, lTop, lWidth + 2, lHeight, {0.5f, 0.5f, 0.8f, 0.5f});
+  PubF::DrawSingleColorBar(lLeft, lTop, lWidth + 2, lHeight, PubF::photo_ground);
   DrawF::DrawSimpleTexture(photo, lLeft, lTop, lWidth, lHeight);
 }
