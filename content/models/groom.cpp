@@ -36,7 +36,7 @@ struct Stroll {
 void walk(float phase, Model::Pose pose, const Stroll& way) {
   constexpr float ground = 0.6f;  // of the stride, for one foot
   Figure groom(leading, pose);
-  groom.shift(Person::pelvis, {0, -0.03f + 0.015f * wave(2 * phase + 0.05f), 0});
+  groom.shift(Person::pelvis, {0, -0.022f + 0.024f * wave(2 * phase - 0.35f), 0});  // highest over a straight leg
   groom.turn(Person::pelvis, {0, 5 * wave(phase + 0.2f), 0});
   groom.turn(Person::chest, {10 - 10 * way.spirit, -9 * wave(phase + 0.2f), 0});
   groom.turn(Person::head, {8 - 12 * way.spirit, 4 * wave(phase + 0.2f) + 6, 0});

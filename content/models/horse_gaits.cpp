@@ -382,6 +382,7 @@ void stand(float phase, Model::Pose pose, Idle idle) {
       ears(horse, 30 * on);
       break;
   }
+  pose[reins].shift = {0, 0.02f, -0.12f};  // the rider sits up
   horse.shift({0.5f * lean, -0.004f});
   horse.turn(body, {0, 0, 30 * lean});
   swing_tail(horse, phase, 2, 8);

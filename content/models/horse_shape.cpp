@@ -177,10 +177,8 @@ float pull(Vec3 place, const Vec2* joints) {
 
 class Maker {
  public:
-  explicit Maker(bool with_reins) : with_reins_(with_reins) {}
-
-  // Fine: for who stands beside the horse.
-  Model make(bool fine) {
+  // The skin, with few corners.
+  Maker() {
     make_body();
     make_leg(fore_rows, right_fore, fore_hole, 0);
     make_leg(hind_rows, right_hind, hind_hole, 50);
@@ -191,12 +189,16 @@ class Maker {
     shape_.mirror(other_side, cloth_from_the_right);
     shape_.smooth_normals();
     shape_.shade(0.6f, shape_);
+  }
+
+  // Fine: for who stands beside the horse.
+  Model finish(bool fine, bool with_reins) {
     if (fine) shape_.refine();
     shape_.smooth_normals();
     shape_.swell([](const Shape::Spot& spot) { return relief(spot.place); });
     shape_.smooth_normals();
     make_hair();
-    if (with_reins_) make_reins();
+    if (with_reins) make_reins();
     Model model;
     shape_.write(model, std::array{256.0f, 128.0f});
     model.surfaces[hair].thin = true;
@@ -411,7 +413,6 @@ class Maker {
 
   Shape shape_{2};
   std::vector<std::vector<int>> rings_;
-  bool with_reins_;
 };
 
 }  // namespace
@@ -447,10 +448,11 @@ std::vector<Model::Bone> skeleton() {
 }
 
 const Model& body_model(bool with_reins) {
+  static const Maker skin;
   static std::array<std::optional<Model>, 4> made;  // near and far, without reins and with them
   const auto model = [&](bool fine) -> Model& {
     std::optional<Model>& one = made[(with_reins ? 2 : 0) + (fine ? 0 : 1)];
-    return one ? *one : one.emplace(Maker(with_reins).make(fine));
+    return one ? *one : one.emplace(Maker(skin).finish(fine, with_reins));
   };
   Model& near = model(true);
   near.far = &model(false);

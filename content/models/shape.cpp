@@ -275,26 +275,34 @@ std::vector<float> Shape::areas() const {
 }
 
 // Each point of the body stands for a small disc; what a disc covers of another's sky is known in closed form. Eight of
-// them are reckoned at once.
+// them are reckoned at once: they were made one after the other, so they lie together, and are too far away together.
 void Shape::shade(float strength, const Shape& body) {
   constexpr std::size_t lanes = 8;
+  constexpr float far = 0.42f;  // metres
   struct Discs {
     std::array<float, lanes> x{}, y{}, z{}, up_x{}, up_y{}, up_z{}, area{};
+    Vec3 middle{0};
+    float reach = 0;
   };
   const std::vector<float> areas = body.areas();
-  std::vector<Discs> discs((areas.size() + lanes - 1) / lanes);
+  std::vector<Discs> all;
   for (std::size_t i = 0; i < areas.size(); ++i) {
     const Spot& spot = body.points[i];
-    Discs& to = discs[i / lanes];
     const std::size_t lane = i % lanes;
+    if (lane == 0) all.emplace_back().middle = spot.place;
+    Discs& to = all.back();
     to.x[lane] = spot.place.x, to.y[lane] = spot.place.y, to.z[lane] = spot.place.z;
     to.up_x[lane] = spot.normal.x, to.up_y[lane] = spot.normal.y, to.up_z[lane] = spot.normal.z;
     to.area[lane] = areas[i];
+    to.reach = std::max(to.reach, glm::distance(spot.place, to.middle));
   }
   for (Spot& spot : points) {
     const Vec3 place = spot.place, up = spot.normal;
     std::array<float, lanes> covered{};
-    for (const Discs& disc : discs)
+    for (const Discs& disc : all) {
+      const Vec3 away = disc.middle - place;
+      const float near = far + disc.reach;
+      if (glm::dot(away, away) > near * near || glm::dot(away, up) < -disc.reach) continue;
       for (std::size_t i = 0; i < lanes; ++i) {
         const float x = disc.x[i] - place.x, y = disc.y[i] - place.y, z = disc.z[i] - place.z;
         const float square = x * x + y * y + z * z + 1e-9f, area = disc.area[i];
@@ -302,6 +310,7 @@ void Shape::shade(float strength, const Shape& body) {
         const float facing = -x * disc.up_x[i] - y * disc.up_y[i] - z * disc.up_z[i];
         covered[i] += area * std::max(rise, 0.0f) * std::max(facing, 0.0f) / (square * (pi * square + area));
       }
+    }
     const float sum = std::accumulate(covered.begin(), covered.end(), 0.0f);
     spot.color *= 1 - strength * std::min(sum, 1.0f);
   }

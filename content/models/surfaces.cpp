@@ -14,7 +14,7 @@ namespace {
 using Vec2 = glm::vec2;
 using Vec3 = glm::vec3;
 
-// Everything here is made of strokes: a blade of grass, a leaf, a straw, a line in the wood.
+// Everything here is made of strokes: a blade of grass, a leaf, a straw, a line in the wood. The sides are powers of 2.
 class Painting {
  public:
   Painting(int size, Vec3 ground, float alpha = 1) : Painting(size, size, ground, alpha) {}
@@ -31,10 +31,9 @@ class Painting {
     for (int y = int(std::floor(low.y)); y <= int(high.y); ++y)
       for (int x = int(std::floor(low.x)); x <= int(high.x); ++x) {
         const Vec2 place = Vec2(float(x), float(y)) - from;
-        const float on = glm::dot(place, along) / length;
-        if (on < 0 || on > 1) continue;
+        const float away = std::abs(place.x * along.y - place.y * along.x), on = glm::dot(place, along) / length;
+        if (away > reach || on < 0 || on > 1) continue;
         const float half = width * std::sqrt(on * (1 - on)) + 0.3f;
-        const float away = std::abs(place.x * along.y - place.y * along.x);
         blend(x, y, color, strength * std::clamp(half - away + 0.5f, 0.0f, 1.0f));
       }
   }
@@ -46,8 +45,7 @@ class Painting {
 
   void blend(int x, int y, Vec3 color, float share) {
     if (share <= 0) return;
-    const auto within = [](int at, int size) { return (at % size + size) % size; };
-    const int place = within(y, pixels_.height) * pixels_.width + within(x, pixels_.width);
+    const int place = (y & (pixels_.height - 1)) * pixels_.width + (x & (pixels_.width - 1));
     std::uint8_t* const pixel = &pixels_.rgba[std::size_t(place) * 4];
     for (int part = 0; part < 3; ++part)
       pixel[part] = std::uint8_t(glm::mix(float(pixel[part]), std::clamp(color[part], 0.0f, 1.0f) * 255, share));

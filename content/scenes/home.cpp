@@ -135,7 +135,7 @@ void add_welcome() {
   struct Guest {
     int stall, coat, mane;
   };
-  static constexpr std::array guests{Guest{2, 1, 1}, Guest{3, 8, 6}, Guest{7, 11, 1}, Guest{8, 5, 1}};
+  static constexpr std::array guests{Guest{1, 1, 1}, Guest{3, 8, 6}, Guest{6, 11, 1}, Guest{7, 5, 1}};
   static std::array<OwnPicture, guests.size()> coats;
   for (std::size_t i = 0; i < guests.size(); ++i) {
     const std::string own = std::to_string(guests[i].stall);

@@ -41,10 +41,10 @@ bool stands(const Mesh& mesh) {
   return mesh.low.y < 0.1f && mesh.high.y > 0.5f && size.y > 0.1f * std::max(size.x, size.z);
 }
 
-// A soft dark spot below.
+// A soft dark spot round the feet.
 Item shadow_of(const Mesh& mesh, const glm::mat4& place, unsigned texture, float darkness) {
-  const Vec3 size = (mesh.high - mesh.low) * Vec3(1.5f, 0, 1.1f);
-  const glm::vec4 middle = place * glm::vec4(mesh.middle.x, 0.02f, mesh.middle.z, 1);
+  const Vec3 size = mesh.feet_high - mesh.feet_low + 0.7f, under = (mesh.feet_low + mesh.feet_high) * 0.5f;
+  const glm::vec4 middle = place * glm::vec4(under.x, 0.02f, under.z, 1);
   return square(Step::shadows, texture, {place[0] * size.x, place[2] * size.z, glm::vec4(0, -1, 0, 0), middle},
                 {0, 0, 0, darkness}, 0);
 }

@@ -59,7 +59,7 @@ struct ScenePictures {
 
 struct SceneLight {
   Vec3 on_particles;
-  Vec3 sun_way;  // 0 without a sun
+  Vec3 sun_way;  // 0 when it casts no shadows
 };
 
 // The shader's blocks of bones begin at multiples of the step, in bytes.

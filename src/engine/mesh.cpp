@@ -71,14 +71,20 @@ void lay_out_corners() {
   }
 }
 
-void measure(Mesh& mesh, const Model& model) {
-  mesh.low = glm::vec3(1e9f);
-  mesh.high = glm::vec3(-1e9f);
-  for (const Model::Vertex& vertex : model.vertices) {
+void enclose(std::span<const Model::Vertex> vertices, float top, glm::vec3& low, glm::vec3& high) {
+  low = glm::vec3(1e9f);
+  high = glm::vec3(-1e9f);
+  for (const Model::Vertex& vertex : vertices) {
+    if (vertex.position.y > top) continue;
     const glm::vec3 reach(std::hypot(vertex.spread.x, vertex.spread.y));
-    mesh.low = glm::min(mesh.low, vertex.position - reach);
-    mesh.high = glm::max(mesh.high, vertex.position + reach);
+    low = glm::min(low, vertex.position - reach);
+    high = glm::max(high, vertex.position + reach);
   }
+}
+
+void measure(Mesh& mesh, const Model& model) {
+  enclose(model.vertices, 1e9f, mesh.low, mesh.high);
+  enclose(model.vertices, glm::mix(mesh.low.y, mesh.high.y, 0.2f), mesh.feet_low, mesh.feet_high);
   mesh.middle = (mesh.low + mesh.high) * 0.5f;
   constexpr float reach = 1.3f;  // legs and necks go beyond where they are at rest
   mesh.radius = glm::length(mesh.high - mesh.middle) * (model.states.empty() ? 1 : reach);

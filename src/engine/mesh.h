@@ -9,6 +9,7 @@ struct Mesh {
   unsigned arrays = 0, corners = 0, order = 0;
   std::vector<int> starts;  // of the surfaces in the order, and the end of the last
   glm::vec3 low{0}, high{0};
+  glm::vec3 feet_low{0}, feet_high{0};  // of its lowest fifth
   glm::vec3 middle{0};
   float radius = 0;  // of a ball about the middle that holds it in any pose
 };

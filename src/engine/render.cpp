@@ -146,7 +146,8 @@ void draw(const SceneView& view, const Render::Air& air, bool with_sky) {
   ScenePictures shown = pictures;
   if (!with_sky) shown.sky = {};
   const std::array block{air_block(view, air)};
-  const SceneLight light{(light_of(air.equator) + light_of(air.sky)) * 0.7f, block[0].sun_way};
+  const bool dull = air.look == Sky::rain || air.look == Sky::night;  // the sun casts no shadows
+  const SceneLight light{(light_of(air.equator) + light_of(air.sky)) * 0.7f, dull ? Vec3(0) : Vec3(block[0].sun_way)};
   DrawList list = draw_list(view, shown, light, std::size_t(bone_step));
   list.bones.resize(list.bones.size() + bone_block);  // the last model's block reaches that far
 

@@ -6,6 +6,7 @@
 #include <glm/geometric.hpp>
 #include <glm/vec2.hpp>
 #include <numbers>
+#include <vector>
 
 namespace {
 
@@ -56,21 +57,22 @@ float cloud_noise(glm::vec2 place) {
   return sum;
 }
 
-// Clouds lie on a flat layer above, so they crowd together towards the horizon.
-Vec3 color_of(const Look& look, int x, int y) {
-  const float turn = static_cast<float>(x) / width * 2 * std::numbers::pi_v<float>;
-  const float height_above = (static_cast<float>(height - y) - 0.5f) / height;  // 0 the horizon, 1 the zenith
-  Vec3 color = glm::mix(look.horizon, look.zenith, 1 - std::pow(1 - height_above, 2.2f));
-  if (noise_at(x * 7, y * 13) < look.stars) color += noise_at(y, x) * height_above * 2;
+struct Patch {
+  Vec3 color;
+  float clear;  // of clouds
+};
 
+// Clouds lie on a flat layer above, so they crowd together towards the horizon.
+Patch patch_at(const Look& look, float turn, float height_above) {  // 0 the horizon, 1 the zenith
+  const Vec3 color = glm::mix(look.horizon, look.zenith, 1 - std::pow(1 - height_above, 2.2f));
   const float lift = height_above * std::numbers::pi_v<float> / 2;
   const glm::vec2 place =
       glm::vec2(std::sin(turn), std::cos(turn)) * (1.4f * std::cos(lift) / (std::sin(lift) + 0.12f)) + 40.0f;
   const float density = cloud_noise(place);
-  const float cloud = glm::smoothstep(0.78f - look.cover * 0.55f, 1.02f - look.cover * 0.55f, density);
+  const float cloud = glm::smoothstep(0.78f - look.cover * 0.55f, 1.02f - look.cover * 0.55f, density) *
+                      glm::smoothstep(0.0f, 0.25f, height_above) * 0.92f;
   const float thick = glm::smoothstep(0.5f, 0.9f, density);
-  const float near = glm::smoothstep(0.0f, 0.25f, height_above);
-  return glm::mix(color, glm::mix(look.cloud, look.cloud_base, thick), cloud * near * 0.92f);
+  return {glm::mix(color, glm::mix(look.cloud, look.cloud_base, thick), cloud), 1 - cloud};
 }
 
 }  // namespace
@@ -80,14 +82,28 @@ Color horizon_of(Sky sky) {
   return {horizon.r, horizon.g, horizon.b, 1};
 }
 
+// Clouds are soft: every other pixel is reckoned, and those between are in between.
 Pixels paint_sky(Sky sky, Color horizon) {
   Look look = look_of(sky);
   look.horizon = {horizon.r, horizon.g, horizon.b};
+  constexpr int columns = width / 2, rows = height / 2 + 1;
+  std::vector<Patch> patches;
+  patches.reserve(std::size_t{columns} * rows);
+  for (int row = 0; row < rows; ++row)
+    for (int column = 0; column < columns; ++column)
+      patches.push_back(patch_at(look, 2 * std::numbers::pi_v<float> * float(column) / columns,
+                                 std::max(1 - (2 * float(row) + 0.5f) / height, 0.0f)));
   Pixels pixels{width, height, {}};
   pixels.rgba.reserve(std::size_t{width} * height * 4);
   for (int y = 0; y < height; ++y)
     for (int x = 0; x < width; ++x) {
-      const Vec3 color = glm::clamp(color_of(look, x, y), 0.0f, 0.999f) * 255.0f + noise_at(x, y);  // no stripes
+      const auto patch = [&](int row, int column) -> const Patch& {
+        return patches[std::size_t(row * columns + column % columns)];
+      };
+      const Patch &one = patch(y / 2, x / 2), &other = patch((y + 1) / 2, (x + 1) / 2);
+      Vec3 color = (one.color + other.color) * 0.5f;
+      if (noise_at(x * 7, y * 13) < look.stars) color += noise_at(y, x) * one.clear * 2 * (1 - float(y) / height);
+      color = glm::clamp(color, 0.0f, 0.999f) * 255.0f + noise_at(x, y);  // no stripes
       for (const float part : {color.r, color.g, color.b, 255.0f}) pixels.rgba.push_back(std::uint8_t(part));
     }
   return pixels;
