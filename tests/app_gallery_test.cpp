@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "app/gallery/gallery.h"
+#include "engine/object.h"
 #include "phone.h"
 
 TEST(Gallery, CanBeUsedWithAFinger) {
@@ -28,6 +29,7 @@ TEST(Gallery, OpensEachPage) {
   for (const GalleryPage& page : gallery_pages) {
     ASSERT_TRUE(Gallery::open(page.name));
     phone.run(0.1f);
-    EXPECT_GT(Recording::drawn().size(), gallery_pages.size() + 1) << page.name;
+    EXPECT_TRUE(page.content ? bool(find_object("Main Camera")) : Recording::drawn().size() > gallery_pages.size() + 1)
+        << page.name;
   }
 }
