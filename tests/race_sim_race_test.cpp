@@ -49,6 +49,20 @@ struct Witness : RaceEvents {
   }
 };
 
+// Runs the loaded race, and tells how far a runner came in one step at most, forward or back and aside.
+float longest_step() {
+  RaceEvents nobody;
+  PerRunner<float> hor = gRacRunHor, ver = gRacRunVer;
+  float longest = 0;
+  run_race(nobody, [&] {
+    for (int i = 1; i <= gNoofRacingHorse; ++i)
+      longest = std::max(longest, std::abs(gRacRunHor[i] - hor[i]) + std::abs(gRacRunVer[i] - ver[i]));
+    hor = gRacRunHor;
+    ver = gRacRunVer;
+  });
+  return longest;
+}
+
 void run_to_status(int status, RaceEvents& events) {
   while (gRacStatus != status) MainF::CalHorsePos(events);
 }
@@ -67,17 +81,12 @@ TEST(Race, IsTheSameOnEveryDevice) {
 TEST(Race, LeadsToTheServersResult) {
   const RaceInTest cards[] = {
       {1, 1000, 14, 0}, {2, 1650, 14, 3}, {4, 1400, 14, 1}, {13, 1200, 14, 0}, {17, 1200, 14, 1}};
-  RaceEvents nobody;
   int races = 0, first_three = 0;
   for (const RaceInTest& card : cards) {
     for (unsigned seed = 1; seed <= 5; ++seed, ++races) {
       SCOPED_TRACE(testing::Message() << "land " << card.land << ", seed " << seed);
       ASSERT_TRUE(load_card(card, seed));
-      float longest = 0;
-      run_race(nobody, [&] {
-        for (int i = 1; i <= gNoofRacingHorse; ++i) longest = std::max(longest, gRacRunLastMove[i]);
-      });
-      EXPECT_LT(longest, 300);
+      EXPECT_LT(longest_step(), 300);
       ASSERT_EQ(gRacRunResult[1], gRacRunAIWinner[1]);
       first_three += gRacRunResult[2] == gRacRunAIWinner[2] && gRacRunResult[3] == gRacRunAIWinner[3];
       for (const int place : {2, 3}) {  // they run about 1.9 cm in a millisecond
@@ -87,6 +96,23 @@ TEST(Race, LeadsToTheServersResult) {
     }
   }
   EXPECT_GT(first_three, races * 8 / 10);
+}
+
+// Two races in which many are held up
+TEST(Race, NobodyLeapsOrCrawls) {
+  struct Case {
+    RaceInTest card;
+    unsigned seed;
+  };
+  for (const Case& c : {Case{{2, 1200, 14, 2}, 10},             // by one who is slow in the bends
+                        Case{{16, 2000, 14, 2, true}, 214}}) {  // and all wait for the winner
+    ASSERT_TRUE(load_card(c.card, c.seed));
+    EXPECT_LT(longest_step(), 300);
+    for (int i = 1; i <= gNoofRacingHorse; ++i) {
+      EXPECT_GT(gRacRunTime[i], 0);
+      EXPECT_LT(gRacRunTime[i] - gRacRunTime[gRacRunAIWinner[1]], 6000);
+    }
+  }
 }
 
 TEST(Race, GoesFromTheGateToTheReplay) {
@@ -219,6 +245,17 @@ TEST(Race, PartsDeadHeatsBehindTheSecondPlace) {
     EXPECT_EQ(gRacStatus, 9);
     for (int i = 1; i <= 6; ++i) EXPECT_EQ(gRacRunTime[i], c.shown[i - 1]) << "place " << i << ", case " << &c - cases;
   }
+
+  ASSERT_TRUE(load_card({1, 1000, 4, 0}, 1));  // who never arrived has no time, even behind a dead heat
+  gRacTempResult = 3;
+  for (int i = 1; i <= 3; ++i) {
+    gRacRunResult[i] = i;
+    gRacRunFinish[i] = true;
+    gRacRunTime[i] = gRacLastTime + 1;
+  }
+  MainF::StartCalRunning(nobody);
+  EXPECT_EQ(gRacRunTime[3], gRacLastTime + 2);
+  EXPECT_EQ(gRacRunTime[4], -4);
 }
 
 // Two runners side by side; the first one wants to go in.

@@ -121,11 +121,11 @@ void place_the_rest() {
 // Two may share the first or the second place. Behind that all times differ.
 void part_dead_heats() {
   const auto level = [](int place) {
-    return place + 1 <= gNoofRacingHorse && time_of_place(place) == time_of_place(place + 1);
+    return place < gRacTempResult && time_of_place(place) == time_of_place(place + 1);
   };
   const auto later_from = [](int place) {
     ++time_of_place(place);
-    while (++place <= gNoofRacingHorse && time_of_place(place - 1) >= time_of_place(place))
+    while (++place <= gRacTempResult && time_of_place(place - 1) >= time_of_place(place))
       time_of_place(place) = time_of_place(place - 1) + 1;
   };
   if (level(1) && level(2)) later_from(3);
@@ -136,29 +136,18 @@ void part_dead_heats() {
 
 void end_race() {
   order_times();
-  place_the_rest();
   part_dead_heats();
+  place_the_rest();
   for (int runner = 1; runner <= gNoofRacingHorse; ++runner)
     log("RunV.gRacRunFinishAddSpeed[lHorseNo]=" + PubF::CStr(runner) + "-" + PubF::CStr(gRacRunFinishAddSpeed[runner]));
   gRacStatus = 9;
 }
 
-// The section of the course at a distance, from 1; 0 where none is timed. All but the first are 400 m long.
+// The section of the course at a distance, from 1; 0 where none is timed. Each is 400 m long but the first, which takes
+// what the others leave: 200, 400 or 450 m.
 int section_at(int distance) {
-  const int metres = to_int(gRacDistance);
-  int first = 0;
-  switch (metres) {
-    case 1000:
-    case 1400:
-    case 1800:
-    case 2200: first = 20000; break;
-    case 1200:
-    case 1600:
-    case 2000:
-    case 2400: first = 40000; break;
-    case 1650: first = 45000; break;
-    default: return 0;
-  }
+  const int metres = to_int(gRacDistance), left = metres % 400;
+  const int first = (left == 200 ? left : left + 400) * 100;
   if (gRacLand > 3 || distance > metres * 100 || (distance == 0 && first == 20000)) return 0;
   return distance <= first ? 1 : 2 + (distance - first - 1) / 40000;
 }

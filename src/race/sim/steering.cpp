@@ -34,8 +34,8 @@ float steered_step(int runner, float step) {
   const int winner = gRacRunAIWinner[1];
   const float finish = gRacDistance * 100, at = gRacRunHor[runner];
   if (runner != winner && gRacRunLastAddSpeed[runner] > 0) {
-    // They keep their last step when the winner is in. Some had to wait for him: they do not crawl on.
-    const float least = gRacRunFinish[winner] ? gRacRunFinishAddSpeed[winner] / 2 : 0;
+    // They keep their last step when the winner is in. Where all had to wait for him, nobody crawls on to the line.
+    const float least = gRacRunFinish[winner] ? gRacRunFinishAddSpeed[winner] / 4 : 0;
     step = std::floor(std::max(gRacRunLastAddSpeed[runner], least));
   }
   if (runner == winner && at >= gRacRunDistance[4] && at <= finish) pace_others(winner, step);

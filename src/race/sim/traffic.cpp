@@ -64,13 +64,6 @@ void pass_in_straight(int runner, int ahead) {
 
 // Before the last bend a faster runner goes around the one ahead, if the runners outside make room.
 void pass_midway(int runner, int ahead, float lost) {
-  if (RunF::CheckHorseTooSlow(ahead, true)) {  // pulled up: out of everybody's way
-    gRacRunVer[ahead] = 800;
-    gRacRunHor[ahead] -= 1000;
-    RunF::ReduceSpeed(ahead, 150);
-    RunF::ReduceTopPower(ahead, 200);
-    return;
-  }
   if (RunF::CheckHorseTooSlow(ahead, false)) {
     make_way(ahead, 100, 10);
     show(runner, 6, 5);
