@@ -1,7 +1,5 @@
 #include "race/sim/jockey.h"
 
-#include <algorithm>
-
 #include "race/sim/neighbours.h"
 #include "race/sim/six_bends.h"
 
@@ -55,23 +53,19 @@ int position(int runner) {
   return position;
 }
 
-// Somebody runs so close ahead that he must look for a way out; in front they look further ahead.
-bool boxed_in(int runner, bool anywhere = false) {
-  return RunF::CheckFrontHorseDistance(runner) <= (anywhere || position(runner) <= 6 ? 1280.f : 720.f);
-}
+// Somebody runs so close ahead that he must look for a way out. Those in front look further ahead.
+bool boxed_in(int runner) { return RunF::CheckFrontHorseDistance(runner) <= (position(runner) <= 6 ? 1280.f : 720.f); }
 
 // The next runner ahead has got away.
 bool left_behind(int runner) {
-  const float at = gRacRunHor[runner];
-  float nearest = 0;
   bool leads = true;
   for (int i = 1; i <= gNoofRacingHorse; ++i) {
-    const float ahead = gRacRunHor[i] - at;
+    const float ahead = gRacRunHor[i] - gRacRunHor[runner];
     if (ahead < 0 || (ahead == 0 && i >= runner)) continue;
-    nearest = leads ? ahead : std::min(nearest, ahead);
+    if (ahead <= 400) return false;
     leads = false;
   }
-  return nearest > 400;
+  return !leads;
 }
 
 Ride move_in_early(int runner) {
@@ -94,14 +88,15 @@ Ride early(int runner) {
 // The last metres before the home straight: each looks for the place from which he wants to finish.
 Ride find_place(int runner) {
   const float ver = gRacRunVer[runner];
+  const bool behind_another = RunF::CheckFrontHorseDistance(runner) <= 1280;
   switch (gRacRunTRPos[runner]) {
     case 1:
       if (ver > 164) return press(runner, Side::in);
-      return boxed_in(runner, true) && room(runner, 10, Side::in) == 10 ? move_in_freely(runner) : none;
+      return behind_another && room(runner, 10, Side::in) == 10 ? move_in_freely(runner) : none;
     case 2:
-      if (ver < 164 && boxed_in(runner, true)) return press(runner, Side::out);
+      if (ver < 164 && behind_another) return press(runner, Side::out);
       return ver > 330 ? press(runner, Side::in) : none;
-    case 3: return ver < 330 && boxed_in(runner, true) ? press(runner, Side::out) : none;
+    case 3: return ver < 330 && behind_another ? press(runner, Side::out) : none;
     default:
       if (gRacRunHor[runner] < gRacHorRunningMethodLeftMove[runner]) return none;
       return boxed_in(runner) ? press(runner, Side::out) : none;

@@ -54,6 +54,7 @@ void measure_parts() {
 
 // The parts that lead to the finish, the last of which begins there.
 void lay_route(std::initializer_list<int> parts) {
+  const bool six_bends_course = gRacLand == six_bends::land;
   int last = 0, bend = 0;
   for (const int part : parts) {
     gTrackSeq[++last] = part;
@@ -64,10 +65,10 @@ void lay_route(std::initializer_list<int> parts) {
     const int part = gTrackSeq[e];
     const float end = gTrackPointDistance[e + 1];
     float length = gPart_Distance[part];
-    if (gRacLand == six_bends::land && part == 2 && e < last - 1) length += gPart_Distance[1];  // past the post as well
-    if (gRacLand == six_bends::land && part == 3) gRoundVerAdj[e] = -215;
+    if (six_bends_course && part == 2 && e < last - 1) length += gPart_Distance[1];  // past the post as well
+    if (six_bends_course && part == 3) gRoundVerAdj[e] = -215;
     gTrackPointDistance[e] = length > 0 ? end - length : 0;
-    if (gPart_Center[part] == 0) continue;
+    if (six_bends_course || gPart_Center[part] == 0) continue;  // that course knows its own bends
     gRacRoundStart[++bend] = gTrackPointDistance[e];
     gRacRoundEnd[bend] = end;
     gRacRoundLength[bend] = length;
@@ -144,12 +145,15 @@ float MainF::CalAngle(const CoursePose& lStart, const CoursePose& lEnd) {
 
 bool RacecourceF::CheckStraight(int lRegion, int lRacNo) { return RaceF::gRaceTurnRoundLevel[lRegion][lRacNo] == 0; }
 
+int RacecourceF::bend_at(float distance) {
+  for (int bend = 1; bend <= 10 && gRacRoundLength[bend] > 0; ++bend)
+    if (gRacRoundStart[bend] <= distance && distance <= gRacRoundEnd[bend]) return bend;
+  return 0;
+}
+
 bool RacecourceF::CheckisRound(int lHorseNo) {
   const float at = gRacRunHor[lHorseNo];
-  if (gRacLand == six_bends::land) return RunF::CheckisRound_HV(at) > 0;
-  for (int i = 1; i <= 10 && gRacRoundLength[i] > 0; ++i)
-    if (gRacRoundStart[i] <= at && at <= gRacRoundEnd[i]) return true;
-  return false;
+  return (gRacLand == six_bends::land ? RunF::CheckisRound_HV(at) : bend_at(at)) > 0;
 }
 
 void RacecourceF::Init_HorseStartPos() {

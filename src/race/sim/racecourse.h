@@ -12,6 +12,7 @@ float CalAngle(const CoursePose& lStart, const CoursePose& lEnd);  // that a run
 namespace RacecourceF {
 
 bool CheckStraight(int lRegion, int lRacNo);  // the race of the table has no bend
+int bend_at(float distance);                  // which bend of the route; 0 for none, and on the six-bend course
 bool CheckisRound(int lHorseNo);              // the runner is in a bend
 
 void Init_HorseStartPos();

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "race/sim/six_bends.h"
+#include "race/sim/racecourse.h"
 #include "state/race_run.h"
 
 using namespace RunV;
@@ -81,14 +81,9 @@ void tire(int runner) {
 }
 
 float ReduceSpeedRound(int lHorseNo, float lAddSpeed) {
-  const float at = gRacRunHor[lHorseNo];
-  if (gRacLand != six_bends::land) {
-    for (int i = 1; i <= 10 && gRacRoundLength[i] > 0; ++i) {
-      if (at < gRacRoundStart[i] || at > gRacRoundEnd[i]) continue;
-      const float length = gRacRoundLength[i];
-      lAddSpeed = (length + gRacRunVer[lHorseNo] * -0.6f * gPI) * lAddSpeed / length;
-      break;
-    }
+  if (const int bend = RacecourceF::bend_at(gRacRunHor[lHorseNo])) {
+    const float length = gRacRoundLength[bend];
+    lAddSpeed = (length + gRacRunVer[lHorseNo] * -0.6f * gPI) * lAddSpeed / length;
   }
   return std::max(lAddSpeed, 20.f);
 }

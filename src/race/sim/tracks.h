@@ -1,7 +1,6 @@
 // What is fixed for each land: the parts of its course, the routes over them, and its marks, stalls and gate.
 #pragma once
 #include <initializer_list>
-#include <string_view>
 
 namespace tracks {
 
