@@ -104,13 +104,17 @@ TEST_F(InputBoxes, AnAccountIsRecoveredByItsPasswordOrTheSocialLogin) {
   EXPECT_EQ(kind, 2);
 }
 
-TEST_F(InputBoxes, AMessageOverTheBoxKeepsTheTouchFromItsFields) {
+TEST_F(InputBoxes, AMessageOverTheBoxKeepsTheTouchFromItsFieldsAndButtons) {
   open(Input::trainer_name, "Anna");
   Start_MsgBox("Wait", 2);
   phone.run(0.3f);
   phone.tap(640, 285);
   phone.type("!");
   EXPECT_EQ(gInputBoxText[1], "Anna");
+  Start_MsgBox("Log in again", 4);
+  phone.run(0.6f);
+  phone.tap(640, 375);  // where the Confirm of the box lies, under the text
+  EXPECT_TRUE(gShowMsgBox);
   EXPECT_TRUE(gShowInputBox);
 }
 

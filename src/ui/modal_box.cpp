@@ -78,6 +78,8 @@ bool CheckShowBox() { return front_box() != nullptr; }
 void Draw_MessageBox(bool covered) {
   for (auto box = std::rbegin(boxes); box != std::rend(boxes); ++box) {
     if (!(*box)->shown) continue;
+    ButClose = Rect{};  // the buttons of the box behind it take no tap
+    for (Button* const button : buttons) *button = Rect{};
     if (!PubF::draw_safely((*box)->name, (*box)->draw)) (*box)->close();
     Gui::color = PubF::gDefaultColor;
   }
