@@ -164,7 +164,7 @@ uniform mediump sampler2DArray picture;
 #define PLACE at
 #else
 uniform sampler2D picture;
-#define PLACE at.xy, -0.5
+#define PLACE at.xy, -0.5  // the larger of two mipmaps, so that a ground stays sharp
 #endif
 in highp vec3 at;
 in vec4 color;
@@ -281,7 +281,7 @@ std::uint64_t packed = 0;
   }
 }
 
-// Pictures that touch each other leave no gap, and overlap nowhere.
+// So pictures that touch each other leave no gap, and overlap nowhere.
 Box on_whole_pixels(const Box& box) {
   const float left = whole_pixel(box.left), top = whole_pixel(box.top);
   return {left, top, std::max(whole_pixel(box.right), left + 1), std::max(whole_pixel(box.bottom), top + 1)};
