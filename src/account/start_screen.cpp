@@ -1,5 +1,6 @@
 #include "account/start_screen.h"
 
+#include <algorithm>
 #include <string>
 #include <utility>
 
@@ -24,6 +25,7 @@
 #include "ui/boxes.h"
 #include "ui/buttons.h"
 #include "ui/doors.h"
+#include "ui/draw.h"
 #include "ui/glyphs.h"
 #include "ui/language.h"
 #include "ui/pass.h"
@@ -91,12 +93,24 @@ void StartScreen::Init() {
 }
 
 void StartScreen::Update() {
-  move_start_scene(Engine::run_time());
+  show_race();
   SoundF::SoundPlay(1, AudBGMusic, SoundF::gBGMusicVolume, true);
   if (New_ResultLogger::gFBStatus != 0) FacebookF::FacebookRecover_Process();
 }
 
+// To set it up takes a moment, so the player sees a poster first.
+void StartScreen::show_race() {
+  if (++frames_ == 1) return;
+  if (frames_ == 2) return build_start_scene();
+  poster_ = std::max(poster_ - std::min(Engine::delta(), 0.05f) / 0.8f, 0.0f);
+  move_start_scene(Engine::run_time());
+}
+
 void StartScreen::Draw_Main() {
+  if (poster_ > 0) {
+    const DrawF::Tint fading({1, 1, 1, poster_});
+    DrawF::DrawSimpleTexture(PubF::TexLC_main_bg, 0, 0, PubF::gScreenWidth, PubF::gScreenHeight);
+  }
   DrawF::DrawText("Ver " + std::string(PubF::gVersion), 30, 670, 300, 40, 0.9f, white, white, 3);
   if (PubF::gUserID > 0) DrawF::DrawText(written_id(), 1050, 670, 200, 40, 0.9f, white, white, 5);
   ButMailToGM = DrawF::DrawButtonDown2(PubF::Texbtn_mail, 1200, 85, 63, 55, 5, ButMailToGM.down);

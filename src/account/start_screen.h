@@ -18,6 +18,10 @@ class StartScreen final : public Screen {
   void MouseDown() override;
   void MouseUp() override;
 
+  void show_race();
+
+  float poster_ = 1;  // how much of it is seen, in front of the race
+  int frames_ = 0;
   LanguageDialog languages_;
   SecretaryDialog secretaries_;
   Button ButStart, ButMailToGM, ButRecover;
