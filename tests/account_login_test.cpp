@@ -216,6 +216,12 @@ TEST(WayHome, AsksForWhatIsMissing) {
     EXPECT_FALSE(MapF::gChangeRegionProcess);
     EXPECT_EQ(gUserRegion, 3);
   }
+
+  MapF::gChangeRegionProcess = true;  // it failed half way, and the player has left the map
+  LoadingBoxF::gLoadingSceneArr = {"MainScr"};
+  Flow::ranch_is_here();
+  EXPECT_EQ(LoadingBoxF::gLoadingScene, "Ranch");
+
   requests = {};
   Flow::enter_region(3);
   EXPECT_EQ(follow(), "MainScr") << "what the game does not know yet is passed over";

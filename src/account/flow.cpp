@@ -30,17 +30,24 @@ void log_new_player(std::string_view event) {
   if (PubF::gNewUser != 0) FlurryF::Flurry_logEvent(event);
 }
 
-void arrive() {
-  if (std::exchange(MapF::gChangeRegionProcess, false))
+// A change of region ends on the map. One that was given up half way must not lead a later list astray.
+bool changes_region() {
+  const auto& way = LoadingBoxF::gLoadingSceneArr;
+  return MapF::gChangeRegionProcess && !way.empty() && way[way.size() - 1] == "Map";
+}
+
+void go(std::string_view scene) {
+  if (changes_region())
     LoadingBoxF::BackScene(1);
   else
-    LoadingBoxF::GoScene("MainScr");
+    LoadingBoxF::GoScene(scene);
+  MapF::gChangeRegionProcess = false;
 }
 
 // A change of region that began on the ranch ends there, with the new region's ranch.
 bool needs_ranch() {
-  return MapF::gChangeRegionProcess && LoadingBoxF::getLastScene() == "Ranch" &&
-         PubF::CheckRegionOpenRanch(PubF::gUserRegion) && !PubF::gRanchListConnected;
+  return changes_region() && LoadingBoxF::getLastScene() == "Ranch" && PubF::CheckRegionOpenRanch(PubF::gUserRegion) &&
+         !PubF::gRanchListConnected;
 }
 
 }  // namespace
@@ -77,17 +84,14 @@ void NetProcessF::UpdateRegionSaveData(int lTempRegion) {
 
 // Without a ranch in the region there are no horses.
 void MainScrF::PrepareHorseInfo(int lTempRegion) {
-  if (!PubF::CheckRegionOpenRanch(lTempRegion)) return arrive();
+  if (!PubF::CheckRegionOpenRanch(lTempRegion)) return go("MainScr");
   if (!ask_next("H01")) Flow::horses_are_here();
 }
 
 void Flow::horses_are_here() {
-  if (!MapF::gChangeRegionProcess) log_new_player("New0055-New Login");
+  if (!changes_region()) log_new_player("New0055-New Login");
   if (needs_ranch() && ask_next("C01")) return;
-  arrive();
+  go("MainScr");
 }
 
-void Flow::ranch_is_here() {
-  if (MapF::gChangeRegionProcess) return arrive();
-  LoadingBoxF::GoScene("Ranch");
-}
+void Flow::ranch_is_here() { go("Ranch"); }
