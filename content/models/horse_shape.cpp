@@ -4,8 +4,8 @@
 #include <cmath>
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
+#include <memory>
 #include <numbers>
-#include <optional>
 
 #include "content/models/horse_bones.h"
 #include "content/models/horse_hair.h"
@@ -449,14 +449,17 @@ std::vector<Model::Bone> skeleton() {
 
 const Model& body_model(bool with_reins) {
   static const Maker skin;
-  static std::array<std::optional<Model>, 4> made;  // near and far, without reins and with them
-  const auto model = [&](bool fine) -> Model& {
-    std::optional<Model>& one = made[(with_reins ? 2 : 0) + (fine ? 0 : 1)];
-    return one ? *one : one.emplace(Maker(skin).finish(fine, with_reins));
+  const auto make = [&] {
+    Model model = Maker(skin).finish(true, with_reins);
+    model.far = std::make_shared<Model>(Maker(skin).finish(false, with_reins));
+    return model;
   };
-  Model& near = model(true);
-  near.far = &model(false);
-  return near;
+  if (with_reins) {
+    static const Model bridled = make();
+    return bridled;
+  }
+  static const Model bare = make();
+  return bare;
 }
 
 }  // namespace Horse

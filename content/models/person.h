@@ -26,7 +26,7 @@ struct Posture {
   Tool tool;
   Vec3 tool_end;
 };
-Model body_model(const Posture& posture, int finest = 2);  // 4: down to the folds of his shirt
+Model body_model(const Posture& posture, int finest = 2);  // 1 for a distance, 2, or 4 for a close-up
 
 Vec3 mirrored(Vec3 place, int side);          // what is told for the right side, on that side
 Vec3 grip(const Posture& posture, int side);  // the middle of the closed hand

@@ -1,6 +1,5 @@
 #include <algorithm>
 #include <cmath>
-#include <deque>
 #include <functional>
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
@@ -184,7 +183,11 @@ class Maker {
     if (turned)
       for (Cut& cut : cuts) cut.other = -cut.other;
     cuts = smoothed(cuts, detail);
-    close(cuts, dress.round_end ? detail : 1, dress.round_end ? 0.4f : 0);
+    if (dress.round_end) close(cuts, detail, 0.4f);
+    if (detail_ > 1) {  // so that nobody looks into a sleeve
+      if (!dress.round_end) close(cuts, 1, 0);
+      cuts.insert(cuts.begin(), narrowed(cuts.front(), 0.02f));
+    }
     around *= detail == 4 ? 3 : detail;
 
     std::vector<int> last;
@@ -207,14 +210,14 @@ class Maker {
     }
   }
 
-  // Closes the tube, so that nobody looks into a sleeve: flat where it begins, and in so many steps where it ends.
+  static Cut narrowed(Cut cut, float share) {
+    cut.one *= share;
+    cut.other *= share;
+    return cut;
+  }
+
+  // Closes the end of a tube in so many steps.
   static void close(std::vector<Cut>& cuts, int steps, float depth) {
-    const auto narrowed = [](Cut cut, float share) {
-      cut.one *= share;
-      cut.other *= share;
-      return cut;
-    };
-    cuts.insert(cuts.begin(), narrowed(cuts.front(), 0.02f));
     const Cut last = cuts.back();
     const Vec3 way = glm::normalize(last.middle - cuts[cuts.size() - 2].middle);
     const float deep = depth * std::min(glm::length(last.one), glm::length(last.other));
@@ -447,17 +450,15 @@ class Maker {
 }  // namespace
 
 Model body_model(const Posture& posture, int finest) {
-  static std::deque<Model> far_ones;  // as long as the program runs
   const Shape outline = Maker(posture, 1).make();
-  const Model* far = nullptr;
   Model model;
   for (int detail = 1; detail <= finest; detail *= 2) {
     Maker maker(posture, detail);
     Shape shape = detail == 1 ? outline : maker.make();
     shape.shade(0.5f, outline);
-    model = maker.finish(std::move(shape));
-    model.far = far;
-    if (detail < finest) far = &far_ones.emplace_back(model);
+    Model finer = maker.finish(std::move(shape));
+    if (detail > 1) finer.far = std::make_shared<Model>(std::move(model));
+    model = std::move(finer);
   }
   return model;
 }

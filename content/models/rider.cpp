@@ -201,17 +201,24 @@ std::vector<Row> rows() {
   };
 }
 
+Model jockey(int finest) {
+  Model made = Person::body_model(crouch, finest);
+  for (const Row& row : rows()) {
+    made.states.push_back({row.name, row.length, row.pose, row.then[0] == 0, row.then});
+    if (row.number) made.leads.push_back({"JockeyAction", row.number, row.name});
+  }
+  made.bends = {{"RiderHeadLR", Person::head, {0, 30, 0}}, {"RiderHeadUpDn", Person::head, {-6, 0, 0}}};
+  return made;
+}
+
 }  // namespace
 
 const Model& jockey_model() {
-  static const Model model = [] {
-    Model made = Person::body_model(crouch, 4);
-    for (const Row& row : rows()) {
-      made.states.push_back({row.name, row.length, row.pose, row.then[0] == 0, row.then});
-      if (row.number) made.leads.push_back({"JockeyAction", row.number, row.name});
-    }
-    made.bends = {{"RiderHeadLR", Person::head, {0, 30, 0}}, {"RiderHeadUpDn", Person::head, {-6, 0, 0}}};
-    return made;
-  }();
+  static const Model model = jockey(2);
+  return model;
+}
+
+const Model& jockey_close_up() {
+  static const Model model = jockey(4);
   return model;
 }

@@ -3,3 +3,4 @@
 #include "engine/model.h"
 
 const Model& jockey_model();
+const Model& jockey_close_up();  // the same, down to the folds of his shirt

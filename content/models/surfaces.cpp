@@ -56,14 +56,14 @@ class Painting {
 };
 
 Texture grass(const char* name, float length, Vec3 low, Vec3 high) {
-  constexpr int size = 256;
+  constexpr int size = 256, count = 4500;
   Painting painting(size, low);
   Dice dice(3);
-  for (int i = 0; i < 6500; ++i) {
+  for (int i = 0; i < count; ++i) {
     const float turn = dice.between(0, 6.2831853f), shade = dice.next();
     const Vec2 way = Vec2(std::cos(turn), std::sin(turn)) * (length * dice.between(0.5f, 1.2f));
     painting.stroke({dice.between(0, size), dice.between(0, size)}, way, dice.between(1.2f, 2.4f),
-                    glm::mix(low, high, shade * std::min(1.0f, 0.35f + float(i) / 6500)));
+                    glm::mix(low, high, shade * std::min(1.0f, 0.35f + float(i) / count)));
   }
   return painting.finish(name);
 }

@@ -48,6 +48,6 @@ void build_silks_scene() {
   add_paddock();
   Object horse = scene_root().add("RaceHorse1"), rider = scene_root().add("Ridder1");
   horse.add("Horse_Model1", &race_horse());
-  rider.add("Ridder_Model1", &jockey_model());
+  rider.add("Ridder_Model1", &jockey_close_up());
   for (Object one : {horse, rider}) one.set_angles({0, 186, 0});
 }

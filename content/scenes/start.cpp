@@ -2,6 +2,7 @@
 
 #include <array>
 #include <cmath>
+#include <future>
 #include <numbers>
 #include <string>
 
@@ -45,6 +46,7 @@ void light_the_evening() {
 }  // namespace
 
 void build_start_scene() {
+  const auto models = std::async(std::launch::async, [] { race_horse(), jockey_model(); });  // meanwhile
   static std::array<OwnPicture, 2 * runners.size()> pictures;
   build_gallery_course();
   light_the_evening();

@@ -62,7 +62,7 @@ glm::mat4 flattened(Vec3 sun_way, float ground) {
 const Mesh& mesh_for(const Model& model, float size) {
   const Mesh& mesh = mesh_of(model);
   const float triangles = float(mesh.starts.back()) / 3;
-  return model.far && triangles > 28000 * size * size ? mesh_for(*model.far, size) : mesh;
+  return model.far && triangles > 18000 * size * size ? mesh_for(*model.far, size) : mesh;
 }
 
 void add_object(DrawList& list, const Node& node, const SceneView& view, const ScenePictures& pictures, Vec3 sun_way,
@@ -93,7 +93,7 @@ void add_object(DrawList& list, const Node& node, const SceneView& view, const S
                           {rows, worn.tint}});
   }
   if (!moves || !stands(*mesh)) return;
-  const float outlined = sun_way.y < -0.1f ? glm::smoothstep(0.2f, 0.4f, size) : 0;
+  const float outlined = sun_way.y < -0.1f ? glm::smoothstep(0.3f, 0.45f, size) : 0;
   list.items.push_back(shadow_of(*mesh, place, Pictures::texture(pictures.shadow), 0.5f - 0.15f * outlined));
   if (outlined <= 0) return;
   const auto flat = rows_of(flattened(sun_way, place[3].y + 0.01f) * place);

@@ -5,6 +5,7 @@
 #include <cstdint>
 #include <functional>
 #include <glm/vec3.hpp>
+#include <memory>
 #include <span>
 #include <string>
 #include <vector>
@@ -70,5 +71,6 @@ struct Model {
   std::vector<State> states;  // the first is the one it begins in
   std::vector<Lead> leads;
   std::vector<Bend> bends;
-  const Model* far = nullptr;  // the same bones and surfaces with fewer corners, for where it is small in the picture
+  std::shared_ptr<const Model>
+      far{};  // the same bones and surfaces with fewer corners, for where it is small in the picture
 };

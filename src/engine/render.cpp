@@ -28,9 +28,9 @@ bool running = false;
 
 struct Program {
   GLuint id = 0;
-  GLint offset = 0, fog = 0, haze = 0;
+  GLint offset = 0, fog = 0, haze = 0, density = 0;
 };
-std::array<Program, 6> programs;
+std::array<Program, 3> programs;
 
 GLuint air_buffer = 0, bone_buffer = 0, place_buffer = 0;
 GLint bone_step = 256;
@@ -50,16 +50,16 @@ constexpr float light_share = 0.5f, sun_share = 0.85f;
 
 glm::vec4 light_of(Color color, float share = light_share) { return glm::vec4(color.r, color.g, color.b, 1) * share; }
 
-const Program& program_for(bool clear, bool thin, bool bones) {
-  Program& program = programs[(clear ? 2 : thin ? 1 : 0) + (bones ? 3 : 0)];
+// Few programs, as each takes its time at the start. Only looking for holes costs something in every pixel.
+const Program& program_for(bool holes, bool bones) {
+  Program& program = programs[bones ? 2 : holes ? 1 : 0];
   if (program.id) return program;
-  const std::string settings = std::string(clear  ? "#define CLEAR\n"
-                                           : thin ? "#define THIN\n"
-                                                  : "") +
-                               (bones ? "#define SKINNED\n" : "");
+  const std::string settings =
+      std::string(holes || bones ? "#define HOLES\n" : "") + (bones ? "#define SKINNED\n" : "");
   program.id = build_program(settings, vertex_shader, pixel_shader);
   program.offset = glGetUniformLocation(program.id, "offset");
   program.fog = glGetUniformLocation(program.id, "fog");
+  program.density = glGetUniformLocation(program.id, "density");
   program.haze = glGetUniformLocation(program.id, "haze");
   glUniformBlockBinding(program.id, glGetUniformBlockIndex(program.id, "Air"), 0);
   if (bones) glUniformBlockBinding(program.id, glGetUniformBlockIndex(program.id, "Bones"), 1);
@@ -122,8 +122,10 @@ void begin_step(DrawList::Step step) {
 }
 
 void draw_batch(const DrawList::Item& item, std::size_t first, std::size_t count, const Render::Air& air) {
-  const Program& program = program_for(item.step > DrawList::Step::sky, item.thin, item.bones >= 0);
+  const bool clear = item.step > DrawList::Step::sky, holes = item.thin && !clear;
+  const Program& program = program_for(holes, item.bones >= 0);
   glUseProgram(program.id);
+  glUniform2f(program.density, holes ? 0.4f : 0, clear ? 0 : 1);
   glUniform2f(program.offset, item.offset.x, item.offset.y);
   glUniform3f(program.fog, air.fog.r, air.fog.g, air.fog.b);
   const float haze = air.foggy() && item.step != DrawList::Step::sky ? 1 / (air.fog_to - air.fog_from) : 0;
@@ -249,7 +251,7 @@ bool Render::start() {
               .spot = make_picture("spot", soft_disc(0.25f)),
               .shadow = make_picture("shadow", soft_disc(0)),
               .sky = {}};
-  running = program_for(false, false, true).id != 0;
+  running = program_for(false, true).id != 0;
   return running;
 }
 

@@ -1,7 +1,7 @@
 // The two shaders of the 3D scene. Light is reckoned at the corners, fog at the pixels.
 #pragma once
 
-// With SKINNED the bones carry the corners. With THIN what the picture leaves out is a hole, with CLEAR it is blended.
+// With SKINNED the bones carry the corners. With HOLES something can be left out where the picture is clear.
 inline constexpr char vertex_shader[] = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
@@ -77,6 +77,7 @@ inline constexpr char pixel_shader[] = R"(
 precision mediump float;
 uniform sampler2D picture;
 uniform vec3 fog;
+uniform vec2 density;  // what is thinner than x is a hole, and all else is at least as dense as y
 in vec4 shade;
 in highp vec3 place;
 #ifdef SKINNED
@@ -89,12 +90,10 @@ void main() {
 #ifdef SKINNED
   pixel.rgb += shine;
 #endif
-#ifdef THIN
-  if (pixel.a < 0.4) discard;
+#ifdef HOLES
+  if (pixel.a < density.x) discard;
 #endif
-#ifndef CLEAR
-  pixel.a = 1.0;
-#endif
+  pixel.a = max(pixel.a, density.y);
   pixel.rgb = mix(pixel.rgb, fog, clamp(place.z, 0.0, 1.0));
 }
 )";

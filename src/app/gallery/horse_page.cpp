@@ -1,6 +1,7 @@
 // Horses with their jockeys gallop round a turf oval, and the camera goes with them.
 #include <array>
 #include <cmath>
+#include <future>
 #include <numbers>
 #include <string>
 
@@ -41,6 +42,7 @@ void dress(Object horse, Object jockey, const Runner& runner) {
 }  // namespace
 
 void build_horse_page() {
+  const auto models = std::async(std::launch::async, [] { race_horse(), jockey_model(); });  // meanwhile
   build_gallery_course();
   for (std::size_t i = 0; i < runners.size(); ++i) {
     const std::string number = std::to_string(i + 1);
