@@ -7,8 +7,8 @@
 #include "state/deployment.h"
 #include "ui/doors.h"
 
-AnalyticsRecorder recorded_analytics;
-Analytics* analytics = &recorded_analytics;
+constinit AnalyticsRecorder recorded_analytics;
+constinit Analytics* analytics = &recorded_analytics;
 
 void FlurryF::Flurry_Init() { analytics->start(PubF::gVersion, Deployment::analytics_key); }
 void FlurryF::Flurry_setUserID(std::int64_t lUserID) { analytics->set_user(PubF::CStr(lUserID)); }

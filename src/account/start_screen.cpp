@@ -98,10 +98,10 @@ void StartScreen::Update() {
   if (New_ResultLogger::gFBStatus != 0) FacebookF::FacebookRecover_Process();
 }
 
-// To set it up takes a moment, so the player sees a poster first.
+// To set it up takes a moment, so the player sees a poster first. With low graphics it stays.
 void StartScreen::show_race() {
-  if (++frames_ == 1) return;
-  if (frames_ == 2) return build_start_scene();
+  if (!std::exchange(is_seen_, true) || PubF::gDisplayLevel == 1) return;
+  if (!std::exchange(has_race_, true)) return build_start_scene();
   poster_ = std::max(poster_ - std::min(Engine::delta(), 0.05f) / 0.8f, 0.0f);
   move_start_scene(Engine::run_time());
 }

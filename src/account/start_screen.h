@@ -20,8 +20,8 @@ class StartScreen final : public Screen {
 
   void show_race();
 
+  bool is_seen_ = false, has_race_ = false;
   float poster_ = 1;  // how much of it is seen, in front of the race
-  int frames_ = 0;
   LanguageDialog languages_;
   SecretaryDialog secretaries_;
   Button ButStart, ButMailToGM, ButRecover;
