@@ -6,7 +6,6 @@
 #include "content/scenes/home.h"
 #include "content/scenes/plain.h"
 #include "content/scenes/silks.h"
-#include "content/scenes/start.h"
 #include "horses/silks_editor.h"
 #include "net/transport.h"
 #include "stable/home.h"
@@ -16,7 +15,7 @@ std::unique_ptr<Component> make_frame_screen();
 
 namespace {
 const SceneRow rows[] = {
-    {"LoginScr", make_component<StartScreen>, build_start_scene},
+    {"LoginScr", make_component<StartScreen>, nullptr},
     {"MainScr", make_component<HomeScreen>, build_home_scene},
     {"Map", make_component<MapScreen>, build_plain_scene},
     {"JockeyCloth", make_component<SilksEditor>, build_silks_scene},
