@@ -72,6 +72,18 @@ TEST_F(DrawnTexts, WrapByLetterAndAtLineEnds) {
   }
 }
 
+TEST_F(DrawnTexts, CanKeepTheirWordsWhole) {
+  for (const auto& [text, whole] : {std::pair("AA AAA AB", "AA\rAAA AB"),
+                                    {"AAAAAA A", "AAAAAA A"},
+                                    {"A \x1e"
+                                     "8AAAA",
+                                     "A\r\x1e"
+                                     "8AAAA"},
+                                    {"A 中中中", "A 中中中"},
+                                    {"AA\rAAA", "AA\rAAA"}})
+    EXPECT_EQ(DrawF::whole_words(text, 62, 1), whole);
+}
+
 TEST_F(DrawnTexts, ColourCodesHoldUntilTheNext) {
   draw(
       "A\x1e"

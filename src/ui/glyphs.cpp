@@ -213,4 +213,23 @@ float text_width(std::string_view lText, TextScale lFont) {
   return lay_out(lText, 0, false, {lFont.x / 2.5f, lFont.y / 2.5f}).front().width;
 }
 
+std::string whole_words(std::string_view lText, float lWidth, TextScale lFont) {
+  std::string text(lText);
+  const auto is_in_word = [&](std::size_t at) { return text[at] > ' '; };  // Chinese and Japanese have no blanks
+  for (std::size_t begin = 0; begin < text.size();) {
+    const std::string_view rest = std::string_view(text).substr(begin);
+    const std::size_t end = begin + lay_out(rest, lWidth, true, {lFont.x / 2.5f, lFont.y / 2.5f}).front().text.size();
+    if (end == text.size()) break;
+    if (text[end] == line_end) {
+      begin = end + 1;
+      continue;
+    }
+    const std::size_t blank = text.rfind(' ', end);
+    const bool splits = end > begin && is_in_word(end - 1) && is_in_word(end) && blank != text.npos && blank > begin;
+    if (splits) text[blank] = line_end;
+    begin = splits ? blank + 1 : std::max(end, begin + 1);
+  }
+  return text;
+}
+
 }  // namespace DrawF

@@ -1,6 +1,7 @@
 // All texts of the program. Latin letters are pictures, everything else is drawn in the font of the skin. A text may
 // carry colour codes, wraps if asked, and tells its height.
 #pragma once
+#include <string>
 #include <string_view>
 
 #include "engine/geometry.h"
@@ -22,5 +23,8 @@ int DrawText(std::string_view lText, float lLeft, float lTop, float lWidth, floa
              Color lColor, Color lDefaultColor, int lAlignment, int lShrinkSpeed);
 
 float text_width(std::string_view lText, TextScale lFont);  // in one line
+
+// Texts wrap by letter. In this one a line end stands before each word that would break over two lines.
+std::string whole_words(std::string_view lText, float lWidth, TextScale lFont);
 
 }  // namespace DrawF

@@ -52,7 +52,8 @@ void draw_text(float left) {
   text_area.x = left + 410;
   const float content = std::max(text_length, text_height);
   text_scroll = DrawF::BeginScroll(text_area, {0, text_scroll}, {0, 0, 700, content}).y;
-  text_length = DrawF::DrawText(gMessage, 0, 0, 720, content, 1.1f, {1, 1, 1, 1}, Gui::color, 3, true);
+  text_length = DrawF::DrawText(DrawF::whole_words(gMessage, 720, 1.1f), 0, 0, 720, content, 1.1f, {1, 1, 1, 1},
+                                Gui::color, 3, true);
   DrawF::EndScroll();
 }
 

@@ -62,17 +62,6 @@ void draw_signs(int turn_left, int slope_left, int top, int region, int slot) {
     draw({Texsign_slope_R_grass, Texsign_slope_R_mud}, {Texsign_slope_L_grass, Texsign_slope_L_mud}, slope_left);
 }
 
-// Texts wrap by letter. A long name goes on with a whole word in the second line.
-std::string in_two_lines(std::string_view name, int width) {
-  constexpr char line_end = 13;
-  std::size_t end = name.size();
-  while (end != name.npos && DrawF::text_width(name.substr(0, end), 1) > float(width))
-    end = name.substr(0, end).rfind(' ');
-  std::string text(name);
-  if (end < name.size()) text[end] = line_end;
-  return text;
-}
-
 void draw_amount(Texture currency, int amount, int left, int icon_top, int top) {
   DrawF::DrawSimpleTexture(currency, left, icon_top, 26, 26);
   DrawF::DrawText(CStr(amount), left + 35, top, 50, 28, 0.9f, gDefaultWhite, gDefaultColor, 3);
@@ -89,7 +78,7 @@ Texture weather_icon(int weather) {
 void DrawRaceName(int lLeft, int lTop, int lWidth, int lHeight, int lINT, int lClass, std::string_view lDesc,
                   int lLocal, Color lTextColor) {
   Draw_Class(lINT, lClass, lLeft + 2, lTop + 8, 58, 42);
-  DrawF::DrawText(in_two_lines(lDesc, lWidth - 70), lLeft + 70, lTop + 2, lWidth - 70, lHeight, 1,
+  DrawF::DrawText(DrawF::whole_words(lDesc, float(lWidth - 70), 1), lLeft + 70, lTop + 2, lWidth - 70, lHeight, 1,
                   given_or(lTextColor, lLocal == 1 ? Color{1, 0.6f, 0.6f, 1} : gDefaultWhite), gDefaultColor, 3, true);
 }
 
