@@ -184,8 +184,8 @@ class Maker {
     make_leg(hind_rows, right_hind, hind_hole, 50);
     shape_.relax(8, [](const Shape::Spot& spot) { return joint_softness(spot.place); });
     make_ear();
-    make_eye();
     for (Shape::Spot& spot : shape_.points) spot.gloss = spot.place.y < 0.11f ? 0.3f : 0.75f;
+    make_eye();
     shape_.mirror(other_side, cloth_from_the_right);
     shape_.smooth_normals();
     shape_.shade(0.6f, shape_);
@@ -260,9 +260,10 @@ class Maker {
   }
 
   void make_body() {
-    make_tube(trunk_rows, 17, 93, 164, false);
-    make_tube(neck_rows, 0, 27, 54, true);
-    make_tube(head_rows, 165, 210, 256, true);
+    // A little inside of their charts, so that no neighbour shows along the middle.
+    make_tube(trunk_rows, 18.5f, 93, 162.5f, false);
+    make_tube(neck_rows, 1.5f, 27, 52.5f, true);
+    make_tube(head_rows, 166.5f, 210, 254.5f, true);
   }
 
   // The edge of the hole, in the order of a leg's section: from the front, out, back and in again.
@@ -341,14 +342,16 @@ class Maker {
 
   // A part of a ball that looks out of the head.
   void make_eye() {
-    constexpr float radius = 0.027f;
+    constexpr float radius = 0.038f;
     constexpr int around = 8;
-    const Vec3 middle{0.081f, 1.688f, 1.450f}, out = glm::normalize(Vec3(1, 0.10f, 0.42f));
+    const Vec3 middle{0.0665f, 1.702f, 1.438f}, out = glm::normalize(Vec3(1, 0.10f, 0.42f));
     const Vec3 level = glm::normalize(Vec3(0, 1, 0) - out * out.y), aside = glm::cross(level, out);
     const Vec3 up = level * 0.72f;  // the lids
     const auto point = [&](float tilt, float turn) {
       const Vec3 away = (aside * std::cos(turn) + up * std::sin(turn)) * std::sin(tilt);
-      return shape_.add(middle + (out * std::cos(tilt) + away) * radius, {{head, 1}});
+      const int number = shape_.add(middle + (out * std::cos(tilt) + away) * radius, {{head, 1}});
+      shape_.points.back().gloss = 1;
+      return number;
     };
     const int pupil = point(0, 0);
     std::array<std::vector<int>, 2> rings;
@@ -362,8 +365,8 @@ class Maker {
                            {18 + reach * std::cos(turn), 236 - reach * std::sin(turn)}};
     };
     for (int i = 0; i < around; ++i) {
-      shape_.face(coat, {{pupil, {18, 236}}, corner(0, i + 1), corner(0, i)});
-      shape_.face(coat, {corner(0, i), corner(0, i + 1), corner(1, i + 1), corner(1, i)});
+      shape_.face(coat, {{pupil, {18, 236}}, corner(0, i), corner(0, i + 1)});
+      shape_.face(coat, {corner(0, i + 1), corner(0, i), corner(1, i), corner(1, i + 1)});
     }
   }
 
@@ -389,7 +392,7 @@ class Maker {
   // From the bit to where the rider holds them, seen from both sides.
   void make_reins() {
     constexpr Vec3 bit{0.060f, 1.375f, 1.600f}, hand{0.045f, 1.735f, 0.79f};
-    constexpr int steps = 4;
+    constexpr int steps = 9;
     for (const float side : {1.0f, -1.0f}) {
       std::vector<std::array<int, 2>> line;
       for (int i = 0; i <= steps; ++i) {

@@ -15,7 +15,7 @@
 namespace {
 
 void add_paddock() {
-  static const Model lawn = flat_ground({300, 300}, 2.5f, 40);
+  static const Model lawn = flat_ground({900, 900}, 2.5f, 60);
   scene_root().add("Lawn", &lawn).set_texture(turf());
   for (int i = -4; i < 6; ++i) {
     Object piece = scene_root().add("Rail", &rail());
