@@ -60,11 +60,11 @@ void race(benchmark::State& state) {
   build_gallery_course();
   std::vector<Runner> runners;
   for (int i = 0; i < field; ++i) runners.push_back(place_runner(i));
-  // From beside the leaders, with the whole field in the picture, or from the stand.
+  // From beside the leaders, with the whole field in the picture, or from before the stand.
   const bool near = state.range(0) == 1;
   Object camera = find_object("Main Camera");
-  camera.set_field_of_view(near ? 40 : 24);
-  camera.set_position(on_course(6, near ? -5 : 40).place + Vec3(0, near ? 2.2f : 7, 0));
+  camera.set_field_of_view(near ? 40 : 30);
+  camera.set_position(on_course(6, near ? -5 : 25).place + Vec3(0, near ? 2.2f : 5, 0));
   camera.look_at(on_course(-5, 4).place + Vec3(0, 1.2f, 0));
   for (auto _ : state) {
     Engine::frame(1 / 60.0f);

@@ -93,7 +93,7 @@ void add_object(DrawList& list, const Node& node, const SceneView& view, const S
                           {rows, worn.tint}});
   }
   if (!moves || !stands(*mesh)) return;
-  const float outlined = sun_way.y < -0.1f ? glm::smoothstep(0.3f, 0.45f, size) : 0;
+  const float outlined = sun_way.y < -0.1f ? glm::smoothstep(0.42f, 0.58f, size) : 0;
   list.items.push_back(shadow_of(*mesh, place, Pictures::texture(pictures.shadow), 0.5f - 0.15f * outlined));
   if (outlined <= 0) return;
   const auto flat = rows_of(flattened(sun_way, place[3].y + 0.01f) * place);
