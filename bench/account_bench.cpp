@@ -42,7 +42,7 @@ void start() {
   Engine::frame();
 }
 
-// First of all: it counts from the start of this program.
+// It counts from the start of this program.
 void StartScreen(benchmark::State& state) {
   for (auto _ : state) {
     start();
@@ -52,6 +52,7 @@ void StartScreen(benchmark::State& state) {
 BENCHMARK(StartScreen)->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
 
 void TapToHome(benchmark::State& state) {
+  start();
   server::Server server;
   LangF::gDefaultStartPort = server.port(server::login);
   LangF::gDefaultEndPort = LangF::gDefaultStartPort + server::login_ports - 1;

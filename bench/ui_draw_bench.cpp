@@ -1,39 +1,17 @@
 // What a frame of the game costs the processor: two passes of a message box over a list that fills the screen, about
 // 600 pieces and 1,500 letters. The list has 20 rows or 1,000, of which 10 are in view.
-#include <benchmark/benchmark.h>
-
-#include <filesystem>
 #include <string>
 
-#include "engine/canvas.h"
-#include "engine/engine.h"
-#include "engine/frame.h"
-#include "engine/gui.h"
-#include "state/frame.h"
+#include "bench/stage.h"
 #include "ui/badges.h"
-#include "ui/boxes.h"
 #include "ui/buttons.h"
 #include "ui/draw.h"
 #include "ui/glyphs.h"
-#include "ui/language.h"
 #include "ui/scroll.h"
-#include "ui/textures.h"
 
 namespace {
 
 constexpr Color white{1, 1, 1, 1};
-
-bool start() {
-  const std::string folder = (std::filesystem::temp_directory_path() / "ui_bench").string();
-  if (!Engine::start({.output = EngineOptions::offscreen, .data_folder = folder, .sound = false, .first_scene = ""}))
-    return false;
-  PubF::gScreenRect = {0, 0, 1280, 720};
-  PubF::gTimeElapsed = 16;
-  PubF::PlatformSetup();
-  PubF::LoadPublicTexture();
-  BoxF::Init_Texture();
-  return true;
-}
 
 void draw_row(float top) {
   DrawF::Draw_HighLight(0, top, 1240, 56);
@@ -61,16 +39,8 @@ void draw_screen(int rows) {
 }
 
 void message_box_over_list(benchmark::State& state) {
-  static const bool started = start();
-  if (!started) return state.SkipWithError("no graphics");
-  for (auto _ : state) {
-    Canvas::begin();
-    for (const bool shown : {false, true}) {
-      Gui::begin_pass(shown);
-      draw_screen(int(state.range(0)));
-      Gui::end_pass();
-    }
-  }
+  if (!set_stage(state)) return;
+  measure_frames(state, [&] { draw_screen(int(state.range(0))); });
 }
 BENCHMARK(message_box_over_list)->Arg(20)->Arg(1000)->Unit(benchmark::kMicrosecond);
 

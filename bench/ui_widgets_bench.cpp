@@ -1,39 +1,19 @@
 // The widgets of the game: what horses and jockeys wear is composed, and a framed screen shows a ranking.
-#include <benchmark/benchmark.h>
-
-#include <filesystem>
 #include <string>
 
+#include "bench/stage.h"
 #include "core/text.h"
-#include "engine/canvas.h"
-#include "engine/engine.h"
-#include "engine/frame.h"
-#include "race/calendar/race_table.h"
-#include "state/frame.h"
-#include "text/language.h"
-#include "ui/boxes.h"
 #include "ui/coats.h"
 #include "ui/draw.h"
 #include "ui/frame.h"
-#include "ui/language.h"
 #include "ui/silks.h"
 #include "ui/table.h"
-#include "ui/textures.h"
 
 namespace {
 
-bool started() {
-  static const bool on = Engine::start({.output = EngineOptions::offscreen,
-                                        .data_folder = (std::filesystem::temp_directory_path() / "ui_bench").string(),
-                                        .content_folder = CONTENT_DIR,
-                                        .sound = false,
-                                        .first_scene = ""});
-  return on;
-}
-
 // A coat with all that a horse can wear.
 void racing_coat(benchmark::State& state) {
-  if (!started()) return state.SkipWithError("no graphics");
+  if (!set_stage(state)) return;
   const RaceDress dress{
       .cloth = 1, .number = 7, .reins = 15, .hood1 = 24, .hood2 = 4, .pacifiers1 = 9, .pacifiers2 = 10, .bandages = 25};
   OwnPicture coat;
@@ -42,7 +22,7 @@ void racing_coat(benchmark::State& state) {
 BENCHMARK(racing_coat)->Unit(benchmark::kMicrosecond);
 
 void silks(benchmark::State& state) {
-  if (!started()) return state.SkipWithError("no graphics");
+  if (!set_stage(state)) return;
   const Silks silks{.cap = {15, 1, 24, 25}, .body = {58, 15, 23, 20}, .sleeves = {25, 4, 17, 18}};
   OwnPicture shirt;
   for (auto _ : state) shirt = PubF::Prepare_UserShirtTexture(silks);
@@ -61,26 +41,13 @@ void draw_ranking() {
   }
 }
 
-// Two passes, as in a frame of the game.
 void framed_table(benchmark::State& state) {
-  if (!started()) return state.SkipWithError("no graphics");
-  PubF::gScreenRect = {0, 0, 1280, 720};
-  PubF::gTimeElapsed = 16;
-  PubF::PlatformSetup();
-  TxtF::Init_Language();
-  PubF::LoadPublicTexture();
-  BoxF::Init_Texture();
-  RaceF::getRaceList(1);
-  for (auto _ : state) {
-    Canvas::begin();
-    for (const bool shown : {false, true}) {
-      Gui::begin_pass(shown);
-      DrawF::Draw_BG();
-      draw_ranking();
-      PubF::Draw_TopBar(1, true);
-      Gui::end_pass();
-    }
-  }
+  if (!set_stage(state)) return;
+  measure_frames(state, [&] {
+    DrawF::Draw_BG();
+    draw_ranking();
+    PubF::Draw_TopBar(1, true);
+  });
 }
 BENCHMARK(framed_table)->Unit(benchmark::kMicrosecond);
 

@@ -1,0 +1,52 @@
+// What the benchmarks of drawing stand on: the engine off screen, with the game's pictures and English texts.
+#pragma once
+#include <benchmark/benchmark.h>
+
+#include <filesystem>
+
+#include "engine/canvas.h"
+#include "engine/engine.h"
+#include "engine/frame.h"
+#include "engine/gui.h"
+#include "race/calendar/race_table.h"
+#include "state/frame.h"
+#include "text/language.h"
+#include "ui/boxes.h"
+#include "ui/language.h"
+#include "ui/textures.h"
+
+// False where there is no graphics.
+inline bool set_stage(benchmark::State& state) {
+  static const bool on = [] {
+    if (!Engine::start({.output = EngineOptions::offscreen,
+                        .data_folder = (std::filesystem::temp_directory_path() / "ui_bench").string(),
+                        .content_folder = CONTENT_DIR,
+                        .sound = false,
+                        .first_scene = ""}))
+      return false;
+    Engine::frame(0.016f);
+    PubF::gScreenRect = {0, 0, 1280, 720};
+    PubF::gTimeElapsed = 16;
+    PubF::PlatformSetup();
+    TxtF::Init_Language();
+    PubF::LoadPublicTexture();
+    BoxF::Init_Texture();
+    RaceF::getRaceList(1);
+    return true;
+  }();
+  if (!on) state.SkipWithError("no graphics");
+  return on;
+}
+
+// Two passes of the GUI, as in a frame of the game.
+template <class Draw>
+void measure_frames(benchmark::State& state, const Draw& draw) {
+  for (auto _ : state) {
+    Canvas::begin();
+    for (const bool shown : {false, true}) {
+      Gui::begin_pass(shown);
+      draw();
+      Gui::end_pass();
+    }
+  }
+}
