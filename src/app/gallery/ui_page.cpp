@@ -1,22 +1,18 @@
 // The drawing toolkit: texts in their boxes, the looks of boxes and bars, and every button, pressed and not.
 #include <string>
 
+#include "app/gallery/toolkit.h"
 #include "core/text.h"
-#include "engine/device.h"
-#include "engine/engine.h"
 #include "engine/gui.h"
 #include "engine/pointer.h"
-#include "state/frame.h"
 #include "state/identity.h"
 #include "text/labels.h"
-#include "text/language.h"
 #include "ui/badges.h"
 #include "ui/boxes.h"
 #include "ui/buttons.h"
 #include "ui/countdown.h"
 #include "ui/draw.h"
 #include "ui/glyphs.h"
-#include "ui/language.h"
 #include "ui/ripples.h"
 #include "ui/scale.h"
 #include "ui/scroll.h"
@@ -27,20 +23,6 @@ namespace {
 
 constexpr Color white{1, 1, 1, 1}, ground{0.1f, 0.2f, 0.3f, 0.9f};
 
-void prepare() {
-  const Point screen = Device::screen_size();
-  PubF::gScreenRect = {0, 0, screen.x, screen.y};
-  PubF::gTimeElapsed = Engine::delta() * 1000;
-  if (PubF::MainSkin[2] == Gui::Skin::none) {
-    PubF::PlatformSetup();
-    TxtF::Init_Language();
-    PubF::LoadPublicTexture();
-    BoxF::Init_Texture();
-  }
-  Control2F::MousePos();
-  DrawF::Draw_BG();
-}
-
 int write(std::string_view text, const Rect& r, TextScale size, int alignment, bool wrap = false) {
   return DrawF::DrawText(text, r.x, r.y, r.width, r.height, size, white, white, alignment, wrap);
 }
@@ -50,7 +32,7 @@ void framed(const Rect& r) { DrawF::Draw_SizeBox(r.x, r.y, r.width, r.height, gr
 }  // namespace
 
 void draw_texts_page() {
-  prepare();
+  prepare_toolkit();
   for (int i = 0; i < 9; ++i) {
     const Rect box{220 + float(i % 3) * 175, 20 + float(i / 3) * 85, 165, 75};
     framed(box);
@@ -95,7 +77,7 @@ void draw_texts_page() {
 }
 
 void draw_boxes_page() {
-  prepare();
+  prepare_toolkit();
   for (int type = 0; type < 8; ++type) {
     const Rect r{215 + float(type % 4) * 265, 30 + float(type / 4) * 215, 250, 190};
     const std::string title = "Box " + std::to_string(type);
@@ -123,7 +105,7 @@ void draw_boxes_page() {
 }
 
 void draw_buttons_page() {
-  prepare();
+  prepare_toolkit();
   for (int type = 1; type <= 12; ++type) {
     const float left = 215 + float((type - 1) % 4) * 265, top = 15 + float((type - 1) / 4) * 70;
     DrawF::DrawTextButtonDown(std::to_string(type) + " Go", PubF::Texicon_tick, left, top, 125, false, type);
