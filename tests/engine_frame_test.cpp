@@ -1,4 +1,5 @@
 // The frame: scenes that take over, the pointer between two frames, and what is kept on the device.
+#include <SDL.h>
 #include <gtest/gtest.h>
 
 #include <fstream>
@@ -95,6 +96,29 @@ TEST(KeptTexts, OutliveTheGameAndSurviveDamage) {
     EXPECT_TRUE(std::filesystem::exists(folder + "/kept_texts.damaged"));
   });
   std::filesystem::remove_all(folder);
+}
+
+TEST(Device, KeepsItsIdWhereNothingCanBeWritten) {
+  Phone phone({.output = EngineOptions::recorded, .data_folder = "/dev/null/nowhere", .first_scene = ""});
+  const std::string id = Device::id();
+  EXPECT_EQ(id.size(), 32u);
+  EXPECT_EQ(Device::id(), id);
+}
+
+// A display that is named and does not answer is as good as none. Then the player leaves the game and closes it.
+TEST(Engine, DrawsOffScreenForADeadDisplayAndEndsInTheBackground) {
+  for (const char* const name : {"WAYLAND_DISPLAY", "SDL_VIDEODRIVER"}) unsetenv(name);
+  setenv("DISPLAY", ":9999", 1);
+  Phone phone({.sound = false, .first_scene = ""});
+  EXPECT_EQ(Engine::output(), EngineOptions::offscreen);
+  const auto send = [](SDL_EventType type) {
+    SDL_Event event{.type = type};
+    SDL_PushEvent(&event);
+  };
+  send(SDL_APP_WILLENTERBACKGROUND);
+  EXPECT_TRUE(Engine::frame());
+  send(SDL_QUIT);
+  EXPECT_FALSE(Engine::frame());
 }
 
 TEST(Device, OpensWebLinksOnly) {

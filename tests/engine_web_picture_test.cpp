@@ -1,4 +1,5 @@
 // Pictures from the web, from a server of our own.
+#include <SDL_image.h>
 #include <gtest/gtest.h>
 #include <netinet/in.h>
 #include <sys/socket.h>
@@ -67,6 +68,21 @@ WebPicture::State wait(const WebPicture& picture) {
 }
 
 }  // namespace
+
+// The head of a file tells its size, so that nothing is unpacked that the memory cannot hold.
+TEST(ImageFile, ReadsBothKindsUpToASize) {
+  const std::string file = (std::filesystem::temp_directory_path() / "image_file_test").string();
+  for (const auto save : {IMG_SavePNG, +[](SDL_Surface*made, const char*to) { return IMG_SaveJPG(made, to, 90); }})
+    for (const auto& [width, height] : {std::pair{300, 20}, {20, 4096}, {4097, 1}, {1, 4097}}) {
+      SDL_Surface* const made = SDL_CreateRGBSurfaceWithFormat(0, width, height, 24, SDL_PIXELFORMAT_RGB24);
+      ASSERT_EQ(save(made, file.c_str()), 0);
+      SDL_FreeSurface(made);
+      const Pixels read = read_image(file);
+      const bool fits = width <= 4096 && height <= 4096;
+      EXPECT_EQ(std::pair(read.width, read.height), fits ? std::pair(width, height) : std::pair(0, 0));
+    }
+  std::filesystem::remove(file);
+}
 
 TEST(WebPicture, ComesOrFailsAndNeverHoldsUpTheEnd) {
   std::optional<Phone> phone(std::in_place);

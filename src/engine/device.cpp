@@ -9,6 +9,7 @@
 #include <random>
 #include <utility>
 
+#include "core/file.h"
 #include "core/log.h"
 #include "engine/frame.h"
 #include "engine/image_file.h"
@@ -17,6 +18,7 @@ namespace {
 
 Point screen;
 std::string folder;
+std::string own_id;
 int quality_level = 2;
 bool sleeps = true;
 bool background = false;
@@ -40,6 +42,7 @@ std::string new_id() {
 void Device::start(Point screen_size, std::string_view data_folder) {
   screen = screen_size;
   folder = data_folder;
+  own_id.clear();
   quality_level = 2;
   background = false;
   capture.clear();
@@ -49,12 +52,12 @@ Point Device::screen_size() { return screen; }
 const std::string& Device::data_folder() { return folder; }
 
 std::string Device::id() {
+  if (!own_id.empty()) return own_id;
   const std::string file = place_of("device_id");
-  std::string id;
-  if (std::ifstream(file) >> id && id.size() == 32) return id;
-  id = new_id();
-  if (!(std::ofstream(file) << id << '\n')) log("The device id cannot be kept in " + file);
-  return id;
+  if (std::ifstream(file) >> own_id && own_id.size() == 32) return own_id;
+  own_id = new_id();
+  if (!replace_file(file, own_id + '\n')) log("The device id cannot be kept in " + file);
+  return own_id;
 }
 
 std::string Device::locale() {

@@ -11,6 +11,22 @@ namespace {
 
 constexpr int largest = 4096;  // pixels along a side
 
+// Asks the head of a PNG or JPEG file, since a small file can unpack to more than the memory holds.
+bool is_too_large(std::span<const std::uint8_t> file) {
+  const auto number = [&](std::size_t at) { return at + 1 < file.size() ? file[at] << 8 | file[at + 1] : 0; };
+  constexpr int png = 0x8950, jpeg = 0xFFD8;
+  if (number(0) == png) return number(16) || number(20) || number(18) > largest || number(22) > largest;
+  if (number(0) != jpeg) return false;
+  // Sections follow each other: a mark, then their length. That of the frame, C0 to CF but for three, has the size.
+  for (std::size_t at = 2; number(at) >= 0xFF00;) {
+    const int mark = number(at) & 0xFF;
+    if (mark >= 0xC0 && mark <= 0xCF && mark != 0xC4 && mark != 0xC8 && mark != 0xCC)
+      return number(at + 5) > largest || number(at + 7) > largest;
+    at += mark == 0xFF ? 1 : 2 + std::size_t(number(at + 2));  // FF FF is padding
+  }
+  return true;  // without a frame there is no picture
+}
+
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
 Pixels pixels_of(SDL_Surface* surface) {
@@ -29,6 +45,7 @@ Pixels pixels_of(SDL_Surface* surface) {
 }  // namespace
 
 Pixels decode_image(std::span<const std::uint8_t> file) {
+  if (is_too_large(file)) return {};
   SDL_RWops* const data = SDL_RWFromConstMem(file.data(), static_cast<int>(file.size()));
   if (!data) return {};
   const std::unique_ptr<SDL_RWops, decltype(&SDL_RWclose)> closes(data, SDL_RWclose);

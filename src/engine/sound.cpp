@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 #include <SDL_mixer.h>
+#include <dlfcn.h>
 
 #include <algorithm>
 #include <array>
@@ -42,11 +43,20 @@ std::uint32_t scene = 1;  // sources of an older one are dead
 std::filesystem::path folder;
 enum { closed, open, silent } card = silent;
 
+void ignore(const char*, int, const char*, int, const char*, ...) {}
+
+// ALSA, where SDL uses it, tells of a missing card in ten lines of its own.
+void silence_alsa() {
+  using SetHandler = int (*)(decltype(&ignore));
+  if (const auto set = reinterpret_cast<SetHandler>(dlsym(RTLD_DEFAULT, "snd_lib_error_set_handler"))) set(ignore);
+}
+
 void open_card() {
   if (card != closed) return;
   card = silent;
+  silence_alsa();
   if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 || Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) != 0)
-    return log(std::string("No sound: ") + SDL_GetError());
+    return log(std::string("No sound card can be used, so the game is silent: ") + SDL_GetError());
   Mix_Init(MIX_INIT_OGG);
   Mix_AllocateChannels(most_sources);
   card = open;

@@ -5,10 +5,13 @@
 
 #include <cstdlib>
 #include <string>
+#include <string_view>
 
 #include "core/log.h"
 
 namespace {
+
+constexpr char offscreen[] = "offscreen";  // SDL's name for drawing without a display
 
 SDL_Window* window = nullptr;
 SDL_GLContext context = nullptr;
@@ -31,10 +34,12 @@ bool Window::has_display() {
 }
 
 bool Window::open(int width, int height, bool on_display) {
-  if (!on_display) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+  if (!on_display) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, offscreen, SDL_HINT_OVERRIDE);
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
   SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return failed("The display cannot be used");
+  // SDL turns to it by itself when the display does not answer, and nobody would see the window.
+  if (on_display && std::string_view(SDL_GetCurrentVideoDriver()) == offscreen) return failed("No display answers");
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
