@@ -58,9 +58,12 @@ void run(Wishes wishes) {
   while (Engine::frame())
     if (wishes.seconds && Engine::run_time() >= *wishes.seconds) break;
   if (wishes.shot.empty()) return;
+  std::error_code ignored;
+  std::filesystem::remove(wishes.shot, ignored);
   Device::capture_screen(wishes.shot);
-  Engine::frame();
-  std::printf("The last picture of the game: %s\n", wishes.shot.c_str());
+  Engine::frame(0);  // also when the player has closed the game
+  if (std::filesystem::exists(wishes.shot, ignored))
+    std::printf("The last picture of the game: %s\n", wishes.shot.c_str());
 }
 
 }  // namespace
