@@ -45,11 +45,10 @@ void light_the_evening() {
 
 }  // namespace
 
-void build_start_scene() {
+void build_gallop() {
   const auto models = std::async(std::launch::async, [] { race_horse(), jockey_model(); });  // meanwhile
   static std::array<OwnPicture, 2 * runners.size()> pictures;
   build_gallery_course();
-  light_the_evening();
   for (std::size_t i = 0; i < runners.size(); ++i) {
     const Runner& runner = runners[i];
     auto& [horse, jockey] = pairs[i];
@@ -65,7 +64,12 @@ void build_start_scene() {
   find_object("Main Camera").set_field_of_view(31);
 }
 
-void move_start_scene(double time) {
+void build_start_scene() {
+  build_gallop();
+  light_the_evening();
+}
+
+void move_gallop(double time) {
   const auto now = float(std::fmod(time, 3600));
   for (std::size_t i = 0; i < runners.size(); ++i) {
     // They gain on each other and fall back, each in his own time.

@@ -2,4 +2,6 @@
 #pragma once
 
 void build_start_scene();
-void move_start_scene(double time);  // seconds since the start of the program
+
+void build_gallop();            // the same race by day
+void move_gallop(double time);  // either of them; seconds since the start of the program

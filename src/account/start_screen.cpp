@@ -103,7 +103,7 @@ void StartScreen::show_race() {
   if (!std::exchange(is_seen_, true) || PubF::gDisplayLevel == 1) return;
   if (!std::exchange(has_race_, true)) return build_start_scene();
   poster_ = std::max(poster_ - std::min(Engine::delta(), 0.05f) / 0.8f, 0.0f);
-  move_start_scene(Engine::run_time());
+  move_gallop(Engine::run_time());
 }
 
 void StartScreen::Draw_Main() {
