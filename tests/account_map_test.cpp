@@ -190,6 +190,8 @@ TEST_F(WorldMap, LeadsANewPlayerToHisName) {
   for (const Pin& pin : {japan, emirates}) {
     tap(pin);
     confirm();
+    phone.frame();
+    EXPECT_TRUE(lefts("map_tag_gps_green").empty()) << "he has no region yet";
     EXPECT_TRUE(MsgBoxF::gShowInputBox);
     EXPECT_EQ(MapF::gSelectRegion, pin.region);
     EXPECT_FALSE(NetProcessF::gNetProcessStart);

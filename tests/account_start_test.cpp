@@ -4,6 +4,7 @@
 #include "account/start_screen.h"
 #include "furnished_phone.h"
 #include "net/pump.h"
+#include "net/request.h"
 #include "server_in_test.h"
 #include "state/deployment.h"
 #include "state/sound.h"
@@ -96,4 +97,13 @@ TEST(Recovery, SendsWhatBelongsToItsKind) {
   gRecoverFBID = "new";
   PrepareRecover(2);
   EXPECT_EQ(gRecoverUserID + gRecoverUserPWD + gRecoverFBID, "new");
+}
+
+TEST(Recovery, KeepsThePlayerWhenTheReplyNamesNobody) {
+  PubF::gUserID = 123456789;
+  PubF::gPWD = "password";
+  SaveDataF::SaveSetting();
+  Reply nothing("\x1f");
+  EXPECT_THROW(NetProcessF::Result_UserRecover(nothing), std::exception);
+  EXPECT_EQ(SaveDataF::CheckNewSave().whole(6), 123456789);
 }

@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "core/log.h"
+#include "core/text.h"
 #include "net/request.h"
 #include "race/calendar/race_clock.h"
 #include "race/calendar/race_table.h"
@@ -73,10 +75,16 @@ void NetProcessF::UpdateRegionSaveData(int lTempRegion) {
   RaceF::gLastGetRaceNoDate -= std::chrono::seconds{1};  // read it now: each region has its own times
   RaceF::getCurRaceInfo();
   SaveDataF::getBettingNoPayRecord(lTempRegion);
+  auto tell = [step = 0]() mutable { log("UpdateRegionSaveData" + PubF::CStr(++step)); };
+  tell();
   RaceF::load_recent_results();
+  tell();
   if (!std::exchange(PubF::gDeleteOldRecord, true)) {
+    tell();
     SaveDataF::DeleteOldRaceServerNo();
+    tell();
     SaveDataF::DeleteOldRaceResult();
+    tell();
   }
   SaveDataF::gNeedSaveData = true;
   log_new_player("New0054-New Login");

@@ -99,8 +99,7 @@ void MapScreen::Draw_Main() {
 void MapScreen::Draw_Pointer(int pin) {
   const auto& [left, top, region, label_right] = pins[pin];
   const int home = PubF::gUserRegion;
-  const bool chosen = region == (home == 0 ? MapF::gSelectRegion : home);
-  const Texture picture = chosen ? Texmap_tag_gps_green : Texmap_tag_gps;
+  const Texture picture = region == home ? Texmap_tag_gps_green : Texmap_tag_gps;
   Button& button = ButRegion[pin];
   button = DrawF::DrawButtonDown(picture, left, top, button.down, home == 0, PubF::gTimeElapsed, 0, "");
   // Seen from another region, the ranch of region 6 stands in France.

@@ -23,6 +23,7 @@ void NetProcessF::Result_UserChangeRegion(Reply& r) {
   LoginScrF::ResetData_ChangeRegion();
   FillServers(r);
   PubF::gUserRegionList = r.text();
+  log("PubF.gUserRegionList=" + PubF::CStr(PubF::gUserRegion) + "/" + PubF::gUserRegionList);
   FillUserRegionInfo(r);
 
   RaceCardF::gRaceCardCount = 0;

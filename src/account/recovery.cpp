@@ -1,6 +1,6 @@
 #include "account/recovery.h"
 
-#include <array>
+#include <stdexcept>
 
 #include "account/new_player.h"
 #include "account/region.h"
@@ -61,12 +61,13 @@ void NetProcessF::UserRecover(Body& b) {
 
 void NetProcessF::Result_UserRecover(Reply& r) {
   read_into(r, PubF::gPWD, PubF::gUserID);
+  if (PubF::gUserID == 0) throw std::runtime_error("an account of nobody");  // and the device would forget its own
+  PubF::gSendRegion = PubF::gUserRegion = 0;  // the account's own, not that of the player before
   SaveDataF::SaveSetting();
   read_bets(r);
   SaveDataF::DataSave();
   gRecoverProcess = false;
   gRecoverUserID = gRecoverUserPWD = gRecoverFBID = "";
-  PubF::gSendRegion = 0;  // the account's own
   gConnectType = "U01";
   gNetProcessStartAgain = true;
 }
