@@ -37,9 +37,11 @@ bool Window::open(int width, int height, bool on_display) {
   if (!on_display) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, offscreen, SDL_HINT_OVERRIDE);
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
   SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
-  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) return failed("The display cannot be used");
+  int error = SDL_InitSubSystem(SDL_INIT_VIDEO);
   // SDL turns to it by itself when the display does not answer, and nobody would see the window.
-  if (on_display && std::string_view(SDL_GetCurrentVideoDriver()) == offscreen) return failed("No display answers");
+  if (error == 0 && on_display && SDL_GetCurrentVideoDriver() == std::string_view(offscreen))
+    error = SDL_SetError("it does not answer");
+  if (error != 0) return failed("The display cannot be used");
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
