@@ -66,10 +66,12 @@ void race(benchmark::State& state) {
   camera.set_field_of_view(near ? 40 : 30);
   camera.set_position(on_course(6, near ? -5 : 25).place + Vec3(0, near ? 2.2f : 5, 0));
   camera.look_at(on_course(-5, 4).place + Vec3(0, 1.2f, 0));
-  for (auto _ : state) {
+  const auto draw_frame = [] {
     Engine::frame(1 / 60.0f);
     glFinish();
-  }
+  };
+  draw_frame();  // the first one loads the pictures and shaders
+  for (auto _ : state) draw_frame();
   state.counters["resident_MB"] = resident_megabytes();
   World::clear();
 }
