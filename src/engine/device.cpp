@@ -20,7 +20,6 @@ Point screen;
 std::string folder;
 std::string own_id;
 int quality_level = 2;
-bool sleeps = true;
 bool background = false;
 std::string capture;
 
@@ -80,10 +79,7 @@ void Device::set_quality(int level) { quality_level = std::clamp(level, 1, 3); }
 int Device::quality() { return quality_level; }
 
 void Device::set_sleep_timeout(int seconds) {
-  sleeps = seconds != 0;
-  if (!SDL_WasInit(SDL_INIT_VIDEO)) return;
-  if (sleeps) SDL_EnableScreenSaver();
-  if (!sleeps) SDL_DisableScreenSaver();
+  if (SDL_WasInit(SDL_INIT_VIDEO)) seconds == 0 ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
 }
 
 void Device::set_multi_touch(bool) {}  // the pointer follows the first finger alone
