@@ -226,6 +226,22 @@ TEST_F(DrawnWorld, photographs_on_a_transparent_ground) {
   EXPECT_EQ(pixel(picture, 48, 48)[3], 0);
 }
 
+TEST_F(DrawnWorld, centres_the_lines_of_a_text) {
+  Object card = scene_root().add("Card");
+  camera.make_camera(60);
+  camera.set_position({0, 0, -2});
+  for (const char* const text : {"I\nWWWW", "I\rWWWW"}) {
+    card.set_text(text, 500);
+    const Pixels seen = camera.photograph(64, 64);
+    int above = 0, beside = 0, below = 0;
+    for (int y = 0; y < 64; ++y)
+      for (int x = 0; x < 64; ++x) (y >= 32 ? below : x >= 28 && x < 36 ? above : beside) += pixel(seen, x, y)[3] > 128;
+    EXPECT_GT(above, 5);
+    EXPECT_EQ(beside, 0);
+    EXPECT_GT(below, 100);
+  }
+}
+
 TEST_F(DrawnWorld, dresses_and_moves_a_horse) {
   const Model model = stand_in_horse();
   Object horse = scene_root().add("Horse", &model);

@@ -15,7 +15,7 @@ Pixels centred_lines(std::string_view text) {
   std::vector<Pixels> lines;
   Pixels whole;
   for (std::size_t start = 0; start <= text.size();) {
-    const std::size_t end = std::min(text.find('\n', start), text.size());
+    const std::size_t end = std::min(text.find_first_of("\r\n", start), text.size());
     lines.push_back(Letters::picture(text.substr(start, end - start), font_size));
     whole.width = std::max(whole.width, lines.back().width);
     whole.height += lines.back().height;
