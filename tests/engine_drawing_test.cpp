@@ -1,4 +1,5 @@
 // What the GUI's drawing looks like: real pictures, drawn off screen.
+#include <SDL.h>
 #include <gtest/gtest.h>
 
 #include <fstream>
@@ -108,6 +109,27 @@ TEST(Drawing, WritesAllScriptsWhereTheyBelong) {
     EXPECT_GT(all, 60) << text;
     EXPECT_EQ(inked(seen, {110, 92, 110, 20}), all) << text;  // the right lower corner, twice as wide as high
   }
+}
+
+// What an input method is about to write, short and long, stands in the field without being its text yet.
+TEST(Drawing, ShowsWhatIsBeingComposed) {
+  Phone phone(offscreen);
+  std::string text;
+  phone.show([&] { text = Gui::text_field({10, 10, 300, 40}, text, 50, {{.size = 13}}); });
+  phone.tap(400, 80);
+  const auto seen_after = [&](SDL_Event event) {  // the first letters, and those far to the right
+    SDL_PushEvent(&event);
+    Engine::frame();
+    const Pixels seen = phone.look();
+    return std::pair(inked(seen, {15, 10, 25, 20}) > 20, inked(seen, {160, 10, 40, 20}) > 20);
+  };
+  SDL_Event composed{.type = SDL_TEXTEDITING};
+  SDL_strlcpy(composed.edit.text, "けいば", sizeof composed.edit.text);
+  EXPECT_EQ(seen_after(composed), std::pair(true, false));
+  composed = {.type = SDL_TEXTEDITING_EXT};
+  composed.editExt.text = SDL_strdup("けいばのひはあさからはれていた");
+  EXPECT_EQ(seen_after(composed), std::pair(true, true));
+  EXPECT_EQ(text, "");
 }
 
 TEST(Pixels, AreResizedWithoutDarkEdges) {

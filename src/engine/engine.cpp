@@ -50,10 +50,11 @@ std::string default_content_folder() {
 bool open_screen(const EngineOptions& options) {
   drawn_to = options.output;
   if (drawn_to == EngineOptions::recorded) return true;
-  if (drawn_to == EngineOptions::window && Window::has_display() && Window::open(options.width, options.height, true))
-    return Canvas::start();
-  if (drawn_to == EngineOptions::window)
-    log(Window::has_display() ? "The game draws off screen instead" : "There is no display: the game draws off screen");
+  if (drawn_to == EngineOptions::window) {
+    const bool display = Window::has_display();
+    if (display && Window::open(options.width, options.height, true)) return Canvas::start();
+    log(display ? "The game draws off screen instead" : "There is no display: the game draws off screen");
+  }
   drawn_to = EngineOptions::offscreen;
   return Window::open(options.width, options.height, false) && Canvas::start();
 }
@@ -96,6 +97,10 @@ void take(const SDL_Event& event) {
     case SDL_KEYDOWN: press_key(event.key.keysym.sym); break;
     case SDL_TEXTINPUT: Pointer::type(event.text.text); break;
     case SDL_TEXTEDITING: TextFields::compose(event.edit.text); break;
+    case SDL_TEXTEDITING_EXT:  // a long one
+      TextFields::compose(event.editExt.text);
+      SDL_free(event.editExt.text);
+      break;
     case SDL_APP_WILLENTERBACKGROUND: send_to_background(true); break;
     case SDL_APP_DIDENTERFOREGROUND: send_to_background(false); break;
     case SDL_WINDOWEVENT:

@@ -37,6 +37,7 @@ bool Window::open(int width, int height, bool on_display) {
   if (!on_display) SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, offscreen, SDL_HINT_OVERRIDE);
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
   SDL_SetHint(SDL_HINT_IME_SHOW_UI, "1");
+  SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");
   int error = SDL_InitSubSystem(SDL_INIT_VIDEO);
   // SDL turns to it by itself when the display does not answer, and nobody would see the window.
   if (error == 0 && on_display && SDL_GetCurrentVideoDriver() == std::string_view(offscreen))
