@@ -1,5 +1,6 @@
 #include "content/scenes/home.h"
 
+#include <algorithm>
 #include <array>
 #include <string>
 
@@ -9,6 +10,7 @@
 #include "content/scenes/ground.h"
 #include "content/scenes/plain.h"
 #include "content/scenes/training.h"
+#include "state/career.h"
 #include "ui/coats.h"
 
 namespace {
@@ -130,14 +132,15 @@ void add_light() {
   sun.set_angles({58, 305, 0});
 }
 
-// Somebody looks out until the player's own horses are known.
+// As many look out as the player has, until his own are known.
 void add_welcome() {
   struct Guest {
     int stall, coat, mane;
   };
   static constexpr std::array guests{Guest{1, 1, 1}, Guest{3, 8, 6}, Guest{6, 11, 1}, Guest{7, 5, 1}};
   static std::array<OwnPicture, guests.size()> coats;
-  for (std::size_t i = 0; i < guests.size(); ++i) {
+  const std::size_t count = std::min(guests.size(), std::size_t(std::max(PubF::gURG_Horse, 0)));
+  for (std::size_t i = 0; i < count; ++i) {
     const std::string own = std::to_string(guests[i].stall);
     Object mesh = find_object("hpHorse" + own);
     mesh.set_texture(coats[i] = PubF::Prepare_HorseTexture(guests[i].coat));
