@@ -1,14 +1,11 @@
 // How long a player waits: for the start screen, and from his tap to the home scene. Everything is drawn.
 #include <benchmark/benchmark.h>
-#include <unistd.h>
 
 #include <chrono>
 #include <filesystem>
-#include <fstream>
-#include <iterator>
-#include <sstream>
 
 #include "account/new_player.h"
+#include "bench/process.h"
 #include "engine/engine.h"
 #include "engine/pointer.h"
 #include "engine/scene.h"
@@ -21,18 +18,6 @@
 namespace {
 
 using Clock = std::chrono::steady_clock;
-
-// The kernel counts it in hundredths of a second.
-double seconds_since_process_start() {
-  std::ifstream file("/proc/self/stat");
-  std::string text{std::istreambuf_iterator<char>(file), {}};
-  std::istringstream fields(text.substr(text.rfind(')') + 2));
-  std::string field;
-  for (int i = 3; i <= 22; ++i) fields >> field;
-  timespec now{};
-  clock_gettime(CLOCK_BOOTTIME, &now);
-  return double(now.tv_sec) + double(now.tv_nsec) / 1e9 - std::stod(field) / double(sysconf(_SC_CLK_TCK));
-}
 
 std::string data_folder() { return std::filesystem::temp_directory_path() / "account_bench"; }
 

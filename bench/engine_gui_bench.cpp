@@ -4,15 +4,15 @@
 #include <imgui/imgui.h>
 
 #include <array>
-#include <chrono>
-#include <cstdlib>
 #include <filesystem>
 #include <string>
 
+#include "bench/process.h"
 #include "engine/canvas.h"
 #include "engine/engine.h"
 #include "engine/frame.h"
 #include "engine/gui.h"
+#include "engine/scene.h"
 
 namespace {
 
@@ -88,15 +88,13 @@ void dear_imgui(benchmark::State& state) {
   ImGui::DestroyContext();
 }
 
-// With what the program does at its end, which is little.
 void start_to_first_frame(benchmark::State& state) {
-  const auto game = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "game";
-  const std::string command =
-      game.string() + " --scene Gallery --seconds 0 --data " + temporary_folder() + " 2>/dev/null";
   for (auto _ : state) {
-    const auto begin = std::chrono::steady_clock::now();
-    if (std::system(command.c_str()) != 0) return state.SkipWithError("the game does not start");
-    state.SetIterationTime(std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count());
+    Engine::start(
+        {.output = EngineOptions::offscreen, .data_folder = temporary_folder(), .sound = false, .first_scene = ""});
+    load_scene("Gallery");
+    Engine::frame();
+    state.SetIterationTime(seconds_since_process_start());
   }
 }
 
@@ -105,4 +103,4 @@ void start_to_first_frame(benchmark::State& state) {
 // The argument is the number of letters that are drawn at once: the toolkit draws them one by one.
 BENCHMARK(gui_two_passes)->Arg(1)->Arg(10)->Unit(benchmark::kMicrosecond);
 BENCHMARK(dear_imgui)->Arg(1)->Arg(10)->Unit(benchmark::kMicrosecond);
-BENCHMARK(start_to_first_frame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(5);
+BENCHMARK(start_to_first_frame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(1);
