@@ -11,6 +11,7 @@
 #include <string_view>
 
 #include "app/gallery/gallery.h"
+#include "app/gallery/toolkit.h"
 #include "engine/device.h"
 #include "engine/engine.h"
 #include "state/connection.h"
@@ -78,6 +79,7 @@ int main(int count, char** words) {
     return 2;
   }
   if (!Engine::start(wishes.engine)) return 1;
+  if (wishes.scene != "LoginScr") load_toolkit();
   const bool found = wishes.page.empty() ? load_scene(wishes.scene) : Gallery::open(wishes.page);
   if (found || load_scene("Gallery")) run(wishes);
   Engine::stop();

@@ -11,16 +11,19 @@
 #include "ui/textures.h"
 #include "ui/touch.h"
 
-void prepare_toolkit() {
+void load_toolkit() {
   const Point screen = Device::screen_size();
   PubF::gScreenRect = {0, 0, screen.x, screen.y};
+  if (PubF::MainSkin[2] != Gui::Skin::none) return;
+  PubF::PlatformSetup();
+  TxtF::Init_Language();
+  PubF::LoadPublicTexture();
+  BoxF::Init_Texture();
+}
+
+void prepare_toolkit() {
+  load_toolkit();
   PubF::gTimeElapsed = Engine::delta() * 1000;
-  if (PubF::MainSkin[2] == Gui::Skin::none) {
-    PubF::PlatformSetup();
-    TxtF::Init_Language();
-    PubF::LoadPublicTexture();
-    BoxF::Init_Texture();
-  }
   Control2F::MousePos();
   DrawF::Draw_BG();
 }
