@@ -27,8 +27,8 @@ NOT_BUILT(MailF::LoadMailFromPP)
 NOT_BUILT(AdmobF::Admob_RequestRewardVideo)
 NOT_BUILT(FacebookF::FacebookRecover_Start)
 NOT_BUILT(FacebookF::FacebookRecover_Process)
-NOT_BUILT(EtceteraF::ShowWeb, std::string_view)
-NOT_BUILT(FlurryF::Flurry_logEvent, std::string_view)
+
+// These are built. They are for a build of the lower rooms alone (ROOMS in CMakeLists.txt).
 NOT_BUILT(ConnectBoxF::DrawConnectBox, float)
 NOT_BUILT(MsgBoxF::NoCredits)
 NOT_BUILT(MsgBoxF::NoCoin)
