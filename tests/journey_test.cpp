@@ -7,6 +7,7 @@
 #include <optional>
 
 #include "account/analytics.h"
+#include "missing_pictures.h"
 #include "net/pump.h"
 #include "phone.h"
 #include "server_in_test.h"
@@ -187,6 +188,7 @@ TEST_P(InEachLanguage, LeadsHome) {
   events.resize(steps.size());
   EXPECT_EQ(events, steps);
   EXPECT_EQ(recorded_analytics.user, PubF::CStr(known.id));
+  EXPECT_EQ(missing_pictures(), "");
 }
 INSTANTIATE_TEST_SUITE_P(Journey, InEachLanguage, testing::ValuesIn(languages),
                          [](const auto& language) { return language.param.name; });

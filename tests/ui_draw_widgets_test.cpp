@@ -5,6 +5,7 @@
 
 #include "blank_pictures.h"
 #include "engine/gui.h"
+#include "missing_pictures.h"
 #include "phone.h"
 #include "state/badge_colors.h"
 #include "state/identity.h"
@@ -289,10 +290,7 @@ TEST(SharedPictures, AreAllThere) {
   Phone phone({.output = EngineOptions::recorded, .content_folder = content, .first_scene = ""});
   PubF::LoadPublicTexture();
   BoxF::Init_Texture();
-  std::string missing;
-  for (const std::string& name : missing_resources())
-    if (!name.starts_with("ENG_") || std::stoi(name.substr(4)) > ' ') missing += name + ' ';
-  EXPECT_EQ(missing, "");
+  EXPECT_EQ(missing_pictures(), "");
   EXPECT_EQ(PubF::TexENGWidth['A'], PubF::TexENG['A'].width());
 
   const Texture stamp = PubF::Textag_stamp_enrolled, coin = PubF::Texicon_coin;
