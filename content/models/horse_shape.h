@@ -1,3 +1,4 @@
+// The shape of a horse, before it moves.
 #pragma once
 #include "engine/model.h"
 

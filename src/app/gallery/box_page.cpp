@@ -5,19 +5,14 @@
 #include <memory>
 #include <string>
 
-#include "engine/device.h"
+#include "app/gallery/toolkit.h"
 #include "engine/gui.h"
-#include "state/frame.h"
 #include "text/labels.h"
-#include "text/language.h"
-#include "ui/boxes.h"
 #include "ui/buttons.h"
 #include "ui/draw.h"
 #include "ui/glyphs.h"
-#include "ui/language.h"
 #include "ui/loading.h"
 #include "ui/screen.h"
-#include "ui/textures.h"
 
 namespace {
 
@@ -56,15 +51,9 @@ constexpr Choice choices[] = {
 
 class BoxesScreen final : public Screen {
   void Init() override {
-    const Point screen = Device::screen_size();
-    PubF::gScreenRect = {0, 0, screen.x, screen.y};
+    load_toolkit();
     SoundF::Prepare_AudioChannel(1);
-    if (PubF::MainSkin[2] != Gui::Skin::none) return;
-    PubF::PlatformSetup();
-    SoundF::Prepare_PubSound();
-    TxtF::Init_Language();
-    PubF::LoadPublicTexture();
-    BoxF::Init_Texture();
+    if (!SoundF::AudClick) SoundF::Prepare_PubSound();
   }
 
   void Draw_Main() override {

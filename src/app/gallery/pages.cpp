@@ -19,9 +19,14 @@ void draw_courses_page();
 void draw_frame_page();
 
 namespace {
+void draw_gui_over_horses() {
+  draw_horse_page();
+  draw_gui_page();
+}
+
 constexpr GalleryPage rows[] = {
     {"Horses", draw_horse_page, build_horse_page},
-    {"GUI", draw_gui_page},
+    {"GUI", draw_gui_over_horses, build_horse_page},
     {"Texts", draw_texts_page},
     {"Boxes", draw_boxes_page},
     {"Buttons", draw_buttons_page},
