@@ -7,13 +7,13 @@
 #include "account/new_player.h"
 #include "bench/process.h"
 #include "engine/engine.h"
-#include "engine/pointer.h"
+#include "engine/platform/pointer.h"
 #include "engine/scene.h"
 #include "server/server.h"
 #include "state/connection.h"
 #include "state/identity.h"
 #include "storage/save_data.h"
-#include "ui/loading.h"
+#include "ui/base/loading.h"
 
 namespace {
 

@@ -8,10 +8,10 @@
 #include <string>
 
 #include "bench/process.h"
-#include "engine/canvas.h"
 #include "engine/engine.h"
 #include "engine/frame.h"
-#include "engine/gui.h"
+#include "engine/gui/canvas.h"
+#include "engine/gui/gui.h"
 #include "engine/scene.h"
 
 namespace {

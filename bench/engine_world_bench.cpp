@@ -9,12 +9,12 @@
 #include "content/models/horse.h"
 #include "content/models/rider.h"
 #include "content/scenes/gallery_course.h"
-#include "engine/canvas.h"
 #include "engine/engine.h"
-#include "engine/object.h"
-#include "engine/world.h"
-#include "ui/coats.h"
-#include "ui/silks.h"
+#include "engine/gui/canvas.h"
+#include "engine/world/object.h"
+#include "engine/world/world.h"
+#include "ui/widgets/coats.h"
+#include "ui/widgets/silks.h"
 
 namespace {
 

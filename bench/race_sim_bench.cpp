@@ -1,7 +1,7 @@
 // How long a whole race takes without a window, and a single step of it.
 #include <benchmark/benchmark.h>
 
-#include "tests/race_in_test.h"
+#include "tests/support/race_in_test.h"
 
 static void run_race(benchmark::State& state, int land, int distance, int bends) {
   RaceEvents nobody;

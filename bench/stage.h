@@ -4,23 +4,22 @@
 
 #include <filesystem>
 
-#include "engine/canvas.h"
 #include "engine/engine.h"
 #include "engine/frame.h"
-#include "engine/gui.h"
+#include "engine/gui/canvas.h"
+#include "engine/gui/gui.h"
 #include "race/calendar/race_table.h"
 #include "state/frame.h"
 #include "text/language.h"
-#include "ui/boxes.h"
-#include "ui/language.h"
-#include "ui/textures.h"
+#include "ui/base/boxes.h"
+#include "ui/base/language.h"
+#include "ui/base/textures.h"
 
 // False where there is no graphics.
 inline bool set_stage(benchmark::State& state) {
   static const bool on = [] {
     if (!Engine::start({.output = EngineOptions::offscreen,
                         .data_folder = (std::filesystem::temp_directory_path() / "ui_bench").string(),
-                        .content_folder = CONTENT_DIR,
                         .sound = false,
                         .first_scene = ""}))
       return false;

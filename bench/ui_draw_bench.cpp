@@ -3,11 +3,11 @@
 #include <string>
 
 #include "bench/stage.h"
-#include "ui/badges.h"
-#include "ui/buttons.h"
-#include "ui/draw.h"
-#include "ui/glyphs.h"
-#include "ui/scroll.h"
+#include "ui/base/buttons.h"
+#include "ui/base/draw.h"
+#include "ui/base/glyphs.h"
+#include "ui/base/scroll.h"
+#include "ui/widgets/badges.h"
 
 namespace {
 

@@ -2,8 +2,8 @@
 #include "bench/stage.h"
 #include "state/groups.h"
 #include "state/open.h"
-#include "ui/frame.h"
-#include "ui/input_box.h"
+#include "ui/dialogs/input_box.h"
+#include "ui/frame/frame.h"
 
 namespace {
 

@@ -3,11 +3,11 @@
 
 #include "bench/stage.h"
 #include "core/text.h"
-#include "ui/coats.h"
-#include "ui/draw.h"
-#include "ui/frame.h"
-#include "ui/silks.h"
-#include "ui/table.h"
+#include "ui/base/draw.h"
+#include "ui/frame/frame.h"
+#include "ui/widgets/coats.h"
+#include "ui/widgets/silks.h"
+#include "ui/widgets/table.h"
 
 namespace {
 

@@ -22,8 +22,8 @@
 #include "state/wallet.h"
 #include "storage/race_records.h"
 #include "storage/save_data.h"
-#include "ui/loading.h"
-#include "ui/message_box.h"
+#include "ui/base/loading.h"
+#include "ui/dialogs/message_box.h"
 
 using namespace NetProcessF;
 using namespace PubF;

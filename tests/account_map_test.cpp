@@ -2,17 +2,17 @@
 #include "account/analytics.h"
 #include "account/map.h"
 #include "account/new_player.h"
-#include "furnished_phone.h"
 #include "net/pump.h"
-#include "server_in_test.h"
 #include "state/career.h"
 #include "state/new_player.h"
 #include "state/open.h"
 #include "state/race_card.h"
 #include "state/ranch.h"
 #include "state/wallet.h"
-#include "ui/loading.h"
-#include "ui/message_box.h"
+#include "tests/support/furnished_phone.h"
+#include "tests/support/server_in_test.h"
+#include "ui/base/loading.h"
+#include "ui/dialogs/message_box.h"
 
 namespace {
 

@@ -2,16 +2,16 @@
 #include "account/new_player.h"
 #include "account/recovery.h"
 #include "account/start_screen.h"
-#include "furnished_phone.h"
 #include "net/pump.h"
 #include "net/request.h"
-#include "server_in_test.h"
 #include "state/deployment.h"
 #include "state/sound.h"
 #include "storage/save_data.h"
+#include "tests/support/furnished_phone.h"
+#include "tests/support/server_in_test.h"
 #include "text/labels.h"
 #include "text/messages.h"
-#include "ui/message_box.h"
+#include "ui/dialogs/message_box.h"
 
 namespace {
 

@@ -15,7 +15,7 @@
 #include "content/models/horse_bones.h"
 #include "content/models/person.h"
 #include "content/models/rider.h"
-#include "engine/animation.h"
+#include "engine/world/animation.h"
 
 namespace {
 

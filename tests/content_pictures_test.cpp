@@ -10,7 +10,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/pack.h"
+#include "engine/pictures/pack.h"
+#include "tests/support/folders.h"
 
 namespace {
 
@@ -22,7 +23,7 @@ struct Size {
 class ContentPictures : public testing::Test {
  protected:
   void SetUp() override {
-    std::ifstream file(std::string(CONTENT_DIR) + "/pictures.pack", std::ios::binary | std::ios::ate);
+    std::ifstream file(content_folder() / "pictures.pack", std::ios::binary | std::ios::ate);
     pack_.resize(file ? std::size_t(file.tellg()) : 0);
     file.seekg(0).read(pack_.data(), std::streamsize(pack_.size()));
     PackHead head{};
@@ -131,7 +132,7 @@ TEST(ContentSounds, AreThere) {
         "HorseSound2", "whip1",          "Login",     "MainScreen",  "Ranch",     "LegHorse",
         "BuyHorse",    "Breeding_sound", "Horse1",    "RacingStart", "StandOpen", "PeopleBG",
         "Race_INT_1",  "Race_G1",        "Race_G2_1", "Race_G2_2",   "Race_G3_1", "Race_G3_2"}) {
-    const std::filesystem::path file = std::string(CONTENT_DIR) + "/sounds/" + name + ".ogg";
+    const std::filesystem::path file = content_folder() / "sounds" / (std::string(name) + ".ogg");
     ASSERT_TRUE(std::filesystem::exists(file)) << name;
     EXPECT_GT(std::filesystem::file_size(file), 2000u) << name;
   }

@@ -3,8 +3,8 @@
 #include <string>
 
 #include "content/scenes/home.h"
-#include "engine/object.h"
-#include "tests/phone.h"
+#include "engine/world/object.h"
+#include "tests/support/phone.h"
 
 namespace {
 

@@ -4,8 +4,8 @@
 
 #include <fstream>
 
-#include "engine/gui.h"
-#include "phone.h"
+#include "engine/gui/gui.h"
+#include "tests/support/phone.h"
 
 namespace {
 

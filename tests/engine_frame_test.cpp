@@ -4,9 +4,9 @@
 
 #include <fstream>
 
-#include "engine/gui.h"
-#include "engine/kept_texts.h"
-#include "phone.h"
+#include "engine/gui/gui.h"
+#include "engine/platform/preferences.h"
+#include "tests/support/phone.h"
 
 namespace {
 
@@ -70,7 +70,7 @@ TEST(Pointer, ShowsEachPressAndReleaseForAFrame) {
   EXPECT_FALSE(Pointer::back_pressed());
 }
 
-TEST(KeptTexts, OutliveTheGameAndSurviveDamage) {
+TEST(Preferences, OutliveTheGameAndSurviveDamage) {
   const std::string folder = (std::filesystem::temp_directory_path() / "kept_texts_test").string();
   const auto run = [&](auto check) {
     Phone phone({.output = EngineOptions::recorded, .data_folder = folder, .first_scene = ""});
@@ -78,21 +78,21 @@ TEST(KeptTexts, OutliveTheGameAndSurviveDamage) {
   };
   std::string id;
   run([&] {
-    KeptTexts::set("a\nb", std::string("1\0\n2", 4));
-    KeptTexts::set("gone", "x");
-    KeptTexts::remove("gone");
+    Preferences::set("a\nb", std::string("1\0\n2", 4));
+    Preferences::set("gone", "x");
+    Preferences::remove("gone");
     id = Device::id();
   });
   run([&] {
-    EXPECT_EQ(KeptTexts::get("a\nb"), std::string("1\0\n2", 4));
-    EXPECT_EQ(KeptTexts::get("gone", "none"), "none");
+    EXPECT_EQ(Preferences::get("a\nb"), std::string("1\0\n2", 4));
+    EXPECT_EQ(Preferences::get("gone", "none"), "none");
     EXPECT_EQ(Device::id(), id);
-    KeptTexts::set("last", "text");
+    Preferences::set("last", "text");
   });
   std::filesystem::resize_file(folder + "/kept_texts", std::filesystem::file_size(folder + "/kept_texts") - 3);
   run([&] {
-    EXPECT_TRUE(KeptTexts::has("a\nb"));
-    EXPECT_FALSE(KeptTexts::has("last"));
+    EXPECT_TRUE(Preferences::has("a\nb"));
+    EXPECT_FALSE(Preferences::has("last"));
     EXPECT_TRUE(std::filesystem::exists(folder + "/kept_texts.damaged"));
   });
   std::filesystem::remove_all(folder);

@@ -1,8 +1,8 @@
 // What the GUI puts where, read from the recording, and what a player can do to a text field.
 #include <gtest/gtest.h>
 
-#include "engine/gui.h"
-#include "phone.h"
+#include "engine/gui/gui.h"
+#include "tests/support/phone.h"
 
 namespace {
 

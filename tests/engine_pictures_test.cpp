@@ -8,9 +8,9 @@
 #include <fstream>
 #include <tuple>
 
-#include "engine/gui.h"
-#include "engine/pack.h"
-#include "phone.h"
+#include "engine/gui/gui.h"
+#include "engine/pictures/pack.h"
+#include "tests/support/phone.h"
 
 namespace {
 

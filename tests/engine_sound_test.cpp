@@ -3,8 +3,8 @@
 
 #include <fstream>
 
-#include "engine/sound.h"
-#include "phone.h"
+#include "engine/platform/sound.h"
+#include "tests/support/phone.h"
 
 namespace {
 

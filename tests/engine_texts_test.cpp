@@ -5,7 +5,7 @@
 #include <set>
 
 #include "core/text.h"
-#include "engine/letters.h"
+#include "engine/gui/letters.h"
 
 namespace {
 

@@ -10,9 +10,9 @@
 #include <optional>
 #include <thread>
 
-#include "engine/image_file.h"
-#include "engine/web_picture.h"
-#include "phone.h"
+#include "engine/pictures/image_file.h"
+#include "engine/pictures/web_picture.h"
+#include "tests/support/phone.h"
 
 namespace {
 

@@ -6,12 +6,12 @@
 #include <glm/trigonometric.hpp>
 
 #include "core/log.h"
-#include "engine/gui.h"
-#include "engine/image_file.h"
-#include "engine/object.h"
-#include "engine/world.h"
-#include "tests/phone.h"
-#include "tests/stand_in_horse.h"
+#include "engine/gui/gui.h"
+#include "engine/pictures/image_file.h"
+#include "engine/world/object.h"
+#include "engine/world/world.h"
+#include "tests/support/phone.h"
+#include "tests/support/stand_in_horse.h"
 
 namespace {
 

@@ -2,15 +2,15 @@
 #include <algorithm>
 
 #include "account/new_player.h"
-#include "furnished_phone.h"
 #include "horses/silks_editor.h"
 #include "net/pump.h"
 #include "rules/silks.h"
-#include "server_in_test.h"
 #include "state/open.h"
 #include "state/wallet.h"
-#include "ui/loading.h"
-#include "ui/message_box.h"
+#include "tests/support/furnished_phone.h"
+#include "tests/support/server_in_test.h"
+#include "ui/base/loading.h"
+#include "ui/dialogs/message_box.h"
 
 using namespace JockeyClothF;
 
@@ -170,12 +170,7 @@ TEST_F(SilksEditing, GivesANewPlayerHisFirstSilks) {
 }
 
 TEST(Rider, WearsAColourAtOnce) {
-  Phone phone{{.width = 320,
-               .height = 180,
-               .output = EngineOptions::offscreen,
-               .content_folder = CONTENT_DIR,
-               .sound = false,
-               .first_scene = ""}};
+  Phone phone{{.width = 320, .height = 180, .output = EngineOptions::offscreen, .sound = false, .first_scene = ""}};
   PubF::gUserID = 1;
   load_scene("JockeyCloth");
   phone.frame();

@@ -7,16 +7,16 @@
 #include <optional>
 
 #include "account/analytics.h"
-#include "missing_pictures.h"
 #include "net/pump.h"
-#include "phone.h"
-#include "server_in_test.h"
 #include "state/identity.h"
 #include "state/sound.h"
 #include "storage/bets.h"
+#include "tests/support/missing_pictures.h"
+#include "tests/support/phone.h"
+#include "tests/support/server_in_test.h"
 #include "text/messages.h"
-#include "ui/loading.h"
-#include "ui/message_box.h"
+#include "ui/base/loading.h"
+#include "ui/dialogs/message_box.h"
 
 namespace {
 
@@ -36,7 +36,6 @@ class Player {
       : name_(std::move(name)),
         phone({.output = pictures ? EngineOptions::offscreen : EngineOptions::recorded,
                .data_folder = folder,
-               .content_folder = CONTENT_DIR,
                .sound = false,
                .first_scene = ""}) {
     LangF::gSysIPAddress = "127.0.0.1";
@@ -121,9 +120,6 @@ struct Journey : testing::Test {
     PubF::gLang = 0;
   }
   ~Journey() override { std::filesystem::remove_all(folder); }
-  void SetUp() override {
-    if (!std::filesystem::exists(CONTENT_DIR "/pictures.pack")) GTEST_SKIP() << "the pictures are not built";
-  }
 
   // A run of the game in a process of its own, so that the next one knows only what the device has kept. The server
   // starts after it has split off: its thread would not come along.

@@ -5,11 +5,11 @@
 
 #include "core/date.h"
 #include "core/log.h"
-#include "net/doors.h"
+#include "net/hooks.h"
 #include "net/pump.h"
 #include "net/request.h"
-#include "server_in_test.h"
 #include "state/wallet.h"
+#include "tests/support/server_in_test.h"
 
 using namespace NetProcessF;
 using namespace std::chrono_literals;

@@ -6,7 +6,7 @@
 #include "core/date.h"
 #include "core/log.h"
 #include "core/scrambler.h"
-#include "net/doors.h"
+#include "net/hooks.h"
 #include "net/pump.h"
 #include "net/reply.h"
 #include "state/connection.h"

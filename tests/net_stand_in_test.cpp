@@ -3,7 +3,7 @@
 #include <random>
 
 #include "core/text.h"
-#include "server_in_test.h"
+#include "tests/support/server_in_test.h"
 
 using namespace server;
 

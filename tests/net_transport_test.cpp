@@ -5,7 +5,7 @@
 
 #include "core/log.h"
 #include "core/text.h"
-#include "server_in_test.h"
+#include "tests/support/server_in_test.h"
 
 using namespace NetF;
 using namespace std::chrono_literals;

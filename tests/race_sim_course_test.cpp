@@ -5,7 +5,7 @@
 
 #include "race/sim/placement.h"
 #include "race/sim/racecourse.h"
-#include "race_in_test.h"
+#include "tests/support/race_in_test.h"
 
 using namespace RunV;
 

@@ -7,7 +7,7 @@
 
 #include "race/sim/replay.h"
 #include "race/sim/sideways.h"
-#include "race_in_test.h"
+#include "tests/support/race_in_test.h"
 
 using namespace RunV;
 

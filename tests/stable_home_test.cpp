@@ -1,12 +1,12 @@
 // The home screen without horses.
-#include "furnished_phone.h"
 #include "stable/home.h"
 #include "state/open.h"
 #include "state/wallet.h"
 #include "storage/save_data.h"
-#include "ui/frame.h"
-#include "ui/loading.h"
-#include "ui/message_box.h"
+#include "tests/support/furnished_phone.h"
+#include "ui/base/loading.h"
+#include "ui/dialogs/message_box.h"
+#include "ui/frame/frame.h"
 
 struct Home : FurnishedPhone {
   void SetUp() override {

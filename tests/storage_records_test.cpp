@@ -9,9 +9,9 @@
 
 #include "core/log.h"
 #include "core/random.h"
-#include "engine/device.h"
 #include "engine/frame.h"
-#include "engine/kept_texts.h"
+#include "engine/platform/device.h"
+#include "engine/platform/preferences.h"
 #include "state/career.h"
 #include "state/identity.h"
 #include "state/mail.h"
@@ -39,7 +39,7 @@ class Saved : public testing::Test {
 
   void start() {
     Device::start({1280, 720}, folder);
-    KeptTexts::open(folder);
+    Preferences::open(folder);
   }
 
   // In an earlier run of the program, which then was killed.
@@ -118,7 +118,7 @@ TEST_F(Saved, ThePlatformsStoreServesOnlyAnInstallThatHasNothingElse) {
   EXPECT_EQ(CheckNewSave().size(), 18);
   EXPECT_FALSE(PubF::gNewSave);
   SaveKey("a", "b");
-  EXPECT_TRUE(KeptTexts::has("a"));
+  EXPECT_TRUE(Preferences::has("a"));
   PubF::gNewSave = true;
   EXPECT_FALSE(HasKey("a"));
   SaveSetting();

@@ -1,7 +1,7 @@
 // Questions to the player, and who gets the answer.
 #include <gtest/gtest.h>
 
-#include "tapped_screen.h"
+#include "tests/support/tapped_screen.h"
 #include "ui/pass.h"
 
 namespace {

@@ -6,9 +6,9 @@
 #include "state/open.h"
 #include "state/wallet.h"
 #include "storage/save_data.h"
-#include "tapped_screen.h"
-#include "ui/loading.h"
-#include "ui/message_box.h"
+#include "tests/support/tapped_screen.h"
+#include "ui/base/loading.h"
+#include "ui/dialogs/message_box.h"
 
 using namespace MsgBoxF;
 

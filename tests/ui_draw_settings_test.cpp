@@ -2,10 +2,10 @@
 #include <gtest/gtest.h>
 
 #include "core/text.h"
-#include "phone.h"
 #include "state/identity.h"
-#include "ui/language.h"
-#include "ui/sound.h"
+#include "tests/support/phone.h"
+#include "ui/base/language.h"
+#include "ui/base/sound.h"
 
 TEST(Sounds, FollowTheSwitches) {
   Phone phone;

@@ -1,13 +1,13 @@
 // Where each letter of a text lands, in which colour, and how high the text is.
 #include <gtest/gtest.h>
 
-#include "blank_pictures.h"
-#include "engine/gui.h"
-#include "phone.h"
+#include "engine/gui/gui.h"
 #include "state/identity.h"
-#include "ui/glyphs.h"
-#include "ui/scroll.h"
-#include "ui/textures.h"
+#include "tests/support/blank_pictures.h"
+#include "tests/support/phone.h"
+#include "ui/base/glyphs.h"
+#include "ui/base/scroll.h"
+#include "ui/base/textures.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 // What a finger does to buttons and lists.
 #include <gtest/gtest.h>
 
-#include "phone.h"
-#include "ui/ripples.h"
-#include "ui/scale.h"
-#include "ui/touch.h"
+#include "tests/support/phone.h"
+#include "ui/base/ripples.h"
+#include "ui/base/scale.h"
+#include "ui/base/touch.h"
 
 namespace {
 

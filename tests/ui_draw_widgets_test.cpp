@@ -3,23 +3,23 @@
 
 #include <filesystem>
 
-#include "blank_pictures.h"
-#include "engine/gui.h"
-#include "missing_pictures.h"
-#include "phone.h"
+#include "engine/gui/gui.h"
 #include "state/badge_colors.h"
 #include "state/identity.h"
+#include "tests/support/blank_pictures.h"
+#include "tests/support/missing_pictures.h"
+#include "tests/support/phone.h"
 #include "text/labels.h"
-#include "ui/animated.h"
-#include "ui/badges.h"
-#include "ui/boxes.h"
-#include "ui/buttons.h"
-#include "ui/countdown.h"
-#include "ui/draw.h"
-#include "ui/ripples.h"
-#include "ui/scale.h"
-#include "ui/scroll.h"
-#include "ui/textures.h"
+#include "ui/base/animated.h"
+#include "ui/base/boxes.h"
+#include "ui/base/buttons.h"
+#include "ui/base/draw.h"
+#include "ui/base/ripples.h"
+#include "ui/base/scale.h"
+#include "ui/base/scroll.h"
+#include "ui/base/textures.h"
+#include "ui/widgets/badges.h"
+#include "ui/widgets/countdown.h"
 
 namespace {
 
@@ -285,9 +285,7 @@ TEST(Animated, PanelsSlideInAndBrighten) {
 }
 
 TEST(SharedPictures, AreAllThere) {
-  const std::string content = CONTENT_DIR;
-  if (!std::filesystem::exists(content + "/pictures.pack")) GTEST_SKIP() << "the pictures are not built";
-  Phone phone({.output = EngineOptions::recorded, .content_folder = content, .first_scene = ""});
+  Phone phone({.output = EngineOptions::recorded, .first_scene = ""});
   PubF::LoadPublicTexture();
   BoxF::Init_Texture();
   EXPECT_EQ(missing_pictures(), "");

@@ -3,8 +3,6 @@
 
 #include <algorithm>
 
-#include "blank_pictures.h"
-#include "phone.h"
 #include "race/calendar/race_clock.h"
 #include "race/calendar/race_table.h"
 #include "state/identity.h"
@@ -13,10 +11,12 @@
 #include "state/race_card.h"
 #include "state/race_table.h"
 #include "state/wallet.h"
+#include "tests/support/blank_pictures.h"
+#include "tests/support/phone.h"
 #include "text/labels.h"
 #include "text/language.h"
-#include "ui/frame.h"
-#include "ui/textures.h"
+#include "ui/base/textures.h"
+#include "ui/frame/frame.h"
 
 using namespace PubF;
 

@@ -4,7 +4,6 @@
 #include <algorithm>
 #include <functional>
 
-#include "phone.h"
 #include "race/calendar/race_clock.h"
 #include "race/calendar/race_table.h"
 #include "state/career.h"
@@ -18,11 +17,12 @@
 #include "state/race_table.h"
 #include "state/ranch.h"
 #include "state/wallet.h"
+#include "tests/support/phone.h"
 #include "text/language.h"
-#include "ui/doors.h"
-#include "ui/frame.h"
-#include "ui/loading.h"
-#include "ui/navigation.h"
+#include "ui/base/hooks.h"
+#include "ui/base/loading.h"
+#include "ui/frame/frame.h"
+#include "ui/frame/navigation.h"
 #include "ui/pass.h"
 #include "ui/screen.h"
 
@@ -136,7 +136,7 @@ TEST_F(FrameButtons, LeadWhereTheyShould) {
     gNewUser = 0;
     c.before();
     go_to(c.scene);
-    log(tapping);
+    log_line(tapping);
     EXPECT_FALSE(c.there()) << name;
     screen->taken = false;
     tap(c.button);
@@ -181,7 +181,7 @@ TEST_F(FrameButtons, LeadToThePlayersNextRace) {
   EXPECT_EQ(MainScrF::gMainScreen, 21);
   gHORRegisterRaceNo[horse] = RaceF::gRAIRacNo;
   go_to("MainScr");
-  log(tapping);
+  log_line(tapping);
   tap(ButRaceStart);
   EXPECT_TRUE(door("MainScrF::PrepareRaceCard", request("R02"))());
 }

@@ -3,7 +3,6 @@
 
 #include <algorithm>
 
-#include "blank_pictures.h"
 #include "rules/jockeys.h"
 #include "state/connection.h"
 #include "state/groups.h"
@@ -12,14 +11,15 @@
 #include "state/prices.h"
 #include "state/ranch.h"
 #include "state/wallet.h"
-#include "tapped_screen.h"
+#include "tests/support/blank_pictures.h"
+#include "tests/support/tapped_screen.h"
 #include "text/labels.h"
 #include "text/messages.h"
-#include "ui/boxes.h"
-#include "ui/input_box.h"
-#include "ui/key_pads.h"
-#include "ui/loading.h"
-#include "ui/textures.h"
+#include "ui/base/boxes.h"
+#include "ui/base/loading.h"
+#include "ui/base/textures.h"
+#include "ui/dialogs/input_box.h"
+#include "ui/dialogs/key_pads.h"
 
 using namespace MsgBoxF;
 using TxtF::getMsg;

@@ -1,11 +1,11 @@
 // What a player may type as a name, an id, a password or a letter.
 #include <gtest/gtest.h>
 
-#include "net/doors.h"
+#include "net/hooks.h"
 #include "state/identity.h"
 #include "state/open.h"
 #include "text/messages.h"
-#include "ui/name_checks.h"
+#include "ui/dialogs/name_checks.h"
 
 using namespace MsgBoxF;
 

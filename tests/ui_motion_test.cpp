@@ -1,4 +1,4 @@
-#include "ui/motion.h"
+#include "ui/base/motion.h"
 
 #include <gtest/gtest.h>
 

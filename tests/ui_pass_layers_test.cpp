@@ -4,19 +4,19 @@
 #include <algorithm>
 #include <filesystem>
 
-#include "blank_pictures.h"
 #include "state/connection.h"
 #include "state/open.h"
 #include "storage/save_data.h"
-#include "tapped_screen.h"
-#include "ui/draw.h"
-#include "ui/input_box.h"
-#include "ui/loading.h"
-#include "ui/message_box.h"
+#include "tests/support/blank_pictures.h"
+#include "tests/support/tapped_screen.h"
+#include "ui/base/draw.h"
+#include "ui/base/loading.h"
+#include "ui/base/scroll.h"
+#include "ui/base/textures.h"
+#include "ui/dialogs/input_box.h"
+#include "ui/dialogs/message_box.h"
 #include "ui/pass.h"
 #include "ui/popup.h"
-#include "ui/scroll.h"
-#include "ui/textures.h"
 
 namespace {
 

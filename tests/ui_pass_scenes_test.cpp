@@ -1,11 +1,11 @@
 // The way through the scenes, and the overlay in between.
 #include <gtest/gtest.h>
 
-#include "blank_pictures.h"
 #include "state/open.h"
-#include "tapped_screen.h"
-#include "ui/loading.h"
-#include "ui/textures.h"
+#include "tests/support/blank_pictures.h"
+#include "tests/support/tapped_screen.h"
+#include "ui/base/loading.h"
+#include "ui/base/textures.h"
 
 using namespace LoadingBoxF;
 

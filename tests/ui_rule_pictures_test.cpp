@@ -1,11 +1,11 @@
 // The pictures that belong to rules.
 #include <gtest/gtest.h>
 
-#include "blank_pictures.h"
-#include "phone.h"
 #include "state/jockeys.h"
-#include "ui/rule_pictures.h"
-#include "ui/textures.h"
+#include "tests/support/blank_pictures.h"
+#include "tests/support/phone.h"
+#include "ui/base/textures.h"
+#include "ui/widgets/rule_pictures.h"
 
 TEST(RulePictures, FollowTheRules) {
   Phone phone;

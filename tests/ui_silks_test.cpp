@@ -1,8 +1,8 @@
 // What horses and jockeys wear, pixel by pixel.
-#include "furnished_phone.h"
-#include "ui/coats.h"
-#include "ui/layers.h"
-#include "ui/silks.h"
+#include "tests/support/furnished_phone.h"
+#include "ui/widgets/coats.h"
+#include "ui/widgets/layers.h"
+#include "ui/widgets/silks.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 // The panels of horses.
 #include "core/date.h"
-#include "furnished_phone.h"
 #include "state/championships.h"
-#include "ui/horse_panel.h"
+#include "tests/support/furnished_phone.h"
+#include "ui/widgets/horse_panel.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 // The small marks: which picture stands where, for what it marks.
-#include "engine/gui.h"
-#include "furnished_phone.h"
-#include "ui/marks.h"
+#include "engine/gui/gui.h"
+#include "tests/support/furnished_phone.h"
+#include "ui/widgets/marks.h"
 
 namespace {
 

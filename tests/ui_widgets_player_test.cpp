@@ -1,8 +1,8 @@
 // The panels of trainers, groups and jockeys, and the cells and counts beside them.
-#include "furnished_phone.h"
 #include "state/jockeys.h"
 #include "state/notices.h"
-#include "ui/player_panel.h"
+#include "tests/support/furnished_phone.h"
+#include "ui/widgets/player_panel.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 // The panels of races.
-#include "furnished_phone.h"
 #include "rules/races.h"
 #include "state/career.h"
 #include "state/events.h"
 #include "state/race_table.h"
-#include "ui/race_panel.h"
+#include "tests/support/furnished_phone.h"
+#include "ui/widgets/race_panel.h"
 
 namespace {
 

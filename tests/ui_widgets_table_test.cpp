@@ -2,8 +2,8 @@
 #include <stdexcept>
 
 #include "core/text.h"
-#include "furnished_phone.h"
-#include "ui/table.h"
+#include "tests/support/furnished_phone.h"
+#include "ui/widgets/table.h"
 
 namespace {
 

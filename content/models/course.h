@@ -2,7 +2,7 @@
 #pragma once
 #include <glm/vec3.hpp>
 
-#include "engine/model.h"
+#include "engine/world/model.h"
 
 // The running rail: this much of it, from the origin along +z, with the post in its middle.
 inline constexpr float rail_length = 4;

@@ -1,6 +1,6 @@
 // Where horses exercise without a rider. Material 0 wears planks(), 1 is plain, 2 wears sand().
 #pragma once
-#include "engine/model.h"
+#include "engine/world/model.h"
 
 // A pool to swim through along +z, with its floor where the horse's ground is. The water is a model of its own: it
 // flows past the horse, so that the horse swims though it stays in its place.

@@ -2,7 +2,7 @@
 #pragma once
 #include <glm/vec3.hpp>
 
-#include "engine/model.h"
+#include "engine/world/model.h"
 
 const Model& groom_model();           // leads a horse by a rope, in the five styles of the parade ring, or stands
 const Model& brushing_groom_model();  // brushes what is in front of him

@@ -1,6 +1,6 @@
 // The horse, with the animations of each place where it is seen. Material 0 is the coat, 1 the mane and tail.
 #pragma once
-#include "engine/model.h"
+#include "engine/world/model.h"
 
 const Model& race_horse();      // "HorseAction"; with reins, for a jockey_model() that stands where it stands
 const Model& parade_horse();    // walks in five styles, led by a groom_model()

@@ -3,7 +3,7 @@
 #include <glm/vec2.hpp>
 #include <vector>
 
-#include "engine/model.h"
+#include "engine/world/model.h"
 
 namespace Horse {
 

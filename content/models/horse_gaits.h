@@ -4,7 +4,7 @@
 #include <glm/vec2.hpp>
 #include <glm/vec3.hpp>
 
-#include "engine/model.h"
+#include "engine/world/model.h"
 
 namespace Horse {
 

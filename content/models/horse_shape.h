@@ -1,6 +1,6 @@
 // The shape of a horse, before it moves.
 #pragma once
-#include "engine/model.h"
+#include "engine/world/model.h"
 
 namespace Horse {
 // The skinned body without any animation. With reins, its picture shows them from the bit to the rider's hands.

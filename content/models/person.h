@@ -4,7 +4,7 @@
 #include <glm/mat4x4.hpp>
 #include <glm/vec3.hpp>
 
-#include "engine/model.h"
+#include "engine/world/model.h"
 
 namespace Person {
 

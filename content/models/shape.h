@@ -9,7 +9,7 @@
 #include <span>
 #include <vector>
 
-#include "engine/model.h"
+#include "engine/world/model.h"
 
 using Vec2 = glm::vec2;
 using Vec3 = glm::vec3;

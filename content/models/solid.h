@@ -2,7 +2,7 @@
 #pragma once
 #include <glm/vec3.hpp>
 
-#include "engine/model.h"
+#include "engine/world/model.h"
 
 struct Paint {
   glm::vec3 color{1};

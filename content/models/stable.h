@@ -1,6 +1,6 @@
 // The stable, piece by piece. Material 0 wears planks(), 1 is plain, 2 wears straw(), 3 paving(), 4 glow().
 #pragma once
-#include "engine/model.h"
+#include "engine/world/model.h"
 
 // A box for one horse. The origin is in the middle of its doorway, +z looks into the aisle.
 inline constexpr float stall_width = 4.1f, aisle_width = 4.8f;

@@ -1,7 +1,7 @@
 // The pictures that built and growing things wear, painted once when they are first asked for. All but leaves and glow
 // repeat.
 #pragma once
-#include "engine/resources.h"
+#include "engine/pictures/resources.h"
 
 Texture turf();    // short grass; for 2.5 m
 Texture meadow();  // long grass; for 5 m

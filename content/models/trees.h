@@ -1,6 +1,6 @@
 // Trees and bushes. Materials 1 and 2 wear leaves().
 #pragma once
-#include "engine/model.h"
+#include "engine/world/model.h"
 
 enum class Tree { oak, lime, poplar, birch, pine, bush };
 inline constexpr int tree_kinds = 6;

@@ -10,7 +10,7 @@
 #include "content/models/surfaces.h"
 #include "content/scenes/ground.h"
 #include "content/scenes/plain.h"
-#include "engine/object.h"
+#include "engine/world/object.h"
 
 namespace {
 

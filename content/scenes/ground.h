@@ -4,7 +4,7 @@
 #include <glm/vec3.hpp>
 
 #include "content/models/trees.h"
-#include "engine/object.h"
+#include "engine/world/object.h"
 
 // Level, with the origin in its middle, in fields a little unlike each other. The picture on it repeats after so many
 // metres.

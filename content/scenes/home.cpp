@@ -11,7 +11,7 @@
 #include "content/scenes/plain.h"
 #include "content/scenes/training.h"
 #include "state/career.h"
-#include "ui/coats.h"
+#include "ui/widgets/coats.h"
 
 namespace {
 

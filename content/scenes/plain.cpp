@@ -1,6 +1,6 @@
 #include "content/scenes/plain.h"
 
-#include "engine/object.h"
+#include "engine/world/object.h"
 
 void build_plain_scene() {
   scene_root().add("AudioChannel");

@@ -9,8 +9,8 @@
 #include "content/models/surfaces.h"
 #include "content/scenes/ground.h"
 #include "content/scenes/plain.h"
-#include "engine/device.h"
-#include "engine/object.h"
+#include "engine/platform/device.h"
+#include "engine/world/object.h"
 
 namespace {
 

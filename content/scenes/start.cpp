@@ -9,9 +9,9 @@
 #include "content/models/horse.h"
 #include "content/models/rider.h"
 #include "content/scenes/gallery_course.h"
-#include "engine/object.h"
-#include "ui/coats.h"
-#include "ui/silks.h"
+#include "engine/world/object.h"
+#include "ui/widgets/coats.h"
+#include "ui/widgets/silks.h"
 
 namespace {
 

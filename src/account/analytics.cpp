@@ -2,10 +2,10 @@
 
 #include "core/log.h"
 #include "core/text.h"
-#include "engine/device.h"
+#include "engine/platform/device.h"
 #include "state/build.h"
 #include "state/deployment.h"
-#include "ui/doors.h"
+#include "ui/base/hooks.h"
 
 constinit AnalyticsRecorder recorded_analytics;
 constinit Analytics* analytics = &recorded_analytics;
@@ -13,7 +13,7 @@ constinit Analytics* analytics = &recorded_analytics;
 void FlurryF::Flurry_Init() { analytics->start(PubF::gVersion, Deployment::analytics_key); }
 void FlurryF::Flurry_setUserID(std::int64_t lUserID) { analytics->set_user(PubF::CStr(lUserID)); }
 void FlurryF::Flurry_logEvent(std::string_view lEvents) {
-  log("Event " + std::string(lEvents) + ": " + analytics->log_event(lEvents));
+  log_line("Event " + std::string(lEvents) + ": " + analytics->log_event(lEvents));
 }
 
 void EtceteraF::ShowWeb(std::string_view lLink) { Device::open_link(lLink); }

@@ -1,4 +1,4 @@
-// The service that tells the game's makers how far new players come. Screens call FlurryF, see ui/doors.h.
+// The service that tells the game's makers how far new players come. Screens call FlurryF, see ui/base/hooks.h.
 #pragma once
 #include <string>
 #include <string_view>

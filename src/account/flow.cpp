@@ -16,7 +16,7 @@
 #include "storage/bets.h"
 #include "storage/race_records.h"
 #include "storage/save_data.h"
-#include "ui/loading.h"
+#include "ui/base/loading.h"
 
 namespace {
 
@@ -75,7 +75,7 @@ void NetProcessF::UpdateRegionSaveData(int lTempRegion) {
   RaceF::gLastGetRaceNoDate -= std::chrono::seconds{1};  // read it now: each region has its own times
   RaceF::getCurRaceInfo();
   SaveDataF::getBettingNoPayRecord(lTempRegion);
-  auto tell = [step = 0]() mutable { log("UpdateRegionSaveData" + PubF::CStr(++step)); };
+  auto tell = [step = 0]() mutable { log_line("UpdateRegionSaveData" + PubF::CStr(++step)); };
   tell();
   RaceF::load_recent_results();
   tell();

@@ -2,9 +2,9 @@
 
 #include "account/new_player.h"
 #include "state/identity.h"
-#include "ui/boxes.h"
-#include "ui/buttons.h"
-#include "ui/draw.h"
+#include "ui/base/boxes.h"
+#include "ui/base/buttons.h"
+#include "ui/base/draw.h"
 
 namespace {
 

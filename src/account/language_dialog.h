@@ -2,7 +2,7 @@
 #pragma once
 #include <array>
 
-#include "ui/tap.h"
+#include "ui/base/tap.h"
 
 class LanguageDialog {
  public:

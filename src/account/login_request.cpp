@@ -6,7 +6,7 @@
 #include "account/region.h"
 #include "core/date.h"
 #include "core/log.h"
-#include "engine/device.h"
+#include "engine/platform/device.h"
 #include "net/pump.h"
 #include "net/request.h"
 #include "rules/jockeys.h"
@@ -20,9 +20,9 @@
 #include "state/wallet.h"
 #include "storage/save_data.h"
 #include "text/messages.h"
-#include "ui/ask.h"
-#include "ui/doors.h"
-#include "ui/textures.h"
+#include "ui/base/hooks.h"
+#include "ui/base/textures.h"
+#include "ui/dialogs/ask.h"
 
 using namespace PubF;
 
@@ -40,7 +40,7 @@ void read_record_servers(Fields& r) {
     read_into(r, gServerLocal_Region[row], gServerLocal_IP[row]);
     if (gServerLocal_Region[row] != gUSR_ServerLocal) continue;
     gRecordIP = gServerLocal_IP[row];
-    log("gRecordIP=" + gRecordIP);
+    log_line("gRecordIP=" + gRecordIP);
   }
   if (gRecordIP.empty()) gRecordIP = gServerIP;
 }
@@ -93,13 +93,13 @@ void read_goods(Fields& r) {
 }
 
 void log_login() {
-  log("gCredits=" + CStr(gCredits));
-  log("gCoin=" + CStr(gCoin));
-  log("gMaxBornHorse=" + CStr(gMaxBornHorse));
-  log("PubF.gInAppSales=" + gInAppSales);
-  log("PubF.gUserRegionList=" + gUserRegionList);
-  log("PubF.gIOSFuncDisable=" + CStr(gIOSFuncDisable));
-  log("PubF.gUserRegion=" + CStr(gUserRegion));
+  log_line("gCredits=" + CStr(gCredits));
+  log_line("gCoin=" + CStr(gCoin));
+  log_line("gMaxBornHorse=" + CStr(gMaxBornHorse));
+  log_line("PubF.gInAppSales=" + gInAppSales);
+  log_line("PubF.gUserRegionList=" + gUserRegionList);
+  log_line("PubF.gIOSFuncDisable=" + CStr(gIOSFuncDisable));
+  log_line("PubF.gUserRegion=" + CStr(gUserRegion));
 }
 
 }  // namespace
@@ -133,7 +133,7 @@ void NetProcessF::Result_UserLogin(Reply& r) {
     gWeightDisplay = gUserRegion == 1 ? 1 : 2;
     FlurryF::Flurry_logEvent("New0051-New Login");
   }
-  log("gWeightDisplay=" + CStr(gWeightDisplay));
+  log_line("gWeightDisplay=" + CStr(gWeightDisplay));
   LoadTrainer();
   SaveDataF::SaveSetting();
   SaveDataF::gNeedSaveData = true;

@@ -10,8 +10,8 @@
 #include "core/log.h"
 #include "core/record.h"
 #include "core/text.h"
-#include "engine/device.h"
-#include "engine/pointer.h"
+#include "engine/platform/device.h"
+#include "engine/platform/pointer.h"
 #include "net/pump.h"
 #include "rules/player.h"
 #include "state/frame.h"
@@ -19,15 +19,15 @@
 #include "state/open.h"
 #include "text/labels.h"
 #include "text/messages.h"
-#include "ui/boxes.h"
-#include "ui/buttons.h"
-#include "ui/doors.h"
-#include "ui/draw.h"
-#include "ui/glyphs.h"
-#include "ui/loading.h"
-#include "ui/marks.h"
-#include "ui/scale.h"
-#include "ui/textures.h"
+#include "ui/base/boxes.h"
+#include "ui/base/buttons.h"
+#include "ui/base/draw.h"
+#include "ui/base/glyphs.h"
+#include "ui/base/hooks.h"
+#include "ui/base/loading.h"
+#include "ui/base/scale.h"
+#include "ui/base/textures.h"
+#include "ui/widgets/marks.h"
 
 namespace {
 
@@ -145,7 +145,7 @@ void MapScreen::MouseUp() {
     if (!ButRegion[pin].clicked(SoundF::AudSelect)) continue;
     shows_racecourses_ = true;
     MapF::gSelectRegion = pins[pin].region;
-    log("MapF.gSelectRegion=" + PubF::CStr(MapF::gSelectRegion));
+    log_line("MapF.gSelectRegion=" + PubF::CStr(MapF::gSelectRegion));
     return;
   }
 }

@@ -1,9 +1,9 @@
 // The map of the world. A new player chooses where to begin, all others move from one region to another. Scene "Map".
 #pragma once
 #include "core/checked.h"
-#include "engine/resources.h"
+#include "engine/pictures/resources.h"
+#include "ui/base/tap.h"
 #include "ui/screen.h"
-#include "ui/tap.h"
 
 class MapScreen final : public Screen {
   void Init() override;

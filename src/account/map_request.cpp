@@ -3,7 +3,7 @@
 #include "account/region.h"
 #include "account/resets.h"
 #include "core/log.h"
-#include "net/doors.h"
+#include "net/hooks.h"
 #include "net/pump.h"
 #include "net/request.h"
 #include "state/career.h"
@@ -23,7 +23,7 @@ void NetProcessF::Result_UserChangeRegion(Reply& r) {
   LoginScrF::ResetData_ChangeRegion();
   FillServers(r);
   PubF::gUserRegionList = r.text();
-  log("PubF.gUserRegionList=" + PubF::CStr(PubF::gUserRegion) + "/" + PubF::gUserRegionList);
+  log_line("PubF.gUserRegionList=" + PubF::CStr(PubF::gUserRegion) + "/" + PubF::gUserRegionList);
   FillUserRegionInfo(r);
 
   RaceCardF::gRaceCardCount = 0;

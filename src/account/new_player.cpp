@@ -15,12 +15,12 @@
 #include "storage/save_data.h"
 #include "text/language.h"
 #include "text/messages.h"
-#include "ui/ask.h"
-#include "ui/doors.h"
-#include "ui/input_box.h"
-#include "ui/language.h"
-#include "ui/loading.h"
-#include "ui/textures.h"
+#include "ui/base/hooks.h"
+#include "ui/base/language.h"
+#include "ui/base/loading.h"
+#include "ui/base/textures.h"
+#include "ui/dialogs/ask.h"
+#include "ui/dialogs/input_box.h"
 
 using namespace PubF;
 

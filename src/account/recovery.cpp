@@ -11,9 +11,9 @@
 #include "storage/bets.h"
 #include "storage/save_data.h"
 #include "text/messages.h"
-#include "ui/ask.h"
-#include "ui/doors.h"
-#include "ui/input_box.h"
+#include "ui/base/hooks.h"
+#include "ui/dialogs/ask.h"
+#include "ui/dialogs/input_box.h"
 
 namespace {
 

@@ -18,8 +18,8 @@ void NetProcessF::FillServers(Fields& reply) {
   reply.skip(2);
   gServerBackupStartTime = PubF::NowAddMin(reply.whole());
   gServerBackupEndTime = PubF::NowAddMin(reply.whole());
-  log("gRecordIP=" + gRecordIP);
-  log("gServerCurPort=" + CStr(gServerCurPort));
+  log_line("gRecordIP=" + gRecordIP);
+  log_line("gServerCurPort=" + CStr(gServerCurPort));
 }
 
 void NetProcessF::FillUserRegionInfo(Fields& reply) {
@@ -27,7 +27,7 @@ void NetProcessF::FillUserRegionInfo(Fields& reply) {
   const bool has_standing = reply.text() == "Y";
   ChatF::gUserRoomNo = reply.num();
   ChatF::gRoomFirstLoadData = false;
-  log(has_standing ? "Have User Region Info" : "NOT User Region Info");
+  log_line(has_standing ? "Have User Region Info" : "NOT User Region Info");
   Fields nothing("");
   Fields& r = has_standing ? reply : nothing;
   const auto date = [&] {  // from the seconds until then
@@ -49,7 +49,7 @@ void NetProcessF::FillUserRegionInfo(Fields& reply) {
   gPackageWeek = date();
   read_into(r, gURG_NoofPackage, gUserRegionRank, gURG_NoofHorseKing, HorseListF::gHorseKingRegisterCoin);
   if (!has_standing) return;
-  log("PubF.gURG_ShowWeatherCount=" + CStr(gURG_ShowWeatherCount));
-  log("PubF.gURG_NoofPackage=" + CStr(gURG_NoofPackage));
-  log("PubF.gUserRegionRank=" + CStr(gUserRegionRank));
+  log_line("PubF.gURG_ShowWeatherCount=" + CStr(gURG_ShowWeatherCount));
+  log_line("PubF.gURG_NoofPackage=" + CStr(gURG_NoofPackage));
+  log_line("PubF.gUserRegionRank=" + CStr(gUserRegionRank));
 }

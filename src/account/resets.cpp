@@ -14,8 +14,8 @@
 #include "state/open.h"
 #include "state/rankings.h"
 #include "state/wallet.h"
-#include "ui/coats.h"
-#include "ui/doors.h"
+#include "ui/base/hooks.h"
+#include "ui/widgets/coats.h"
 
 namespace {
 

@@ -6,11 +6,11 @@
 #include "state/frame.h"
 #include "state/identity.h"
 #include "text/labels.h"
-#include "ui/boxes.h"
-#include "ui/buttons.h"
-#include "ui/draw.h"
-#include "ui/glyphs.h"
-#include "ui/textures.h"
+#include "ui/base/boxes.h"
+#include "ui/base/buttons.h"
+#include "ui/base/draw.h"
+#include "ui/base/glyphs.h"
+#include "ui/base/textures.h"
 
 using PubF::gGirlNo, PubF::gMaxGirlNo, PubF::gGirlPoint;
 

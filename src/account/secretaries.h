@@ -1,7 +1,7 @@
 // The eight secretaries: their cards, and a new player's choice among them.
 #pragma once
 #include "core/checked.h"
-#include "ui/tap.h"
+#include "ui/base/tap.h"
 
 namespace LoginScrF {
 // Gives back where the card can be tapped: nowhere as long as she is locked. With lAllowChange the next one to unlock

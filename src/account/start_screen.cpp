@@ -10,9 +10,9 @@
 #include "content/scenes/start.h"
 #include "core/log.h"
 #include "core/text.h"
-#include "engine/device.h"
 #include "engine/engine.h"
-#include "engine/pointer.h"
+#include "engine/platform/device.h"
+#include "engine/platform/pointer.h"
 #include "net/pump.h"
 #include "state/build.h"
 #include "state/deployment.h"
@@ -22,15 +22,15 @@
 #include "state/services.h"
 #include "storage/save_data.h"
 #include "text/messages.h"
-#include "ui/boxes.h"
-#include "ui/buttons.h"
-#include "ui/doors.h"
-#include "ui/draw.h"
-#include "ui/glyphs.h"
-#include "ui/language.h"
+#include "ui/base/boxes.h"
+#include "ui/base/buttons.h"
+#include "ui/base/draw.h"
+#include "ui/base/glyphs.h"
+#include "ui/base/hooks.h"
+#include "ui/base/language.h"
+#include "ui/base/scale.h"
+#include "ui/base/textures.h"
 #include "ui/pass.h"
-#include "ui/scale.h"
-#include "ui/textures.h"
 
 using namespace LoginScrF;
 
@@ -71,7 +71,7 @@ void StartScreen::Init() {
   const Point screen = Device::screen_size();
   PubF::gScreenRect = {0, 0, screen.x, screen.y};
   read_settings();
-  log("PubF.gUserRegion=" + PubF::CStr(PubF::gUserRegion));
+  log_line("PubF.gUserRegion=" + PubF::CStr(PubF::gUserRegion));
   if (PubF::gLang != 0) UpdateLang();
   SoundF::Prepare_AudioChannel(2);
   AudBGMusic = load_sound("Login");

@@ -3,7 +3,7 @@
 #pragma once
 #include "account/language_dialog.h"
 #include "account/secretaries.h"
-#include "engine/resources.h"
+#include "engine/pictures/resources.h"
 #include "ui/screen.h"
 
 class StartScreen final : public Screen {

@@ -10,77 +10,77 @@
 #include <string>
 #include <string_view>
 
-#include "app/gallery/gallery.h"
-#include "app/gallery/toolkit.h"
-#include "engine/device.h"
 #include "engine/engine.h"
+#include "engine/platform/device.h"
+#include "gallery/gallery.h"
+#include "gallery/toolkit.h"
 #include "state/connection.h"
 
 namespace {
 
-struct Wishes {
+struct Options {
   EngineOptions engine{.first_scene = ""};
   std::string scene = "LoginScr", page, shot;
   std::optional<double> seconds;  // until the player closes the game
 };
 
-bool read(int count, char** words, Wishes& wishes) {
+bool read(int count, char** words, Options& options) {
   for (int i = 1; i < count; i += 2) {
     if (i + 1 == count) return false;
     const std::string_view name = words[i];
     const std::string value = words[i + 1];
     if (name == "--scene") {
-      wishes.scene = value;
+      options.scene = value;
     } else if (name == "--page") {
-      wishes.page = value;
+      options.page = value;
     } else if (name == "--size") {
-      if (std::sscanf(value.c_str(), "%dx%d", &wishes.engine.width, &wishes.engine.height) != 2) return false;
+      if (std::sscanf(value.c_str(), "%dx%d", &options.engine.width, &options.engine.height) != 2) return false;
     } else if (name == "--ports") {
       if (std::sscanf(value.c_str(), "%d-%d", &LangF::gDefaultStartPort, &LangF::gDefaultEndPort) != 2) return false;
     } else if (name == "--data") {
-      wishes.engine.data_folder = value;
+      options.engine.data_folder = value;
     } else if (name == "--shot") {
-      wishes.shot = std::filesystem::absolute(value).string();
+      options.shot = std::filesystem::absolute(value).string();
     } else if (name == "--seconds") {
-      wishes.seconds = std::atof(value.c_str());
+      options.seconds = std::atof(value.c_str());
     } else {
       return false;
     }
   }
-  return wishes.engine.width > 0 && wishes.engine.height > 0;
+  return options.engine.width > 0 && options.engine.height > 0;
 }
 
 // Where nobody sees the game, it runs for a while and leaves a picture.
-void run(Wishes wishes) {
-  if (Engine::output() != EngineOptions::window && !wishes.seconds) {
-    wishes.seconds = 3;
-    if (wishes.shot.empty()) wishes.shot = Device::data_folder() + "/game.png";
+void run(Options options) {
+  if (Engine::output() != EngineOptions::window && !options.seconds) {
+    options.seconds = 3;
+    if (options.shot.empty()) options.shot = Device::data_folder() + "/game.png";
   }
   while (Engine::frame())
-    if (wishes.seconds && Engine::run_time() >= *wishes.seconds) break;
-  if (wishes.shot.empty()) return;
+    if (options.seconds && Engine::run_time() >= *options.seconds) break;
+  if (options.shot.empty()) return;
   std::error_code ignored;
-  std::filesystem::remove(wishes.shot, ignored);
-  Device::capture_screen(wishes.shot);
+  std::filesystem::remove(options.shot, ignored);
+  Device::capture_screen(options.shot);
   Engine::frame(0);  // also when the player has closed the game
-  if (std::filesystem::exists(wishes.shot, ignored))
-    std::printf("The last picture of the game: %s\n", wishes.shot.c_str());
+  if (std::filesystem::exists(options.shot, ignored))
+    std::printf("The last picture of the game: %s\n", options.shot.c_str());
 }
 
 }  // namespace
 
 int main(int count, char** words) {
-  Wishes wishes;
-  if (!read(count, words, wishes)) {
+  Options options;
+  if (!read(count, words, options)) {
     std::fputs(
         "usage: game [--scene NAME] [--page NAME] [--size WxH] [--data FOLDER] [--shot FILE] [--seconds N]\n"
         "            [--ports FIRST-LAST]\n",
         stderr);
     return 2;
   }
-  if (!Engine::start(wishes.engine)) return 1;
-  if (wishes.scene != "LoginScr") load_toolkit();
-  const bool found = wishes.page.empty() ? load_scene(wishes.scene) : Gallery::open(wishes.page);
-  if (found || load_scene("Gallery")) run(wishes);
+  if (!Engine::start(options.engine)) return 1;
+  if (options.scene != "LoginScr") load_toolkit();
+  const bool found = options.page.empty() ? load_scene(options.scene) : Gallery::open(options.page);
+  if (found || load_scene("Gallery")) run(options);
   Engine::stop();
 }

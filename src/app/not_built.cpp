@@ -1,11 +1,10 @@
-// Doors whose screens are not built yet. The definitions are weak: the real one takes over as soon as it exists, and
+// Hooks whose screens are not built yet. The definitions are weak: the real one takes over as soon as it exists, and
 // whoever builds it takes its line out here.
 #include "core/log.h"
-#include "net/doors.h"
-#include "ui/doors.h"
+#include "ui/base/hooks.h"
 
-#define NOT_BUILT(door, ...) \
-  [[gnu::weak]] void door(__VA_ARGS__) { log(#door " is not built yet"); }
+#define NOT_BUILT(hook, ...) \
+  [[gnu::weak]] void hook(__VA_ARGS__) { log_line(#hook " is not built yet"); }
 
 NOT_BUILT(NewShopF::Start_NewShop, int)
 NOT_BUILT(NewShopF::PreparePackageSell)
@@ -27,24 +26,6 @@ NOT_BUILT(MailF::LoadMailFromPP)
 NOT_BUILT(AdmobF::Admob_RequestRewardVideo)
 NOT_BUILT(FacebookF::FacebookRecover_Start)
 NOT_BUILT(FacebookF::FacebookRecover_Process)
-
-// These are built. They are for a build of the lower rooms alone (ROOMS in CMakeLists.txt).
-NOT_BUILT(ConnectBoxF::DrawConnectBox, float)
-NOT_BUILT(MsgBoxF::NoCredits)
-NOT_BUILT(MsgBoxF::NoCoin)
-NOT_BUILT(MsgBoxF::NoGold)
-
-// Waits for an answer that only a test can give.
-[[gnu::weak]] void MsgBoxF::Start_MsgBox(std::string_view lMessage, int lMode, int lButtonType1, int, int lButtonType2,
-                                         int, int lButtonType3, int) {
-  log("Box: " + std::string(lMessage));
-  gMessage = lMessage;
-  gMsgBoxMode = lMode;
-  gMsgBoxResult = -1;
-  gButtonType1 = lButtonType1;
-  gButtonType2 = lButtonType2;
-  gButtonType3 = lButtonType3;
-}
 
 namespace {
 constexpr std::string_view scenes[] = {"RaceList", "RaceCard", "RaceResult", "Record",   "Mail",

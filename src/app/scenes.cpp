@@ -2,10 +2,10 @@
 
 #include "account/map.h"
 #include "account/start_screen.h"
-#include "app/gallery/gallery.h"
 #include "content/scenes/home.h"
 #include "content/scenes/plain.h"
 #include "content/scenes/silks.h"
+#include "gallery/gallery.h"
 #include "horses/silks_editor.h"
 #include "net/transport.h"
 #include "stable/home.h"

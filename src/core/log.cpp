@@ -9,7 +9,7 @@ std::mutex guard;  // threads that read sounds log too
 std::deque<std::string> lines;
 }  // namespace
 
-void log(std::string_view line) {
+void log_line(std::string_view line) {
   const std::lock_guard lock(guard);
   std::fprintf(stderr, "%.*s\n", static_cast<int>(line.size()), line.data());
   if (lines.size() == kept) lines.pop_front();

@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-void log(std::string_view line);
+void log_line(std::string_view line);
 
 // The last few hundred lines, oldest first; for tests.
 const std::deque<std::string>& logged();

@@ -79,7 +79,7 @@ std::string DecodeStr(std::string_view lStr) {
                             return code;
                           });
   if (difference == 0) return text;
-  log("Checksum error" + CStr(difference));
+  log_line("Checksum error" + CStr(difference));
   return "";
 }
 

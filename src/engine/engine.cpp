@@ -10,18 +10,18 @@
 #include <optional>
 
 #include "core/log.h"
-#include "engine/canvas.h"
-#include "engine/device.h"
 #include "engine/frame.h"
-#include "engine/gui.h"
-#include "engine/image_file.h"
-#include "engine/kept_texts.h"
-#include "engine/letters.h"
-#include "engine/pictures.h"
-#include "engine/pointer.h"
+#include "engine/gui/canvas.h"
+#include "engine/gui/gui.h"
+#include "engine/gui/letters.h"
+#include "engine/pictures/image_file.h"
+#include "engine/pictures/pictures.h"
+#include "engine/platform/device.h"
+#include "engine/platform/pointer.h"
+#include "engine/platform/preferences.h"
+#include "engine/platform/window.h"
 #include "engine/scene.h"
-#include "engine/window.h"
-#include "engine/world.h"
+#include "engine/world/world.h"
 
 namespace {
 
@@ -40,11 +40,11 @@ std::string default_data_folder() {
   return folder ? folder.get() : ".";
 }
 
-// The build's own folder, unless the program was put somewhere else with its content.
+// Beside the program, or beside its folder, as in the build.
 std::string default_content_folder() {
   const std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetBasePath(), SDL_free);
-  const std::string beside = std::string(folder ? folder.get() : "") + "content";
-  return std::filesystem::exists(beside + "/pictures.pack") ? beside : CONTENT_DIR;
+  const std::string own = folder ? folder.get() : "";
+  return own + (std::filesystem::exists(own + "content/pictures.pack") ? "content" : "../content");
 }
 
 bool open_screen(const EngineOptions& options) {
@@ -53,7 +53,7 @@ bool open_screen(const EngineOptions& options) {
   if (drawn_to == EngineOptions::window) {
     const bool display = Window::has_display();
     if (display && Window::open(options.width, options.height, true)) return Canvas::start();
-    log(display ? "The game draws off screen instead" : "There is no display: the game draws off screen");
+    log_line(display ? "The game draws off screen instead" : "There is no display: the game draws off screen");
   }
   drawn_to = EngineOptions::offscreen;
   return Window::open(options.width, options.height, false) && Canvas::start();
@@ -131,7 +131,7 @@ void capture(const std::string& file) {
   Pixels blank{int(screen.x), int(screen.y), {}};
   blank.rgba.resize(std::size_t(blank.width) * std::size_t(blank.height) * 4, 255);
   if (!write_png(file, Canvas::on ? Window::read() : blank))
-    log("The picture of the screen cannot be written to " + file);
+    log_line("The picture of the screen cannot be written to " + file);
 }
 
 }  // namespace
@@ -142,9 +142,9 @@ bool Engine::start(const EngineOptions& options) {
   const std::string content = options.content_folder.empty() ? default_content_folder() : options.content_folder;
   std::error_code error;
   std::filesystem::create_directories(data, error);
-  if (error) log("The data folder " + data + " cannot be made: " + error.message());
+  if (error) log_line("The data folder " + data + " cannot be made: " + error.message());
   Device::start(Canvas::on ? Window::size() : Point{float(options.width), float(options.height)}, data);
-  KeptTexts::open(data);
+  Preferences::open(data);
   Recording::start(options.record || drawn_to == EngineOptions::recorded);
   Pictures::start(content);
   Letters::start();
@@ -194,7 +194,7 @@ void Engine::stop() {
   if (!running) return;
   running = false;
   Scenes::stop();
-  KeptTexts::save();
+  Preferences::save();
   WebPictures::stop();
   Sounds::stop();
   World::stop();

@@ -2,7 +2,7 @@
 #pragma once
 #include <string>
 
-#include "engine/geometry.h"
+#include "core/geometry.h"
 
 struct EngineOptions {
   int width = 1280, height = 720;

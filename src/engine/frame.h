@@ -3,8 +3,8 @@
 #include <string>
 #include <string_view>
 
-#include "engine/geometry.h"
-#include "engine/recording.h"
+#include "core/geometry.h"
+#include "engine/gui/recording.h"
 
 namespace Pointer {
 void sample();
@@ -48,7 +48,7 @@ void stop();
 
 void note_missing(std::string_view resource);
 
-namespace KeptTexts {
+namespace Preferences {
 void open(std::string_view folder);
 }
 

@@ -8,8 +8,8 @@
 
 #include "core/log.h"
 #include "engine/frame.h"
-#include "engine/pictures.h"
-#include "engine/world.h"
+#include "engine/pictures/pictures.h"
+#include "engine/world/world.h"
 
 namespace {
 
@@ -23,7 +23,7 @@ template <class Operation>
 void guarded(const char* what, Operation operation) {
   try {
     operation();
-  } catch (const std::exception& error) { log(name + " " + what + ": " + error.what()); }
+  } catch (const std::exception& error) { log_line(name + " " + what + ": " + error.what()); }
 }
 
 void end() {
@@ -39,7 +39,7 @@ void end() {
 bool load_scene(std::string_view wanted) {
   const auto row = std::ranges::find(scenes, wanted, [](const SceneRow& r) { return std::string_view(r.name); });
   if (row == scenes.end()) {
-    log("There is no scene " + std::string(wanted));
+    log_line("There is no scene " + std::string(wanted));
     return false;
   }
   load_scene(*row);

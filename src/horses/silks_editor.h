@@ -4,12 +4,12 @@
 #include <array>
 #include <vector>
 
-#include "engine/own_picture.h"
+#include "engine/pictures/own_picture.h"
 #include "state/identity.h"
 #include "state/new_player.h"
+#include "ui/base/tap.h"
 #include "ui/screen.h"
-#include "ui/silks.h"
-#include "ui/tap.h"
+#include "ui/widgets/silks.h"
 
 namespace JockeyClothF {
 

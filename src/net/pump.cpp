@@ -5,7 +5,7 @@
 #include "core/date.h"
 #include "core/log.h"
 #include "core/random.h"
-#include "net/doors.h"
+#include "net/hooks.h"
 #include "net/request.h"
 #include "net/transport.h"
 #include "state/connection.h"
@@ -44,7 +44,7 @@ void guard(Step step) {
   } catch (...) {
     getNewTranNo();
     MsgBoxF::Start_MsgBox(TxtF::getMsg("Sys_DataTransferError"), 2);
-    log("Error NetProcessF");
+    log_line("Error NetProcessF");
   }
 }
 
@@ -70,7 +70,7 @@ void ConnectProcess() {
   gNetStartWaitTime = usual_start_wait;
   if (!running) running = find_request(gConnectType);
   if (!running) {
-    log("No request " + gConnectType);
+    log_line("No request " + gConnectType);
     return end_request();
   }
   gConnectCheckKey = PubF::RndStrNo();

@@ -16,7 +16,7 @@ struct Unwrapped {
 
 Unwrapped unwrap(std::string_view scrambled, std::string_view code) {
   Unwrapped reply{{}, PubF::DecodeStr(scrambled)};
-  log(std::string(code) + "=(" + PubF::CStr(reply.data.size()) + ")");
+  log_line(std::string(code) + "=(" + PubF::CStr(reply.data.size()) + ")");
   for (std::string& field : reply.wrapping) {
     auto [first, rest] = PubF::getData(reply.data, PubF::gSep);
     field = std::move(first);
@@ -30,14 +30,14 @@ Unwrapped unwrap(std::string_view scrambled, std::string_view code) {
 std::string reply_data(std::string_view received, std::string_view code) {
   const auto end = received.find(PubF::gInd);
   if (end == std::string_view::npos) {
-    log("Check Key Error 2");
+    log_line("Check Key Error 2");
     return lost_reply;
   }
   const auto [head, body] = PubF::getData(received.substr(0, end), PubF::gSep);
   const bool is_ours = std::string_view(head).substr(0, 3) == code.substr(0, 3);
   std::string data;
   if (body.starts_with("N ")) {
-    log("NoEcode=(" + std::string(code) + ")");
+    log_line("NoEcode=(" + std::string(code) + ")");
     data = body.substr(2);
   } else {
     auto [wrapping, content] = unwrap(body, code);
@@ -47,7 +47,7 @@ std::string reply_data(std::string_view received, std::string_view code) {
       NetProcessF::gServerDiffSec = PubF::DateBetweenToSecond(now, PubF::StrToDate(server_time));
     const bool is_valid =
         key == NetProcessF::gConnectCheckKey && PubF::StrCompare(valid_until, PubF::DateToStr(now)) >= 0;
-    if (is_ours && !is_valid) log("Check Key Error 1 ");
+    if (is_ours && !is_valid) log_line("Check Key Error 1 ");
     if (is_valid) data = std::move(content);
   }
   // Data without a status is damaged: it must not pass for success.

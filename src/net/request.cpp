@@ -53,7 +53,7 @@ std::string message_of(const Request& request) {
   Body body(code);
   request.write(body);
   const std::string scrambled = PubF::EncodeStr(body.text());
-  if (&request.port != &login_port) log("lSendData=" + body.logged());  // nothing of a login goes into the log
+  if (&request.port != &login_port) log_line("lSendData=" + body.logged());  // nothing of a login goes into the log
   return code + PubF::gSep + scrambled + PubF::gInd;
 }
 

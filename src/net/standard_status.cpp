@@ -3,7 +3,7 @@
 #include "core/date.h"
 #include "core/log.h"
 #include "core/record.h"
-#include "net/doors.h"
+#include "net/hooks.h"
 #include "net/pump.h"
 #include "state/connection.h"
 #include "state/identity.h"
@@ -98,7 +98,7 @@ void transfer_failed() {
 }  // namespace
 
 void NetProcessF::CheckStandardError(std::string_view lError, std::string_view lData, bool lLoginScreen) {
-  log("lError=" + std::string(lError));
+  log_line("lError=" + std::string(lError));
   const Fields fields(lData);
   if (lError == "V") return new_version(fields);
   if (lError == "T") return maintenance(fields);

@@ -111,7 +111,7 @@ void carry(Transfer& transfer) {
 }
 
 void give_up(Error how, std::string_view why) {
-  log(why);
+  log_line(why);
   NetF::NetClose();
   NetF::gNetError = how;
 }
@@ -121,8 +121,8 @@ void take_result() {
   const auto transfer = std::exchange(current, nullptr);
   NetF::gNetError = transfer->error;
   NetF::gNetReceiveStr = std::move(transfer->reply);
-  if (transfer->error == no_connection) log("Connection Error=" + PubF::CStr(transfer->slot));
-  if (transfer->error == transfer_failed) log("Receive Data Error!");
+  if (transfer->error == no_connection) log_line("Connection Error=" + PubF::CStr(transfer->slot));
+  if (transfer->error == transfer_failed) log_line("Receive Data Error!");
 }
 
 }  // namespace
@@ -137,7 +137,7 @@ void NetConnect(std::string lIPAddress, int lPort, std::string lSendMsg) {
   const auto slot = std::find_if(slots.begin(), slots.end(), [](const auto& one) { return one.expired(); });
   if (slot == slots.end()) return give_up(no_connection, "Error - No valid thread");
 
-  log("NetConnect 4=" + lIPAddress + "/" + PubF::CStr(lPort));
+  log_line("NetConnect 4=" + lIPAddress + "/" + PubF::CStr(lPort));
   make_plain(lSendMsg);
   current = std::make_shared<Transfer>();
   current->host = std::move(lIPAddress);

@@ -1,6 +1,6 @@
 // The colours of racing silks and of equipment.
 #pragma once
-#include "engine/geometry.h"
+#include "core/geometry.h"
 #include "state/lookup.h"
 
 namespace ComHorseF {

@@ -2,17 +2,17 @@
 
 #include "core/log.h"
 #include "core/text.h"
-#include "engine/device.h"
-#include "engine/pointer.h"
+#include "engine/platform/device.h"
+#include "engine/platform/pointer.h"
 #include "state/frame.h"
 #include "state/identity.h"
 #include "state/open.h"
 #include "text/messages.h"
-#include "ui/boxes.h"
-#include "ui/doors.h"
-#include "ui/frame.h"
-#include "ui/loading.h"
-#include "ui/navigation.h"
+#include "ui/base/boxes.h"
+#include "ui/base/hooks.h"
+#include "ui/base/loading.h"
+#include "ui/frame/frame.h"
+#include "ui/frame/navigation.h"
 
 void HomeScreen::Init() {
   SoundF::Prepare_AudioChannel(2);
@@ -37,6 +37,6 @@ void HomeScreen::MouseUp() {
   PubF::TopBarMouseUp();
   // Its event links, the opening of a region and the registered races are not built yet.
   if (MainScrF::gMainScreen == 0) return;
-  log("Part " + PubF::CStr(MainScrF::gMainScreen) + " of the home screen is not built yet");
+  log_line("Part " + PubF::CStr(MainScrF::gMainScreen) + " of the home screen is not built yet");
   MainScrF::gMainScreen = 0;
 }

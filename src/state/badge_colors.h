@@ -1,6 +1,6 @@
 // The colours of the runners' number badges and of selected filters.
 #pragma once
-#include "engine/geometry.h"
+#include "core/geometry.h"
 
 namespace RaceCardF {
 inline constexpr Color gBetColor0{0.2f, 0.2f, 0.7f, 1}, gBetColor1{1, 1, 1, 1}, gBetColor2{0.1f, 0.1f, 0.1f, 1},

@@ -2,8 +2,8 @@
 #pragma once
 #include <cstdint>
 
+#include "core/geometry.h"
 #include "core/rows.h"
-#include "engine/geometry.h"
 
 namespace PubF {
 

@@ -4,7 +4,7 @@
 
 #include "core/record.h"
 #include "core/rows.h"
-#include "engine/own_picture.h"
+#include "engine/pictures/own_picture.h"
 #include "state/lookup.h"
 
 namespace PubF {
@@ -14,8 +14,8 @@ inline Rows gHOR;
 #include "state/horse_record.inc"
 #undef FIELD
 
-inline Column<int> gHORSortID{gHOR};            // the row that the list of horses shows at this place
-inline Column<int> gHORCurSkillPoint{gHOR};     // sum of the twelve skills
+inline Column<int> gHORSortID{gHOR};               // the row that the list of horses shows at this place
+inline Column<int> gHORCurSkillPoint{gHOR};        // sum of the twelve skills
 inline Column<OwnPicture> gHORTexture{gHOR};       // its coat, none until it is composed,
 inline Column<OwnPicture> gHORTrainTexture{gHOR};  // and with its equipment
 
@@ -29,8 +29,8 @@ inline Rows gBHO;
 #undef FIELD
 
 inline Column<int> gBHO_MaxSkill11{gBHO}, gBHO_MaxSkill12{gBHO};
-inline Column<int> gBHO_CurSkillPoint{gBHO};  // sum of the twelve skills
-inline Column<OwnPicture> gBHO_Texture{gBHO};    // its coat, none until it is composed
+inline Column<int> gBHO_CurSkillPoint{gBHO};   // sum of the twelve skills
+inline Column<OwnPicture> gBHO_Texture{gBHO};  // its coat, none until it is composed
 
 }  // namespace BreedF
 

@@ -47,12 +47,12 @@ void check_bet(const std::string& key, int region) {
     SaveDataF::gSaveBetRaceCount[row] = bet.race_count;
     SaveDataF::gSaveBetRacNo[row] = bet.race;
     SaveDataF::gSaveBetServerNo[row] = bet.server;
-    log("Add getBettingNoPayRecord =" + bet.state + "/" + CStr(bet.region) + "/" + CStr(bet.race_count) + "/" +
-        CStr(bet.race) + "/" + CStr(bet.player));
+    log_line("Add getBettingNoPayRecord =" + bet.state + "/" + CStr(bet.region) + "/" + CStr(bet.race_count) + "/" +
+             CStr(bet.race) + "/" + CStr(bet.player));
   } else if (bet.state != paid) {
     drop(key);
   } else if (!PubF::gDeleteOldRecord && bet.race_count < RaceF::gRAICount - 30) {
-    log("getBettingNoPayRecord (Delete)=" + key + "/" + CStr(bet.race_count));
+    log_line("getBettingNoPayRecord (Delete)=" + key + "/" + CStr(bet.race_count));
     drop(key);
   }
 }
@@ -101,11 +101,11 @@ void UpdateBettingPaid(int lTempRegion, std::int64_t lRacCount, int lRacNo, int 
 
 void getBettingNoPayRecord(int lRegion) {
   gSaveBet.clear();
-  log("Start getBettingNoPayRecord");
+  log_line("Start getBettingNoPayRecord");
   for (auto count = RaceF::gRAICount - 100; count <= RaceF::gRAICount; ++count)
     for (int race = 1; race <= RaceF::gNoofRaceList; ++race)
       if (const auto key = bet_key(count, race, lRegion); HasKey(key)) check_bet(key, lRegion);
-  log("End getBettingNoPayRecord");
+  log_line("End getBettingNoPayRecord");
 }
 
 }  // namespace SaveDataF

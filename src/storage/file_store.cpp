@@ -46,9 +46,9 @@ FileStore::FileStore(std::string path) : path_(std::move(path)) {
   for (auto& entry : split(std::move(line), between_entries)) {
     const auto parts = split(std::move(entry), between_parts);
     if (parts.size() < 3) continue;
-    if (parts.size() > 3) log("A stored entry has " + PubF::CStr(parts.size()) + " parts");
+    if (parts.size() > 3) log_line("A stored entry has " + PubF::CStr(parts.size()) + " parts");
     const bool known = std::ranges::find(types, parts[2]) != types.end();
-    if (!known) log("A stored entry has the unknown type " + parts[2]);
+    if (!known) log_line("A stored entry has the unknown type " + parts[2]);
     texts_[unescaped(parts[0])] = known ? unescaped(parts[1]) : "";
   }
 }
@@ -86,5 +86,5 @@ void FileStore::save() {
     line.append(between_parts).append(text_type);
   }
   changed_ = !replace_file(path_, line += '\n');
-  if (changed_) log("The file " + path_ + " cannot be written");
+  if (changed_) log_line("The file " + path_ + " cannot be written");
 }

@@ -28,7 +28,7 @@ void SaveMailSystemList() {
   record.add("M").add(count);
   for (int row = 1; row <= count; ++row) record.add(gMASID[row]);
   record.add(PubF::gLastMailSysNo).add(PubF::gLastMailUserNo).add(PubF::gLastMailGroupNo);
-  log("lMailList=" + PubF::CStr(count));
+  log_line("lMailList=" + PubF::CStr(count));
   SaveKey(list_key, record.text());
 }
 
@@ -85,7 +85,7 @@ void DeleteMailSystemDetail(int x) { DeleteKey(mail_key(x)); }
 
 std::string NewSave_ChangeStr1(std::string_view lData) {
   const auto changed = replaced(lData, line_end, kept_line_end);
-  log("lData=" + PubF::CStr(changed.size()));  // how long, not what: mails are private
+  log_line("lData=" + PubF::CStr(changed.size()));  // how long, not what: mails are private
   return changed;
 }
 

@@ -6,7 +6,7 @@
 #include "state/career.h"
 #include "state/identity.h"
 #include "state/race_table.h"
-#include "storage/doors.h"
+#include "storage/hooks.h"
 #include "storage/save_data.h"
 
 using PubF::CStr;
@@ -72,12 +72,12 @@ std::string getRaceServerStr(int lRegion, std::int64_t lRacCount) {
 
 int getRaceServerNo(int lRegion, std::int64_t lRacCount, int lRacNo) {
   const int number = to_int(PubF::Val(find_value(getRaceServerStr(lRegion, lRacCount), lRacNo)));
-  log("lServerNo=" + CStr(number));
+  log_line("lServerNo=" + CStr(number));
   return number;
 }
 
 void SaveRaceServerNo(int lRegion, std::int64_t lRacCount, int lRacNo, int lServerNo) {
-  if (add_value(list_key(lRegion, lRacCount, servers), lRacNo, CStr(lServerNo))) log("lServerStr NOT Exists");
+  if (add_value(list_key(lRegion, lRacCount, servers), lRacNo, CStr(lServerNo))) log_line("lServerStr NOT Exists");
 }
 
 std::string getRaceResultStr(int lRegion, std::int64_t lRacCount) {
@@ -89,7 +89,7 @@ std::string getRaceResult(int, std::int64_t, int lRacNo, std::string_view lResul
 }
 
 void SaveRaceResult(int lRegion, std::int64_t lRacCount, int lRacNo, std::string_view lResult) {
-  if (add_value(list_key(lRegion, lRacCount, results), lRacNo, lResult)) log("lResultStr NOT Exists");
+  if (add_value(list_key(lRegion, lRacCount, results), lRacNo, lResult)) log_line("lResultStr NOT Exists");
 }
 
 void getCurRaceResult(int lRegion, std::int64_t lRacCount) {
@@ -114,15 +114,15 @@ void getCurRaceResult(int lRegion, std::int64_t lRacCount) {
 }
 
 void DeleteOldRaceServerNo() {
-  log("Start DeleteOldRaceServerNo");
+  log_line("Start DeleteOldRaceServerNo");
   delete_old(servers);
-  log("End DeleteOldRaceServerNo");
+  log_line("End DeleteOldRaceServerNo");
 }
 
 void DeleteOldRaceResult() {
-  log("Start DeleteOldRaceResult");
+  log_line("Start DeleteOldRaceResult");
   delete_old(results);
-  log("End DeleteOldRaceResult");
+  log_line("End DeleteOldRaceResult");
 }
 
 }  // namespace SaveDataF

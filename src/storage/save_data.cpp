@@ -3,8 +3,8 @@
 #include "core/log.h"
 #include "core/random.h"
 #include "core/scrambler.h"
-#include "engine/device.h"
-#include "engine/kept_texts.h"
+#include "engine/platform/device.h"
+#include "engine/platform/preferences.h"
 #include "state/identity.h"
 #include "state/sound.h"
 #include "storage/file_store.h"
@@ -27,10 +27,10 @@ Fields CheckNewSave() {
   PubF::gNewSave = true;
   auto record = getKey(settings);
   if (record.empty()) {
-    record = PubF::DecodeStr(KeptTexts::get(settings));
+    record = PubF::DecodeStr(Preferences::get(settings));
     PubF::gNewSave = record.empty();
   }
-  log("gNewSave=" + PubF::CStr(PubF::gNewSave));
+  log_line("gNewSave=" + PubF::CStr(PubF::gNewSave));
   return Fields(record);
 }
 
@@ -60,23 +60,23 @@ void SaveSetting() {
 std::string getKey(std::string_view lKey) { return PubF::DecodeStr(get_plain(lKey)); }
 void SaveKey(std::string_view lKey, std::string_view lStr) { save_plain(lKey, PubF::EncodeStr(lStr)); }
 
-std::string get_plain(std::string_view key) { return PubF::gNewSave ? file_store().get(key) : KeptTexts::get(key); }
+std::string get_plain(std::string_view key) { return PubF::gNewSave ? file_store().get(key) : Preferences::get(key); }
 
 void save_plain(std::string_view key, std::string_view text) {
-  PubF::gNewSave ? file_store().set(key, text) : KeptTexts::set(key, text);
+  PubF::gNewSave ? file_store().set(key, text) : Preferences::set(key, text);
 }
 
-bool HasKey(std::string_view lKey) { return PubF::gNewSave ? file_store().has(lKey) : KeptTexts::has(lKey); }
+bool HasKey(std::string_view lKey) { return PubF::gNewSave ? file_store().has(lKey) : Preferences::has(lKey); }
 
-void DeleteKey(std::string_view lKey) { PubF::gNewSave ? file_store().remove(lKey) : KeptTexts::remove(lKey); }
+void DeleteKey(std::string_view lKey) { PubF::gNewSave ? file_store().remove(lKey) : Preferences::remove(lKey); }
 
 void DeleteAll() {
   file_store().remove_all();
   file_store().save();
-  KeptTexts::remove_all();
-  KeptTexts::save();
+  Preferences::remove_all();
+  Preferences::save();
 }
 
-void DataSave() { PubF::gNewSave ? file_store().save() : KeptTexts::save(); }
+void DataSave() { PubF::gNewSave ? file_store().save() : Preferences::save(); }
 
 }  // namespace SaveDataF

@@ -3,8 +3,8 @@
 #include <string>
 #include <string_view>
 
+#include "core/geometry.h"
 #include "core/record.h"
-#include "engine/geometry.h"
 
 namespace PubF {
 

@@ -17,7 +17,8 @@ constexpr Row rows[] = {
 #undef MESSAGE
 };
 
-// The row of each key. A row with an unknown key does not compile, nor do two rows with the same, nor a key without one.
+// The row of each key. A row with an unknown key does not compile, nor do two rows with the same, nor a key without
+// one.
 constexpr auto row_of = [] {
   std::array<const Row*, std::size(TxtF::message_keys)> found{};
   for (const Row& row : rows) {

@@ -6,19 +6,19 @@
 
 #include "core/log.h"
 #include "engine/engine.h"
-#include "engine/gui.h"
+#include "engine/gui/gui.h"
 #include "net/pump.h"
 #include "state/connection.h"
 #include "state/frame.h"
 #include "state/open.h"
 #include "storage/save_data.h"
-#include "ui/draw.h"
-#include "ui/loading.h"
-#include "ui/modal_box.h"
+#include "ui/base/draw.h"
+#include "ui/base/loading.h"
+#include "ui/base/ripples.h"
+#include "ui/base/scroll.h"
+#include "ui/dialogs/modal_box.h"
+#include "ui/dialogs/wait_box.h"
 #include "ui/popup.h"
-#include "ui/ripples.h"
-#include "ui/scroll.h"
-#include "ui/wait_box.h"
 
 namespace {
 
@@ -89,7 +89,7 @@ bool draw_safely(std::string_view name, const std::function<void()>& draw) {
     draw();
     return true;
   } catch (const std::exception& error) {
-    log(std::string(name) + " cannot be drawn: " + error.what());
+    log_line(std::string(name) + " cannot be drawn: " + error.what());
     if (DrawF::gScrollStart) DrawF::EndScroll();
     Gui::color = gDefaultColor;
     return false;
@@ -99,7 +99,7 @@ bool draw_safely(std::string_view name, const std::function<void()>& draw) {
 void save_changes() {
   if (!SaveDataF::gNeedSaveData) return;
   SaveDataF::gNeedSaveData = false;
-  log("SaveDataF.DataSave");
+  log_line("SaveDataF.DataSave");
   SaveDataF::DataSave();
   SaveDataF::gNeedSaveDataInterval = 0;
 }

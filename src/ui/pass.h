@@ -3,7 +3,7 @@
 #include <functional>
 #include <string_view>
 
-#include "engine/geometry.h"
+#include "core/geometry.h"
 
 namespace PubF {
 

@@ -2,11 +2,11 @@
 
 #include <utility>
 
-#include "engine/pointer.h"
+#include "engine/platform/pointer.h"
 #include "net/pump.h"
 #include "state/frame.h"
+#include "ui/base/tap.h"
 #include "ui/pass.h"
-#include "ui/tap.h"
 
 void Screen::gui() {
   PubF::CheckSystemProcess();

@@ -4,7 +4,7 @@
 //   class RanchScreen final : public Screen { ... };
 #pragma once
 #include "engine/scene.h"
-#include "ui/ask.h"
+#include "ui/dialogs/ask.h"
 
 class Screen : public Component {
  public:

@@ -15,7 +15,7 @@
 #include <thread>
 
 #include "draw.h"
-#include "engine/pack.h"
+#include "engine/pictures/pack.h"
 
 namespace {
 

@@ -168,8 +168,16 @@ class List {
   explicit List(const fs::path& folder) : folder_(folder), library_(read_library(folder / "library")) {}
 
   std::vector<Picture> read() {
-    std::ifstream file(folder_ / "pictures.list");
-    std::string family, line;
+    const fs::directory_iterator lists(folder_ / "lists");
+    for (const fs::path& list : std::set<fs::path>(begin(lists), end(lists))) read(list);
+    return std::move(pictures_);
+  }
+
+ private:
+  void read(const fs::path& list) {
+    std::ifstream file(list);
+    std::string family = list.stem().string(), line;
+    fineness_ = 2;
     for (int row = 1; std::getline(file, line); ++row) {
       if (line.empty() || line[0] == '#') continue;
       if (line.starts_with("== ")) {
@@ -180,13 +188,11 @@ class List {
       try {
         add(words_of(line), family);
       } catch (const std::exception& error) {
-        throw std::runtime_error("pictures.list:" + std::to_string(row) + ": " + error.what());
+        throw std::runtime_error(list.filename().string() + ":" + std::to_string(row) + ": " + error.what());
       }
     }
-    return std::move(pictures_);
   }
 
- private:
   // name, size, then the drawing (the picture's own name when it is left out) and its values
   void add(const std::vector<std::string>& words, const std::string& family) {
     if (words.size() < 2) throw std::runtime_error("a name and a size are wanted");

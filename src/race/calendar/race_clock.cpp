@@ -91,7 +91,7 @@ void getCurRaceInfo() {
 Time getDateTimeFromRacCount(std::int64_t lRacCount) {
   constexpr std::int64_t last = 10'000'000;  // far beyond any that the server can mean
   const auto start = lRacCount > gRAICount ? start_of(std::min(lRacCount, last)) : gRaceStartTimeCur;
-  log("getDateTimeFromRacCount=" + PubF::DateToStr(start));
+  log_line("getDateTimeFromRacCount=" + PubF::DateToStr(start));
   return start;
 }
 

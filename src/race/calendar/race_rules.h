@@ -2,7 +2,7 @@
 #pragma once
 #include <cstdint>
 
-#include "storage/doors.h"  // getChampAddPoint: the points of a finishing place; -1 runners are not checked
+#include "storage/hooks.h"  // getChampAddPoint: the points of a finishing place; -1 runners are not checked
 
 namespace RaceF {
 

@@ -139,7 +139,8 @@ void end_race() {
   part_dead_heats();
   place_the_rest();
   for (int runner = 1; runner <= gNoofRacingHorse; ++runner)
-    log("RunV.gRacRunFinishAddSpeed[lHorseNo]=" + PubF::CStr(runner) + "-" + PubF::CStr(gRacRunFinishAddSpeed[runner]));
+    log_line("RunV.gRacRunFinishAddSpeed[lHorseNo]=" + PubF::CStr(runner) + "-" +
+             PubF::CStr(gRacRunFinishAddSpeed[runner]));
   gRacStatus = 9;
 }
 

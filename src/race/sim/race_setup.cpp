@@ -192,7 +192,7 @@ bool MainF::StartSinglePlayRun(int lInt, int lClass, int lDistance, int lLand, i
   gRacStraight =
       RacecourceF::CheckStraight(medal_race ? gRaceFCR_Region : PubF::gUserRegion, RaceCardF::gRaceCardRacNo);
   gRacLastTime = RunF::getRacLastTime(gRacDistance);
-  log("RunV.gRacLastTime=" + PubF::CStr(gRacLastTime) + "(" + PubF::CStr(gRacDistance) + ")");
+  log_line("RunV.gRacLastTime=" + PubF::CStr(gRacLastTime) + "(" + PubF::CStr(gRacDistance) + ")");
   gRacUserControlHorse = 0;
   for (int i = 1; i <= gNoofRacingHorse; ++i) copy_runner(i);
   return true;

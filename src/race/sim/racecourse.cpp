@@ -30,7 +30,7 @@ float distance(const CoursePoint& a, const CoursePoint& b) {
 
 float bend_length(const CoursePoint& centre, const CoursePose& from, const CoursePose& to) {
   const float radius = distance(from.place, centre);
-  log("lRadius=" + PubF::CStr(radius));
+  log_line("lRadius=" + PubF::CStr(radius));
   return CalAngle(from, to) / 360 * (2 * radius * gPI);
 }
 

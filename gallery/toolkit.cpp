@@ -1,0 +1,29 @@
+#include "gallery/toolkit.h"
+
+#include "engine/engine.h"
+#include "engine/gui/gui.h"
+#include "engine/platform/device.h"
+#include "state/frame.h"
+#include "text/language.h"
+#include "ui/base/boxes.h"
+#include "ui/base/draw.h"
+#include "ui/base/language.h"
+#include "ui/base/textures.h"
+#include "ui/base/touch.h"
+
+void load_toolkit() {
+  const Point screen = Device::screen_size();
+  PubF::gScreenRect = {0, 0, screen.x, screen.y};
+  if (PubF::MainSkin[2] != Gui::Skin::none) return;
+  PubF::PlatformSetup();
+  TxtF::Init_Language();
+  PubF::LoadPublicTexture();
+  BoxF::Init_Texture();
+}
+
+void prepare_toolkit() {
+  load_toolkit();
+  PubF::gTimeElapsed = Engine::delta() * 1000;
+  Control2F::MousePos();
+  DrawF::Draw_BG();
+}

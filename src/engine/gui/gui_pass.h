@@ -1,0 +1,53 @@
+// What the drawing operations share within a GUI pass.
+#pragma once
+#include <array>
+#include <string_view>
+
+#include "core/geometry.h"
+#include "engine/gui/gui.h"
+
+struct Box {
+  float left = 0, top = 0, right = 0, bottom = 0;
+
+  Rect rect() const { return {left, top, right - left, bottom - top}; }
+  bool empty() const { return left >= right || top >= bottom; }
+  bool meets(const Box& other) const {
+    return left < other.right && other.left < right && top < other.bottom && other.top < bottom;
+  }
+  bool holds(const Box& other) const {
+    return left <= other.left && top <= other.top && right >= other.right && bottom >= other.bottom;
+  }
+  bool holds(Point p) const { return left <= p.x && p.x < right && top <= p.y && p.y < bottom; }
+};
+
+// The nearest border between two pixels. Half a pixel counts as the graphics card counts it.
+inline float whole_pixel(float edge) {
+  constexpr int above_all = 8192;  // keeps the number positive, so that cutting it off rounds one way
+  return float(above_all - int(float(above_all) + 0.5f - edge));
+}
+
+struct GuiPass {
+  bool shown = false;  // the second pass of a frame, the only one that draws and is recorded
+  Point origin;        // on the screen: where the current group has its corner
+  Box clip;            // on the screen
+
+  Point on_screen(Point p) const {
+    const Gui::Transform& t = Gui::transform;
+    return {origin.x + t.xx * p.x + t.xy * p.y + t.dx, origin.y + t.yx * p.x + t.yy * p.y + t.dy};
+  }
+  Box on_screen(Rect place) const;                 // what surrounds it, when it is turned
+  std::array<Point, 4> corners(Rect place) const;  // from the top left clockwise
+  static bool upright() {                          // neither turned nor mirrored
+    const Gui::Transform& t = Gui::transform;
+    return t.xy == 0 && t.yx == 0 && t.xx > 0 && t.yy > 0;
+  }
+};
+inline GuiPass gui_pass;
+
+namespace TextFields {
+void begin_pass(bool shown);
+void end_pass();
+void compose(std::string_view text);  // what the input method is about to write
+void cover(const Box& picture);       // a picture lies over the fields drawn so far
+inline bool any = false;              // in this pass
+}  // namespace TextFields

@@ -1,0 +1,235 @@
+// Fields that the player types into. A field is known by its place: the caller keeps its text and calls it on each
+// pass.
+#include <SDL.h>
+
+#include <algorithm>
+#include <cmath>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "core/text.h"
+#include "engine/engine.h"
+#include "engine/frame.h"
+#include "engine/gui/canvas.h"
+#include "engine/gui/gui.h"
+#include "engine/gui/gui_pass.h"
+#include "engine/gui/letters.h"
+#include "engine/platform/pointer.h"
+
+namespace {
+
+struct Field {
+  Box place;
+  bool covered = false;
+};
+std::vector<Field> fields;         // of this pass
+std::vector<Field> fields_before;  // of the frame that was shown last
+
+// The one field that has it.
+struct {
+  bool on = false;
+  Box place;
+  std::size_t caret = 0;  // in bytes
+  Point shift;            // of a text that is larger than its field, so that the caret shows
+  double since = 0;       // the last key, from which the caret blinks
+} focus;
+
+std::string typed;     // in this frame; the first pass applies it
+std::string composed;  // what the input method shows and may still change
+bool pressed = false;  // in this frame, for the first time
+bool was_down = false;
+
+bool same_place(const Box& a, const Box& b) { return a.left == b.left && a.top == b.top; }
+
+void set_focus(bool on) {
+  if (focus.on == on) return;
+  focus.on = on;
+  composed.clear();
+  if (Canvas::on) on ? SDL_StartTextInput() : SDL_StopTextInput();
+}
+
+// ---- the text
+
+std::string cleaned(std::string_view text, bool lines) {
+  std::string clean;
+  for (std::size_t i = 0; i < text.size(); ++i) {
+    const char c = text[i];
+    if (c == '\r' || (c == '\n' && (i == 0 || text[i - 1] != '\r'))) {
+      if (lines) clean += '\r';
+    } else if (static_cast<unsigned char>(c) >= ' ' && c != Key::erase) {
+      clean += c;
+    }
+  }
+  return clean;
+}
+
+bool within_character(std::string_view text, std::size_t at) { return at < text.size() && (text[at] & 0xC0) == 0x80; }
+
+std::size_t before(std::string_view text, std::size_t at) {
+  while (at > 0 && within_character(text, --at)) {}
+  return at;
+}
+
+std::size_t after(std::string_view text, std::size_t at) {
+  while (at < text.size() && within_character(text, ++at)) {}
+  return at;
+}
+
+void erase(std::string& text, std::size_t from, std::size_t to) {
+  text.erase(from, to - from);
+  focus.caret = from;
+}
+
+void press_key(std::string& text, char key) {
+  switch (key) {
+    case Key::left: focus.caret = before(text, focus.caret); break;
+    case Key::right: focus.caret = after(text, focus.caret); break;
+    case Key::home: focus.caret = 0; break;
+    case Key::end: focus.caret = text.size(); break;
+    case Key::back: erase(text, before(text, focus.caret), focus.caret); break;
+    case Key::erase: erase(text, focus.caret, after(text, focus.caret)); break;
+    default: break;
+  }
+}
+
+void edit(std::string& text, int max_length, bool lines) {
+  focus.since = Engine::run_time();
+  for (std::size_t at = 0; at < typed.size() && focus.on;) {
+    const auto is_letter = [&](char c) {
+      return (c < 0 || c >= ' ' || (lines && (c == '\r' || c == '\n'))) && c != Key::erase;
+    };
+    const std::size_t end =
+        std::size_t(std::find_if_not(typed.begin() + std::ptrdiff_t(at), typed.end(), is_letter) - typed.begin());
+    const std::string letters = PubF::Left(cleaned(typed.substr(at, end - at), lines), max_length - PubF::Len(text));
+    text.insert(focus.caret, letters);
+    focus.caret += letters.size();
+    if (end < typed.size()) press_key(text, typed[end]);
+    if (end < typed.size() && (typed[end] == '\r' || typed[end] == '\n')) set_focus(false);  // the line is finished
+    at = end + 1;
+  }
+}
+
+// ---- what is seen of it
+
+constexpr std::string_view dot = "•";
+
+std::string hidden(std::string_view text) {
+  std::string dots;
+  for (std::size_t at = 0; at < text.size(); at = after(text, at)) dots += dot;
+  return dots;
+}
+
+// The letter before which the caret stands.
+const Letter& letter_at(const std::vector<Letter>& letters, std::size_t place) {
+  return *std::ranges::find_if(letters, [&](const Letter& letter) { return letter.at >= place; });
+}
+
+// How far the text must move so that a stretch of it, from the caret to its far side, lies within the field.
+float shift_for(float near, float far, float room) { return near < 0 ? -near : std::min(0.f, room - far); }
+
+void show(Rect place, std::string seen, std::size_t caret, const Gui::FieldStyle& style, bool here) {
+  if (here) seen.insert(caret, composed);
+  const Box box = gui_pass.on_screen(place);
+  Gui::begin_group(place);
+  const Rect inner{0, 0, place.width, place.height};
+  const std::vector<Letter>& letters = Letters::set(seen, inner, style);
+  if (!here || letters.empty()) {
+    Letters::draw(inner);
+  } else {
+    constexpr float width = 2;
+    const float height = Letters::line_height(style);
+    const Point pen = letter_at(letters, caret + composed.size()).pen;
+    focus.shift = {shift_for(pen.x, pen.x + width, box.right - box.left),
+                   shift_for(pen.y - height * 0.75f, pen.y + height * 0.25f, box.bottom - box.top)};
+    Letters::draw(inner, focus.shift);
+    const float x = std::round(box.left + pen.x + focus.shift.x), y = box.top + pen.y + focus.shift.y;
+    const Box bar{x, y - height * 0.75f, x + width, y + height * 0.15f};
+    if (!composed.empty()) {
+      const float from = box.left + letter_at(letters, caret).pen.x + focus.shift.x;
+      Canvas::add_plain({from, y + height * 0.1f, x, y + height * 0.1f + 1});
+    }
+    if (std::fmod(Engine::run_time() - focus.since, 1.0) < 0.5) Canvas::add_plain(bar);
+    const SDL_Rect below{int(bar.left), int(bar.top), int(width), int(height)};
+    SDL_SetTextInputRect(&below);
+  }
+  Gui::end_group();
+}
+
+std::size_t nearest_letter(Rect place, std::string_view text, const Gui::FieldStyle& style, Point finger) {
+  const Box box = gui_pass.on_screen(place);
+  const Point at{finger.x - box.left - focus.shift.x, finger.y - box.top - focus.shift.y};
+  const float line = Letters::line_height(style);
+  const auto distance = [&](const Letter& letter) {
+    const float lines = std::round((letter.pen.y - line * 0.3f - at.y) / line);
+    return std::abs(lines) * 10000 + std::abs(letter.pen.x - at.x);
+  };
+  const std::vector<Letter>& letters = Letters::set(style.secret ? hidden(text) : text, place, style);
+  const auto nearest = std::ranges::min_element(letters, {}, distance);
+  if (nearest == letters.end()) return text.size();
+  if (!style.secret) return nearest->at;
+  std::size_t caret = 0;
+  for (std::size_t dots = nearest->at / dot.size(); dots > 0; --dots) caret = after(text, caret);
+  return caret;
+}
+
+}  // namespace
+
+void TextFields::begin_pass(bool shown) {
+  fields.clear();
+  any = false;
+  if (shown) return;
+  typed = Pointer::take_typed();
+  pressed = Pointer::down() && !was_down;
+  was_down = Pointer::down();
+}
+
+void TextFields::end_pass() {
+  if (!gui_pass.shown) return;
+  const auto live = std::ranges::find_if(
+      fields, [](const Field& field) { return !field.covered && same_place(field.place, focus.place); });
+  if (live == fields.end()) set_focus(false);
+  fields_before = fields;
+}
+
+void TextFields::compose(std::string_view text) { composed = text; }
+
+void TextFields::cover(const Box& picture) {
+  for (Field& field : fields) field.covered = field.covered || picture.holds(field.place);
+}
+
+std::string Gui::text_field(Rect place, std::string_view given, int max_length, const FieldStyle& style) {
+  std::string text = PubF::Left(cleaned(given, style.lines), max_length);
+  const Box box = gui_pass.on_screen(place);
+  const auto has_focus = [&] { return focus.on && same_place(focus.place, box); };
+  if (!gui_pass.shown && pressed) {
+    const Point finger = Pointer::place();
+    const auto last = std::ranges::find_if(fields_before, [&](const Field& f) { return same_place(f.place, box); });
+    const bool covered = last != fields_before.end() && last->covered;
+    if (box.holds(finger) && gui_pass.clip.holds(finger) && !covered) {
+      if (!has_focus()) focus.shift = {};
+      set_focus(true);
+      focus.place = box;
+      focus.caret = nearest_letter(place, text, style, finger);
+      focus.since = Engine::run_time();
+    } else if (has_focus()) {
+      set_focus(false);
+    }
+  }
+  if (has_focus()) {
+    focus.caret = std::min(focus.caret, text.size());
+    while (within_character(text, focus.caret)) --focus.caret;
+    if (!gui_pass.shown && !typed.empty()) edit(text, max_length, style.lines);
+  }
+  fields.push_back({box});
+  TextFields::any = true;
+  if (!gui_pass.shown) return text;
+  const std::string seen = style.secret ? hidden(text) : text;
+  if (Recording::on) Recording::note(Drawn::field, seen, box.rect(), color);
+  const std::string_view front = std::string_view(text).substr(0, focus.caret);
+  if (Canvas::on)
+    show(place, seen, style.secret && has_focus() ? hidden(front).size() : focus.caret, style, has_focus());
+  return text;
+}
+
+bool Gui::typing() { return focus.on; }

@@ -1,6 +1,0 @@
-// Fills the texture that is bound, and its smaller copies. The graphics driver would make those too, but one that draws
-// in software takes longer for them than for all the rest of the first frame.
-#pragma once
-#include "engine/resources.h"
-
-void fill_texture(const Pixels& pixels);

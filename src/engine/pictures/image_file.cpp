@@ -1,0 +1,67 @@
+#include "engine/pictures/image_file.h"
+
+#include <SDL_image.h>
+
+#include <cstring>
+#include <fstream>
+#include <iterator>
+#include <memory>
+
+namespace {
+
+constexpr int largest = 4096;  // pixels along a side
+
+// Asks the head of a PNG or JPEG file, since a small file can unpack to more than the memory holds.
+bool is_too_large(std::span<const std::uint8_t> file) {
+  const auto number = [&](std::size_t at) { return at + 1 < file.size() ? file[at] << 8 | file[at + 1] : 0; };
+  constexpr int png = 0x8950, jpeg = 0xFFD8;
+  if (number(0) == png) return number(16) || number(20) || number(18) > largest || number(22) > largest;
+  if (number(0) != jpeg) return false;
+  // Sections follow each other: a mark, then their length. That of the frame, C0 to CF but for three, has the size.
+  for (std::size_t at = 2; number(at) >= 0xFF00;) {
+    const int mark = number(at) & 0xFF;
+    if (mark >= 0xC0 && mark <= 0xCF && mark != 0xC4 && mark != 0xC8 && mark != 0xCC)
+      return number(at + 5) > largest || number(at + 7) > largest;
+    at += mark == 0xFF ? 1 : 2 + std::size_t(number(at + 2));  // FF FF is padding
+  }
+  return true;  // without a frame there is no picture
+}
+
+using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
+
+Pixels pixels_of(SDL_Surface* surface) {
+  if (!surface || surface->w < 1 || surface->h < 1 || surface->w > largest || surface->h > largest) return {};
+  const Surface plain(SDL_ConvertSurfaceFormat(surface, SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
+  if (!plain) return {};
+  Pixels pixels{plain->w, plain->h, {}};
+  const auto row = static_cast<std::size_t>(plain->w) * 4;
+  pixels.rgba.resize(row * static_cast<std::size_t>(plain->h));
+  for (int y = 0; y < plain->h; ++y)
+    std::memcpy(pixels.rgba.data() + row * static_cast<std::size_t>(y),
+                static_cast<const std::uint8_t*>(plain->pixels) + plain->pitch * y, row);
+  return pixels;
+}
+
+}  // namespace
+
+Pixels decode_image(std::span<const std::uint8_t> file) {
+  if (is_too_large(file)) return {};
+  SDL_RWops* const data = SDL_RWFromConstMem(file.data(), static_cast<int>(file.size()));
+  if (!data) return {};
+  const std::unique_ptr<SDL_RWops, decltype(&SDL_RWclose)> closes(data, SDL_RWclose);
+  SDL_Surface* const read = IMG_isPNG(data) ? IMG_LoadPNG_RW(data) : IMG_isJPG(data) ? IMG_LoadJPG_RW(data) : nullptr;
+  return pixels_of(Surface(read, SDL_FreeSurface).get());
+}
+
+Pixels read_image(const std::string& path) {
+  std::ifstream in(path, std::ios::binary);
+  const std::string data{std::istreambuf_iterator<char>(in), {}};
+  return decode_image({reinterpret_cast<const std::uint8_t*>(data.data()), data.size()});
+}
+
+bool write_png(const std::string& path, const Pixels& pixels) {
+  const Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint8_t*>(pixels.rgba.data()), pixels.width,
+                                                           pixels.height, 32, pixels.width * 4, SDL_PIXELFORMAT_RGBA32),
+                        SDL_FreeSurface);
+  return surface && IMG_SavePNG(surface.get(), path.c_str()) == 0;
+}

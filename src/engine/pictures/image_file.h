@@ -1,0 +1,11 @@
+// Reads and writes picture files, for screen shots and pictures from the web.
+#pragma once
+#include <cstdint>
+#include <span>
+#include <string>
+
+#include "engine/pictures/resources.h"
+
+Pixels decode_image(std::span<const std::uint8_t> file);  // PNG or JPEG; empty when it is neither, or damaged
+Pixels read_image(const std::string& path);
+bool write_png(const std::string& path, const Pixels& pixels);

@@ -1,0 +1,117 @@
+#include "engine/platform/device.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <filesystem>
+#include <fstream>
+#include <memory>
+#include <random>
+#include <utility>
+
+#include "core/file.h"
+#include "core/log.h"
+#include "engine/frame.h"
+#include "engine/pictures/image_file.h"
+
+namespace {
+
+Point screen;
+std::string folder;
+std::string own_id;
+int quality_level = 2;
+bool background = false;
+std::string capture;
+
+// A name alone stands for a file of the data folder.
+std::string place_of(std::string_view path) {
+  return (std::filesystem::path(folder) / std::filesystem::path(path)).string();
+}
+
+std::string new_id() {
+  static constexpr char digits[] = "0123456789abcdef";
+  std::random_device source;
+  std::string id;
+  for (int i = 0; i < 32; ++i) id += digits[source() % 16];
+  return id;
+}
+
+}  // namespace
+
+void Device::start(Point screen_size, std::string_view data_folder) {
+  screen = screen_size;
+  folder = data_folder;
+  own_id.clear();
+  quality_level = 2;
+  background = false;
+  capture.clear();
+}
+
+Point Device::screen_size() { return screen; }
+const std::string& Device::data_folder() { return folder; }
+
+std::string Device::id() {
+  if (!own_id.empty()) return own_id;
+  const std::string file = place_of("device_id");
+  if (std::ifstream(file) >> own_id && own_id.size() == 32) return own_id;
+  own_id = new_id();
+  if (!replace_file(file, own_id + '\n')) log_line("The device id cannot be kept in " + file);
+  return own_id;
+}
+
+std::string Device::locale() {
+  const std::unique_ptr<SDL_Locale, decltype(&SDL_free)> wanted(SDL_GetPreferredLocales(), SDL_free);
+  if (!wanted || !wanted->language) return "en";
+  return wanted->country ? std::string(wanted->language) + "_" + wanted->country : wanted->language;
+}
+
+std::string Device::system_language() {
+  static constexpr std::pair<std::string_view, const char*> names[] = {
+      {"zh", "Chinese"}, {"ja", "Japanese"}, {"en", "English"},    {"ko", "Korean"},  {"fr", "French"},
+      {"de", "German"},  {"es", "Spanish"},  {"pt", "Portuguese"}, {"it", "Italian"}, {"th", "Thai"}};
+  const std::string language = locale();
+  for (const auto& [code, name] : names)
+    if (language.starts_with(code)) return name;
+  return "Unknown";
+}
+
+void Device::set_quality(int level) { quality_level = std::clamp(level, 1, 3); }
+int Device::quality() { return quality_level; }
+
+void Device::set_sleep_timeout(int seconds) {
+  if (SDL_WasInit(SDL_INIT_VIDEO)) seconds == 0 ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+}
+
+void Device::set_multi_touch(bool) {}  // the pointer follows the first finger alone
+void Device::set_run_in_background(bool on) { background = on; }
+bool Device::runs_in_background() { return background; }
+
+bool Device::open_link(std::string_view link) {
+  std::string start(link.substr(0, 8));
+  std::ranges::transform(start, start.begin(), [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
+  const bool web = start.starts_with("http://") || start == "https://";
+  const bool clean = std::ranges::none_of(link, [](unsigned char c) { return c <= ' ' || c == 127; });
+  if (!web || !clean) {
+    log_line("A link was refused: it is no web address");
+    return false;
+  }
+  Recording::note_opened(link);
+  return Recording::on || SDL_OpenURL(std::string(link).c_str()) == 0;
+}
+
+// A desktop has no share sheet: the file is shown, and the text waits in the clipboard.
+bool Device::share_file(std::string_view path, std::string_view text) {
+  const std::string file = place_of(path);
+  if (!std::filesystem::exists(file)) return false;
+  Recording::note_opened(file);
+  if (Recording::on) return true;
+  if (!text.empty()) SDL_SetClipboardText(std::string(text).c_str());
+  return SDL_OpenURL(("file://" + file).c_str()) == 0;
+}
+
+void Device::capture_screen(std::string_view path) { capture = place_of(path); }
+std::string Device::take_capture() { return std::exchange(capture, {}); }
+
+Texture Device::load_file(std::string_view path) {
+  return make_picture(std::filesystem::path(path).filename().string(), read_image(place_of(path)));
+}

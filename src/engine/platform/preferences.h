@@ -1,0 +1,13 @@
+// The platform's own store of preferences: texts by name.
+#pragma once
+#include <string>
+#include <string_view>
+
+namespace Preferences {
+std::string get(std::string_view key, std::string_view otherwise = "");
+void set(std::string_view key, std::string_view text);
+bool has(std::string_view key);
+void remove(std::string_view key);
+void remove_all();
+void save();
+}  // namespace Preferences

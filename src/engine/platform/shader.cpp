@@ -1,0 +1,43 @@
+#include "engine/platform/shader.h"
+
+#include <GLES3/gl3.h>
+
+#include <array>
+#include <string>
+
+#include "core/log.h"
+
+namespace {
+
+bool attach(GLuint program, GLenum kind, std::string_view settings, std::string_view source) {
+  const std::string text = "#version 300 es\n" + std::string(settings) + std::string(source);
+  const char* const start = text.c_str();
+  const GLuint shader = glCreateShader(kind);
+  glShaderSource(shader, 1, &start, nullptr);
+  glCompileShader(shader);
+  GLint fine = 0;
+  glGetShaderiv(shader, GL_COMPILE_STATUS, &fine);
+  if (!fine) {
+    std::array<char, 1000> reason{};
+    glGetShaderInfoLog(shader, reason.size(), nullptr, reason.data());
+    log_line(std::string("A shader does not compile: ") + reason.data());
+  }
+  glAttachShader(program, shader);
+  glDeleteShader(shader);
+  return fine;
+}
+
+}  // namespace
+
+unsigned build_program(std::string_view settings, std::string_view vertex_source, std::string_view pixel_source) {
+  const GLuint program = glCreateProgram();
+  GLint fine = attach(program, GL_VERTEX_SHADER, settings, vertex_source) &&
+               attach(program, GL_FRAGMENT_SHADER, settings, pixel_source);
+  if (fine) {
+    glLinkProgram(program);
+    glGetProgramiv(program, GL_LINK_STATUS, &fine);
+  }
+  if (fine) return program;
+  glDeleteProgram(program);
+  return 0;
+}

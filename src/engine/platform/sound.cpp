@@ -1,0 +1,209 @@
+#include "engine/platform/sound.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+#include <dlfcn.h>
+
+#include <algorithm>
+#include <array>
+#include <chrono>
+#include <filesystem>
+#include <future>
+#include <string>
+#include <vector>
+
+#include "core/log.h"
+#include "core/number.h"
+#include "engine/engine.h"
+#include "engine/frame.h"
+
+namespace {
+
+constexpr int most_sources = 4;
+
+struct Clip {
+  std::string name, file;
+  Mix_Chunk* data = nullptr;
+  std::future<Mix_Chunk*> reading;  // a whole song takes a while
+};
+std::vector<Clip> clips;
+
+// What each source does is known here, so that the game goes on the same without a sound card.
+struct Source {
+  Sound sound;
+  float volume = 1;
+  bool goes_on = false;
+  double ends = 0;     // of a single shot, in run time; the sound card knows better
+  bool waits = false;  // for its clip to be read
+};
+std::array<Source, most_sources> sources;
+int used = 0;
+std::uint32_t scene = 1;  // sources of an older one are dead
+
+std::filesystem::path folder;
+enum { closed, open, silent } card = silent;
+
+void ignore(const char*, int, const char*, int, const char*, ...) {}
+
+// ALSA, where SDL uses it, tells of a missing card in ten lines of its own.
+void silence_alsa() {
+  using SetHandler = int (*)(decltype(&ignore));
+  if (const auto set = reinterpret_cast<SetHandler>(dlsym(RTLD_DEFAULT, "snd_lib_error_set_handler"))) set(ignore);
+}
+
+void open_card() {
+  if (card != closed) return;
+  card = silent;
+  silence_alsa();
+  if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 || Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) != 0)
+    return log_line(std::string("No sound card can be used, so the game is silent: ") + SDL_GetError());
+  Mix_Init(MIX_INIT_OGG);
+  Mix_AllocateChannels(most_sources);
+  card = open;
+}
+
+Mix_Chunk* read(const std::string& file) {
+  Mix_Chunk* const data = Mix_LoadWAV(file.c_str());
+  if (!data) log_line("The sound " + file + " cannot be read: " + SDL_GetError());
+  SDL_TLSCleanup();
+  return data;
+}
+
+// False while it is still being read.
+bool has_come(Clip& clip, std::chrono::milliseconds patience) {
+  if (!clip.reading.valid()) return true;
+  if (clip.reading.wait_for(patience) != std::future_status::ready) return false;
+  clip.data = clip.reading.get();
+  return true;
+}
+
+// False while the clip is still being read.
+bool begin_to_play(int channel) {
+  const Source& source = sources[std::size_t(channel)];
+  Clip& clip = clips[source.sound.id - 1];
+  if (clip.file.empty()) return true;
+  if (!clip.data && !clip.reading.valid()) clip.reading = std::async(std::launch::async, read, clip.file);
+  if (!has_come(clip, std::chrono::milliseconds(2))) return false;
+  if (clip.data)
+    Mix_PlayChannel(channel, clip.data, source.goes_on ? -1 : 0);
+  else
+    clip.file.clear();  // it was damaged, and stays so
+  return true;
+}
+
+void begin(int channel, Sound sound, float volume, bool goes_on) {
+  constexpr double without_card = 1;  // seconds that a single shot then lasts
+  Source& source = sources[std::size_t(channel)];
+  source = {sound, volume, goes_on, Engine::run_time() + without_card};
+  if (card != open) return;
+  Mix_HaltChannel(channel);
+  Mix_Volume(channel, to_int(volume * MIX_MAX_VOLUME));
+  source.waits = sound && !begin_to_play(channel);
+}
+
+// Songs are large and belong to a scene, so they go with it. The short clips stay.
+void release_songs() {
+  constexpr std::uint32_t large = 2 << 20;  // bytes
+  for (Clip& clip : clips) {
+    if (!has_come(clip, {}) || !clip.data || clip.data->alen < large) continue;
+    Mix_FreeChunk(clip.data);
+    clip.data = nullptr;
+  }
+}
+
+}  // namespace
+
+Sound load_sound(std::string_view name) {
+  const auto known = std::ranges::find(clips, name, &Clip::name);
+  if (known != clips.end()) return {std::uint32_t(known - clips.begin()) + 1};
+  for (const char* const kind : {".ogg", ".wav"}) {
+    const std::filesystem::path file = folder / (std::string(name) + kind);
+    if (!std::filesystem::exists(file)) continue;
+    clips.push_back({std::string(name), file.string(), nullptr, {}});
+    return {std::uint32_t(clips.size())};
+  }
+  note_missing(name);
+  return {};
+}
+
+AudioSource add_audio_source() {
+  AudioSource source;
+  if (used == most_sources) return source;
+  open_card();
+  source.scene_ = scene;
+  source.channel_ = used++;
+  sources[std::size_t(source.channel_)] = {};
+  return source;
+}
+
+AudioSource::operator bool() const { return scene_ == scene; }
+
+bool AudioSource::playing() const {
+  if (!*this) return false;
+  const Source& source = sources[std::size_t(channel_)];
+  if (!source.sound) return false;
+  if (card == open) return source.waits || Mix_Playing(channel_) != 0;
+  return source.goes_on || Engine::run_time() < source.ends;
+}
+
+Sound AudioSource::sound() const { return playing() ? sources[std::size_t(channel_)].sound : Sound{}; }
+
+void AudioSource::stop() {
+  if (!*this) return;
+  sources[std::size_t(channel_)] = {};
+  if (card == open) Mix_HaltChannel(channel_);
+}
+
+void AudioSource::play(Sound sound, float volume) {
+  if (*this) begin(channel_, sound, volume, true);
+}
+
+void AudioSource::play_once(Sound sound, float volume) {
+  if (*this) begin(channel_, sound, volume, false);
+}
+
+void AudioSource::set_volume(float volume) {
+  if (!*this) return;
+  sources[std::size_t(channel_)].volume = volume;
+  if (card == open) Mix_Volume(channel_, to_int(volume * MIX_MAX_VOLUME));
+}
+
+float AudioSource::volume() const { return *this ? sources[std::size_t(channel_)].volume : 0; }
+
+void Sounds::start(std::string_view content_folder, bool wanted) {
+  folder = std::filesystem::path(content_folder) / "sounds";
+  card = wanted ? closed : silent;
+}
+
+void Sounds::update() {
+  for (int channel = 0; channel < used; ++channel)
+    if (bool& waits = sources[std::size_t(channel)].waits) waits = !begin_to_play(channel);
+}
+
+void Sounds::pause(bool on) {
+  if (card == open) on ? Mix_Pause(-1) : Mix_Resume(-1);
+}
+
+void Sounds::end_scene() {
+  if (card == open) {
+    Mix_HaltChannel(-1);
+    release_songs();
+  }
+  ++scene;
+  used = 0;
+  sources = {};
+}
+
+void Sounds::stop() {
+  end_scene();
+  if (card == open) {
+    for (Clip& clip : clips) {
+      has_come(clip, std::chrono::hours(1));
+      Mix_FreeChunk(clip.data);
+    }
+    Mix_CloseAudio();
+    Mix_Quit();
+  }
+  card = silent;
+  clips.clear();
+}

@@ -1,0 +1,13 @@
+// The window and its graphics context.
+#pragma once
+#include "core/geometry.h"
+#include "engine/pictures/resources.h"
+
+namespace Window {
+bool has_display();
+bool open(int width, int height, bool window);  // without a window it draws off screen; false when it cannot draw
+void close();
+Point size();   // in pixels
+void show();    // what was drawn
+Pixels read();  // the same, as long as it was not shown
+}  // namespace Window

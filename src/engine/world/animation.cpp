@@ -1,0 +1,113 @@
+#include "engine/world/animation.h"
+
+#include <algorithm>
+#include <cmath>
+#include <glm/gtc/matrix_transform.hpp>
+
+#include "core/log.h"
+
+namespace {
+
+template <class Value>
+Value value_of(const std::map<std::string, Value, std::less<>>& parameters, std::string_view name) {
+  const auto place = parameters.find(name);
+  return place == parameters.end() ? Value{} : place->second;
+}
+
+int state_of(const Model& model, std::string_view name) {
+  const auto place = std::ranges::find(model.states, name, &Model::State::name);
+  return place == model.states.end() ? -1 : static_cast<int>(place - model.states.begin());
+}
+
+glm::mat4 turned(const Model::Bone& bone, const Model::Turn& turn) {
+  glm::mat4 matrix = glm::translate(glm::mat4(1), bone.joint + turn.shift);
+  if (turn.degrees.y != 0) matrix = glm::rotate(matrix, glm::radians(turn.degrees.y), {0, 1, 0});
+  if (turn.degrees.x != 0) matrix = glm::rotate(matrix, glm::radians(turn.degrees.x), {1, 0, 0});
+  if (turn.degrees.z != 0) matrix = glm::rotate(matrix, glm::radians(turn.degrees.z), {0, 0, 1});
+  return glm::translate(matrix, -bone.joint);
+}
+
+}  // namespace
+
+void Animation::set(std::string_view parameter, int value) {
+  wholes_.insert_or_assign(std::string(parameter), value);
+  const auto lead = std::ranges::find_if(
+      model_->leads, [&](const Model::Lead& row) { return row.value == value && row.parameter == parameter; });
+  if (lead == model_->leads.end()) return;
+  const int state = state_of(*model_, lead->state);
+  if (state < 0) return;
+  next_ = -1;
+  if (static_cast<std::size_t>(state) == playing_.state) return;
+  if (model_->states[playing_.state].loops || playing_.phase >= 1)
+    enter(static_cast<std::size_t>(state), true);
+  else
+    next_ = state;
+}
+
+void Animation::set(std::string_view parameter, float value) { reals_.insert_or_assign(std::string(parameter), value); }
+
+int Animation::whole(std::string_view parameter) const { return value_of(wholes_, parameter); }
+float Animation::real(std::string_view parameter) const { return value_of(reals_, parameter); }
+
+void Animation::play(std::string_view state) {
+  const int place = state_of(*model_, state);
+  if (place >= 0)
+    enter(static_cast<std::size_t>(place), false);
+  else if (!this->state().empty())  // a missing object has been named in the log already
+    log_line("There is no animation " + std::string(state));
+}
+
+void Animation::restart() { enter(playing_.state, false); }
+
+// A gait that follows a gait keeps its step, so that the legs do not stumble over the change.
+void Animation::enter(std::size_t state, bool fade) {
+  const bool in_step = fade && model_->states[state].loops && model_->states[playing_.state].loops;
+  if (!fade || faded_ > 0.5f) before_ = playing_;
+  faded_ = fade && model_->states[state].fade > 0 ? 0 : 1;
+  playing_ = {state, in_step ? playing_.phase : 0};
+  next_ = -1;
+}
+
+void Animation::advance(Playing& playing, float seconds) const {
+  const Model::State& state = model_->states[playing.state];
+  playing.phase += seconds / std::max(state.length, 0.001f);
+  playing.phase = state.loops ? playing.phase - std::floor(playing.phase) : std::min(playing.phase, 1.0f);
+}
+
+// What ended in the last frame is left only now: however short, every state can be seen for a frame.
+void Animation::update(float seconds) {
+  const Model::State& state = model_->states[playing_.state];
+  if (!state.loops && playing_.phase >= 1) {
+    const int then = next_ >= 0 ? next_ : state_of(*model_, state.then);
+    if (then >= 0) enter(static_cast<std::size_t>(then), true);
+  }
+  advance(playing_, seconds * speed);
+  if (faded_ >= 1) return;
+  advance(before_, seconds * speed);
+  faded_ = std::min(1.0f, faded_ + seconds / std::max(model_->states[playing_.state].fade, 0.001f));
+}
+
+void Animation::place_bones(std::span<glm::mat4> bones) const {
+  thread_local std::vector<Model::Turn> pose, fading;
+  const auto posed = [&](std::vector<Model::Turn>& turns, const Playing& playing) {
+    turns.assign(bones.size(), {});
+    if (const auto& clip = model_->states[playing.state].pose) clip(playing.phase, turns);
+  };
+  posed(pose, playing_);
+  if (faded_ < 1) {
+    posed(fading, before_);
+    const float share = faded_ * faded_ * (3 - 2 * faded_);
+    for (std::size_t i = 0; i < pose.size(); ++i) {
+      pose[i].degrees = glm::mix(fading[i].degrees, pose[i].degrees, share);
+      pose[i].shift = glm::mix(fading[i].shift, pose[i].shift, share);
+    }
+  }
+  for (const Model::Bend& bend : model_->bends)
+    pose[static_cast<std::size_t>(bend.bone)].degrees += bend.degrees * real(bend.parameter);
+
+  for (std::size_t i = 0; i < bones.size(); ++i) {
+    const Model::Bone& bone = model_->bones[i];
+    bones[i] = turned(bone, pose[i]);
+    if (bone.parent >= 0) bones[i] = bones[static_cast<std::size_t>(bone.parent)] * bones[i];
+  }
+}

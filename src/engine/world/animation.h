@@ -1,0 +1,44 @@
+// The animation of one object: which state of its model plays, how far it has come, and what its parameters say.
+#pragma once
+#include <glm/mat4x4.hpp>
+#include <map>
+#include <span>
+#include <string>
+#include <string_view>
+
+#include "engine/world/model.h"
+
+class Animation {
+ public:
+  explicit Animation(const Model& model) : model_(&model) {}
+
+  void set(std::string_view parameter, int value);
+  void set(std::string_view parameter, float value);
+  int whole(std::string_view parameter) const;
+  float real(std::string_view parameter) const;
+
+  void play(std::string_view state);
+  std::string_view state() const { return model_->states[playing_.state].name; }
+  void restart();
+  void update(float seconds);
+
+  // One matrix a bone, from the model at rest to the model as it stands now.
+  void place_bones(std::span<glm::mat4> bones) const;
+
+  float speed = 1;
+
+ private:
+  struct Playing {
+    std::size_t state = 0;
+    float phase = 0;
+  };
+  void enter(std::size_t state, bool fade);
+  void advance(Playing& playing, float seconds) const;
+
+  const Model* model_;
+  Playing playing_, before_;  // before_ goes on while it fades away
+  float faded_ = 1;           // 1: nothing of it is left
+  int next_ = -1;             // the state to enter once a one-shot has ended
+  std::map<std::string, int, std::less<>> wholes_;
+  std::map<std::string, float, std::less<>> reals_;
+};

@@ -1,0 +1,204 @@
+#include "engine/world/draw_list.h"
+
+#include <algorithm>
+#include <cmath>
+#include <glm/common.hpp>
+#include <glm/geometric.hpp>
+#include <glm/gtc/matrix_transform.hpp>
+
+#include "engine/pictures/pictures.h"
+#include "engine/world/particles.h"
+
+namespace {
+
+using Item = DrawList::Item;
+using Step = DrawList::Step;
+
+std::array<glm::vec4, 3> rows_of(const glm::mat4& matrix) {
+  const glm::mat4 rows = glm::transpose(matrix);
+  return {rows[0], rows[1], rows[2]};
+}
+
+Item square(Step step, unsigned texture, const glm::mat4& place, Color tint, float far_edge) {
+  return {step, false, &mesh_of(upright_square()), 0, texture, {}, -1, far_edge, {rows_of(place), tint}};
+}
+
+int add_bones(DrawList& list, const Node& node, std::size_t step) {
+  std::array<glm::mat4, most_bones> matrices;
+  const auto placed = std::span(matrices).first(std::min(node.model->bones.size(), most_bones));
+  node.animation->place_bones(placed);
+  step /= sizeof(glm::vec4);
+  const std::size_t start = (list.bones.size() + step - 1) / step * step;
+  list.bones.resize(start);
+  for (const glm::mat4& matrix : placed)
+    for (const glm::vec4& row : rows_of(matrix)) list.bones.push_back(row);
+  return int(start);
+}
+
+// On the ground, and not the ground itself.
+bool stands(const Mesh& mesh) {
+  const Vec3 size = mesh.high - mesh.low;
+  return mesh.low.y < 0.1f && mesh.high.y > 0.5f && size.y > 0.1f * std::max(size.x, size.z);
+}
+
+// A soft dark spot round the feet.
+Item shadow_of(const Mesh& mesh, const glm::mat4& place, unsigned texture, float darkness) {
+  const Vec3 size = mesh.feet_high - mesh.feet_low + 0.7f, under = (mesh.feet_low + mesh.feet_high) * 0.5f;
+  const glm::vec4 middle = place * glm::vec4(under.x, 0.02f, under.z, 1);
+  return square(Step::shadows, texture, {place[0] * size.x, place[2] * size.z, glm::vec4(0, -1, 0, 0), middle},
+                {0, 0, 0, darkness}, 0);
+}
+
+// Presses a body flat onto the ground at that height, away from the sun.
+glm::mat4 flattened(Vec3 sun_way, float ground) {
+  const float steep = std::min(sun_way.y, -0.35f);  // a low sun's shadows would never end
+  glm::mat4 matrix(1);
+  matrix[1] = {-sun_way.x / steep, 0, -sun_way.z / steep, 0};
+  matrix[3] = glm::vec4(-ground * Vec3(matrix[1]) + Vec3(0, ground, 0), 1);
+  return matrix;
+}
+
+// Triangles that cover a few pixels each are small enough.
+const Mesh& mesh_for(const Model& model, float size) {
+  const Mesh& mesh = mesh_of(model);
+  const float triangles = float(mesh.starts.back()) / 3;
+  return model.far && triangles > 18000 * size * size ? mesh_for(*model.far, size) : mesh;
+}
+
+void add_object(DrawList& list, const Node& node, const SceneView& view, const ScenePictures& pictures, Vec3 sun_way,
+                std::size_t step) {
+  const bool written = node.model == &upright_square();
+  if (written && !node.materials[0].texture) return;
+  const Mesh* mesh = &mesh_of(*node.model);
+  const glm::mat4 place = glm::scale(node.in_world, node.stretch);
+  const Vec3 middle = place * glm::vec4(mesh->middle, 1);
+  const float radius = mesh->radius * std::max({glm::length(place[0]), glm::length(place[1]), glm::length(place[2])});
+  if (!view.sees(middle, radius)) return;
+  const float size = view.size_of(middle, radius);
+  mesh = &mesh_for(*node.model, size);
+
+  const bool moves = node.animation && !node.model->bones.empty();
+  const int bones = moves ? add_bones(list, node, step) : -1;
+  const auto rows = rows_of(place);
+  for (std::size_t surface = 0; surface < node.materials.size(); ++surface) {
+    const Node::Material& worn = node.materials[surface];
+    list.items.push_back({written || worn.tint.a < 1 ? Step::see_through : Step::solid,
+                          node.model->surfaces[surface].thin,
+                          mesh,
+                          surface,
+                          Pictures::texture(worn.texture ? worn.texture : pictures.plain),
+                          worn.offset,
+                          bones,
+                          view.depth(middle) + radius,
+                          {rows, worn.tint}});
+  }
+  if (!moves || !stands(*mesh)) return;
+  const float outlined = sun_way.y < -0.1f ? glm::smoothstep(0.42f, 0.58f, size) : 0;
+  list.items.push_back(shadow_of(*mesh, place, Pictures::texture(pictures.shadow), 0.5f - 0.15f * outlined));
+  if (outlined <= 0) return;
+  const auto flat = rows_of(flattened(sun_way, place[3].y + 0.01f) * place);
+  const Mesh& outline = mesh_for(*node.model, 0);
+  for (std::size_t surface = 0; surface < node.materials.size(); ++surface)
+    list.items.push_back({Step::cast_shadows,
+                          false,
+                          &outline,
+                          surface,
+                          Pictures::texture(pictures.plain),
+                          {},
+                          bones,
+                          0,
+                          {flat, {0, 0, 0, 0.4f * outlined}}});
+}
+
+void add_particle(DrawList& list, const Particle& particle, const SceneView& view, unsigned texture, Vec3 light) {
+  if (!view.sees(particle.place, 1)) return;
+  Vec3 up = view.up * particle.size, right = view.right * particle.size;
+  if (particle.stretch > 0) {
+    up = particle.speed * particle.stretch;
+    right = glm::normalize(glm::cross(up, particle.place - view.eye)) * particle.size;
+  }
+  const Color& color = particle.color;
+  const float fading = std::min(1.0f, 3 * (1 - particle.age / particle.life));
+  const glm::mat4 place{glm::vec4(right, 0), glm::vec4(up, 0), glm::vec4(view.ahead, 0), glm::vec4(particle.place, 1)};
+  list.items.push_back(square(Step::particles, texture, place,
+                              {color.r * light.r, color.g * light.g, color.b * light.b, color.a * fading},
+                              view.depth(particle.place)));
+}
+
+// First the kinds come together, each in its own order, and then the batches get theirs.
+void sort(DrawList& list) {
+  const auto order = [](const Item& item) { return item.step < Step::sky ? item.far_edge : -item.far_edge; };
+  std::ranges::sort(list.items, [&](const Item& a, const Item& b) {
+    const auto kind = a.kind(), other = b.kind();
+    return kind != other ? kind < other : order(a) < order(b);
+  });
+  struct Batch {
+    std::size_t first, end;
+  };
+  std::vector<Batch> batches;
+  for (std::size_t i = 0; i < list.items.size(); ++i) {
+    if (i == 0 || list.items[i].kind() != list.items[i - 1].kind()) batches.push_back({i, i});
+    batches.back().end = i + 1;
+  }
+  std::ranges::sort(batches, {}, [&](const Batch& batch) {
+    const Item& item = list.items[batch.first];
+    return std::pair(item.step, order(item));
+  });
+  std::vector<Item> sorted;
+  sorted.reserve(list.items.size());
+  for (const Batch& batch : batches) {
+    list.batches.push_back(sorted.size());
+    sorted.insert(sorted.end(), list.items.begin() + std::ptrdiff_t(batch.first),
+                  list.items.begin() + std::ptrdiff_t(batch.end));
+  }
+  list.batches.push_back(sorted.size());
+  list.items = std::move(sorted);
+}
+
+}  // namespace
+
+SceneView::SceneView(const Node& camera, float aspect)
+    : eye(camera.in_world[3]),
+      ahead(glm::normalize(Vec3(camera.in_world[2]))),
+      up(glm::normalize(Vec3(camera.in_world[1]))) {
+  const float angle = glm::radians(std::clamp(camera.camera->field_of_view, 1.0f, 170.0f));
+  right = glm::cross(up, ahead);
+  high = std::tan(angle / 2);
+  wide = high * aspect;
+  matrix = glm::perspectiveLH_NO(angle, aspect, near_plane, far_plane) * glm::lookAtLH(eye, eye + ahead, up);
+}
+
+float SceneView::depth(Vec3 place) const { return glm::dot(place - eye, ahead); }
+
+float SceneView::size_of(Vec3 middle, float radius) const { return radius / (high * std::max(depth(middle), 0.01f)); }
+
+bool SceneView::sees(Vec3 middle, float radius) const {
+  const Vec3 way = middle - eye;
+  const float deep = depth(middle);
+  return deep + radius > near_plane && deep - radius < far_plane &&
+         std::abs(glm::dot(way, right)) < wide * deep + radius * std::sqrt(1 + wide * wide) &&
+         std::abs(glm::dot(way, up)) < high * deep + radius * std::sqrt(1 + high * high);
+}
+
+DrawList draw_list(const SceneView& view, const ScenePictures& pictures, const SceneLight& light,
+                   std::size_t bone_step) {
+  DrawList list;
+  for (const Node& node : Node::all)
+    if (node.visible && node.drawn && node.model) add_object(list, node, view, pictures, light.sun_way, bone_step);
+  const unsigned spot = Pictures::texture(pictures.spot);
+  for (const Particle& particle : Particles::all) add_particle(list, particle, view, spot, light.on_particles);
+  if (pictures.sky) {
+    const glm::mat4 place = glm::scale(glm::translate(glm::mat4(1), view.eye), Vec3(SceneView::far_plane * 0.95f));
+    list.items.push_back({DrawList::Step::sky,
+                          false,
+                          &mesh_of(sky_dome()),
+                          0,
+                          Pictures::texture(pictures.sky),
+                          {},
+                          -1,
+                          0,
+                          {rows_of(place), {}}});
+  }
+  sort(list);
+  return list;
+}

@@ -1,0 +1,67 @@
+// What one view of the 3D scene shows, in the order in which it is drawn. Equal things stand together: they are drawn
+// in one call.
+#pragma once
+#include <array>
+#include <glm/mat4x4.hpp>
+#include <tuple>
+#include <vector>
+
+#include "engine/pictures/resources.h"
+#include "engine/world/mesh.h"
+#include "engine/world/node.h"
+
+inline constexpr std::size_t most_bones = 64;  // of a model; the shader knows the number too
+
+struct SceneView {
+  SceneView(const Node& camera, float aspect);
+  bool sees(Vec3 middle, float radius) const;
+  float size_of(Vec3 middle, float radius) const;  // 1 for what is as high as the picture
+  float depth(Vec3 place) const;
+
+  glm::mat4 matrix;
+  Vec3 eye, ahead, right, up;
+  float wide, high;  // half the picture, a metre ahead
+  static constexpr float near_plane = 0.3f, far_plane = 3000;
+};
+
+struct DrawList {
+  // Solid things hide what lies behind them, so the near ones come first. What can be seen through needs all that lies
+  // behind it, so the far ones come first.
+  enum class Step { solid, sky, shadows, cast_shadows, see_through, particles };
+
+  struct Place {
+    std::array<glm::vec4, 3> rows;
+    Color tint;
+  };
+
+  struct Item {
+    Step step;
+    bool thin;
+    const Mesh* mesh;
+    std::size_t surface;
+    unsigned texture;
+    Point offset;
+    int bones;  // where they begin in the list's, -1 for none
+    float far_edge;
+    Place place;
+
+    auto kind() const { return std::tuple(step, thin, mesh, surface, texture, bones, offset.x, offset.y); }
+  };
+
+  std::vector<Item> items;
+  std::vector<std::size_t> batches;  // where each begins, and the end of the last
+  std::vector<glm::vec4> bones;      // three rows a matrix
+};
+
+struct ScenePictures {
+  Texture plain, spot, shadow, sky;
+};
+
+struct SceneLight {
+  Vec3 on_particles;
+  Vec3 sun_way;  // 0 when it casts no shadows
+};
+
+// The shader's blocks of bones begin at multiples of the step, in bytes.
+DrawList draw_list(const SceneView& view, const ScenePictures& pictures, const SceneLight& light,
+                   std::size_t bone_step);

@@ -1,0 +1,90 @@
+#include "engine/world/particles.h"
+
+#include <algorithm>
+#include <cmath>
+#include <glm/trigonometric.hpp>
+#include <random>
+#include <string_view>
+
+#include "engine/world/node.h"
+
+namespace {
+
+struct Kind {
+  std::string_view name;
+  float life, size, growth, weight, stretch;
+  glm::vec3 speed;   // along the axes of what throws it
+  glm::vec3 spread;  // added at random, either way
+  Color color;
+};
+
+constexpr Kind kinds[] = {
+    {"rain", 0.8f, 0.016f, 0, 0, 0.035f, {0.4f, -12, 0}, {0.2f, 1, 0.2f}, {1, 1.05f, 1.15f, 0.5f}},
+    {"turf", 0.9f, 0.07f, 0, 9.8f, 0, {0, 3, -2.5f}, {0.9f, 1.4f, 1.2f}, {0.2f, 0.26f, 0.09f, 1}},
+    {"dirt", 0.9f, 0.05f, 0.3f, 9, 0, {0, 2.6f, -2.2f}, {1, 1.3f, 1.2f}, {0.42f, 0.31f, 0.22f, 0.7f}},
+    {"dust", 1.8f, 0.35f, 0.9f, -0.3f, 0, {0, 0.5f, -1}, {0.6f, 0.3f, 0.6f}, {0.78f, 0.7f, 0.58f, 0.2f}},
+};
+
+glm::mat4 camera{1};
+float half_height = 0.5f;  // of its view, a metre ahead
+
+std::minstd_rand random_source;  // for looks alone: the game's own streams are not touched
+
+float either_way() { return std::uniform_real_distribution<float>(-1, 1)(random_source); }
+glm::vec3 either_way(glm::vec3 reach) { return reach * glm::vec3(either_way(), either_way(), either_way()); }
+
+// However narrow the view is, as many drops fall through it, and they look as large.
+glm::vec3 place_in_view() {
+  constexpr float from = 1, to = 8;  // half the height of the view where the drop is
+  const float height = (from + to) / 2 + either_way() * (to - from) / 2;
+  return camera * glm::vec4(either_way() * height * 2, either_way() * height + 2, height / half_height, 1);
+}
+
+}  // namespace
+
+void Particles::emit(std::size_t number, float seconds) {
+  Node& node = Node::all[number];
+  Node::Emitter& emitter = *node.emitter;
+  const auto kind = std::ranges::find(kinds, std::string_view(emitter.kind), &Kind::name);
+  if (kind == std::end(kinds)) return;
+  const Object source = Node::handle(number);
+  const float size = node.scale.x;
+  const bool rain = kind->stretch > 0;
+  emitter.due = std::min(emitter.due + emitter.per_second * seconds, emitter.per_second);
+  for (; emitter.due >= 1; --emitter.due) {
+    const glm::vec3 speed = kind->speed + either_way(kind->spread);
+    Particle particle{.place = {},
+                      .speed = speed,
+                      .age = 0,
+                      .life = kind->life * (1 + 0.3f * either_way()),
+                      .size = kind->size * size * (1 + 0.5f * either_way()),
+                      .growth = kind->growth * size,
+                      .weight = kind->weight,
+                      .stretch = kind->stretch,
+                      .color = kind->color};
+    if (rain) {
+      particle.place = place_in_view();
+    } else {
+      particle.place = source.to_world(either_way({0.3f, 0, 0.6f}));
+      particle.speed = source.to_world(speed) - source.to_world({0, 0, 0});
+    }
+    all.push_back(particle);
+  }
+}
+
+void Particles::update(float seconds) {
+  for (Particle& particle : all) {
+    particle.age += seconds;
+    particle.speed.y -= particle.weight * seconds;
+    particle.place += particle.speed * seconds;
+    particle.size += particle.growth * seconds;
+  }
+  std::erase_if(all, [](const Particle& particle) { return particle.age >= particle.life; });
+}
+
+void Particles::follow(const glm::mat4& place, float field_of_view) {
+  camera = place;
+  half_height = std::tan(glm::radians(field_of_view) / 2);
+}
+
+void Particles::clear() { all.clear(); }

@@ -1,0 +1,305 @@
+#include "engine/world/render.h"
+
+#include <GLES3/gl3.h>
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <glm/geometric.hpp>
+#include <optional>
+#include <span>
+#include <string>
+#include <utility>
+
+#include "core/log.h"
+#include "engine/pictures/pictures.h"
+#include "engine/platform/shader.h"
+#include "engine/world/draw_list.h"
+#include "engine/world/shaders.h"
+#include "engine/world/sky.h"
+
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
+
+namespace {
+
+bool running = false;
+
+struct Program {
+  GLuint id = 0;
+  GLint offset = 0, fog = 0, haze = 0, density = 0;
+};
+std::array<Program, 3> programs;
+
+GLuint air_buffer = 0, bone_buffer = 0, place_buffer = 0;
+GLint bone_step = 256;
+constexpr std::size_t bone_block = most_bones * 3;  // rows
+
+ScenePictures pictures;
+std::optional<std::pair<Sky, Color>> painted;
+
+// As the shader has it.
+struct AirBlock {
+  glm::mat4 view;
+  glm::vec4 sky, equator, ground, sun, sun_way, eye, right, high;
+};
+
+// Scenes light their ambient up to 1.8, and white is to stay white then.
+constexpr float light_share = 0.5f, sun_share = 0.85f;
+
+glm::vec4 light_of(Color color, float share = light_share) { return glm::vec4(color.r, color.g, color.b, 1) * share; }
+
+// Few programs, as each takes its time at the start. Only looking for holes costs something in every pixel.
+const Program& program_for(bool holes, bool bones) {
+  Program& program = programs[bones ? 2 : holes ? 1 : 0];
+  if (program.id) return program;
+  const std::string settings =
+      std::string(holes || bones ? "#define HOLES\n" : "") + (bones ? "#define SKINNED\n" : "");
+  program.id = build_program(settings, vertex_shader, pixel_shader);
+  program.offset = glGetUniformLocation(program.id, "offset");
+  program.fog = glGetUniformLocation(program.id, "fog");
+  program.density = glGetUniformLocation(program.id, "density");
+  program.haze = glGetUniformLocation(program.id, "haze");
+  glUniformBlockBinding(program.id, glGetUniformBlockIndex(program.id, "Air"), 0);
+  if (bones) glUniformBlockBinding(program.id, glGetUniformBlockIndex(program.id, "Bones"), 1);
+  return program;
+}
+
+// A white disc that fades away towards its edge.
+Pixels soft_disc(float solid) {
+  constexpr int size = 32;
+  Pixels pixels{size, size, {}};
+  for (int i = 0; i < size * size; ++i) {
+    const float out = std::hypot(float(i % size) - 15.5f, float(i / size) - 15.5f) / 15.5f;
+    const float alpha = 1 - glm::smoothstep(solid, 1.0f, out);
+    pixels.rgba.insert(pixels.rgba.end(), {255, 255, 255, std::uint8_t(alpha * 255)});
+  }
+  return pixels;
+}
+
+Color horizon(const Render::Air& air) { return air.foggy() || air.look == Sky::none ? air.fog : horizon_of(air.look); }
+
+void paint(const Render::Air& air) {
+  const std::pair wanted(air.look, horizon(air));
+  if (painted == wanted) return;
+  painted = wanted;
+  release_picture(pictures.sky);
+  if (air.look != Sky::none) pictures.sky = make_picture("sky", paint_sky(air.look, wanted.second));
+}
+
+AirBlock air_block(const SceneView& view, const Render::Air& air) {
+  AirBlock block{.view = view.matrix,
+                 .sky = light_of(air.sky),
+                 .equator = light_of(air.equator),
+                 .ground = light_of(air.ground),
+                 .sun = {},
+                 .sun_way = {},
+                 .eye = glm::vec4(view.eye, 1),
+                 .right = glm::vec4(view.right, 0),
+                 .high = glm::vec4(view.up, 0)};
+  for (const Node& node : Node::all)
+    if (node.visible && node.sun) {
+      block.sun = light_of(*node.sun, sun_share);
+      block.sun_way = glm::vec4(glm::normalize(Vec3(node.in_world[2])), 0);
+    }
+  return block;
+}
+
+template <class Value>
+void fill(GLenum kind, GLuint buffer, std::span<const Value> values) {
+  glBindBuffer(kind, buffer);
+  glBufferData(kind, GLsizeiptr(values.size_bytes()), values.data(), GL_STREAM_DRAW);
+}
+
+void begin_step(DrawList::Step step) {
+  const bool clear = step > DrawList::Step::sky;
+  // However many parts of a body lie over one another, its shadow is equally dark.
+  (step == DrawList::Step::cast_shadows ? glEnable : glDisable)(GL_STENCIL_TEST);
+  (clear ? glEnable : glDisable)(GL_BLEND);
+  (clear ? glEnable : glDisable)(GL_POLYGON_OFFSET_FILL);  // marks and shadows lie on the ground, not in it
+  glDepthMask(!clear);
+}
+
+void draw_batch(const DrawList::Item& item, std::size_t first, std::size_t count, const Render::Air& air) {
+  const bool clear = item.step > DrawList::Step::sky, holes = item.thin && !clear;
+  const Program& program = program_for(holes, item.bones >= 0);
+  glUseProgram(program.id);
+  glUniform2f(program.density, holes ? 0.4f : 0, clear ? 0 : 1);
+  glUniform2f(program.offset, item.offset.x, item.offset.y);
+  glUniform3f(program.fog, air.fog.r, air.fog.g, air.fog.b);
+  const float haze = air.foggy() && item.step != DrawList::Step::sky ? 1 / (air.fog_to - air.fog_from) : 0;
+  glUniform2f(program.haze, haze, -air.fog_from * haze);
+  glBindTexture(GL_TEXTURE_2D, item.texture);
+  (item.thin || item.step > DrawList::Step::see_through ? glDisable : glEnable)(GL_CULL_FACE);
+  if (item.bones >= 0)
+    glBindBufferRange(GL_UNIFORM_BUFFER, 1, bone_buffer, item.bones * GLintptr(sizeof(glm::vec4)),
+                      bone_block * sizeof(glm::vec4));
+  glBindVertexArray(item.mesh->arrays);
+  for (GLuint row = 0; row < 4; ++row)
+    glVertexAttribPointer(6 + row, 4, GL_FLOAT, GL_FALSE, sizeof(DrawList::Place),
+                          reinterpret_cast<const void*>(first * sizeof(DrawList::Place) + row * sizeof(glm::vec4)));
+  const int start = item.mesh->starts[item.surface], end = item.mesh->starts[item.surface + 1];
+  glDrawElementsInstanced(GL_TRIANGLES, end - start, GL_UNSIGNED_INT,
+                          reinterpret_cast<const void*>(std::size_t(start) * 4), GLsizei(count));
+}
+
+void draw(const SceneView& view, const Render::Air& air, bool with_sky) {
+  ScenePictures shown = pictures;
+  if (!with_sky) shown.sky = {};
+  const std::array block{air_block(view, air)};
+  const bool dull = air.look == Sky::rain || air.look == Sky::night;  // the sun casts no shadows
+  const SceneLight light{(light_of(air.equator) + light_of(air.sky)) * 0.7f, dull ? Vec3(0) : Vec3(block[0].sun_way)};
+  DrawList list = draw_list(view, shown, light, std::size_t(bone_step));
+  list.bones.resize(list.bones.size() + bone_block);  // the last model's block reaches that far
+
+  std::vector<DrawList::Place> places;
+  places.reserve(list.items.size());
+  for (const DrawList::Item& item : list.items) places.push_back(item.place);
+  fill(GL_ARRAY_BUFFER, place_buffer, std::span<const DrawList::Place>(places));
+  fill(GL_UNIFORM_BUFFER, bone_buffer, std::span<const glm::vec4>(list.bones));
+  fill(GL_UNIFORM_BUFFER, air_buffer, std::span<const AirBlock>(block));
+  glBindBufferBase(GL_UNIFORM_BUFFER, 0, air_buffer);
+
+  for (std::size_t i = 0; i + 1 < list.batches.size(); ++i) {
+    const std::size_t first = list.batches[i];
+    begin_step(list.items[first].step);
+    glBindBuffer(GL_ARRAY_BUFFER, place_buffer);
+    draw_batch(list.items[first], first, list.batches[i + 1] - first, air);
+  }
+}
+
+void draw_view(const Node* camera, int width, int height, const Render::Air& air, bool with_ground) {
+  glViewport(0, 0, width, height);
+  const Color edge = with_ground ? horizon(air) : Color{0, 0, 0, 0};
+  glClearColor(edge.r, edge.g, edge.b, edge.a);
+  glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+  if (!camera) return;
+  paint(air);
+  glEnable(GL_DEPTH_TEST);
+  glDepthFunc(GL_LEQUAL);
+  glFrontFace(GL_CW);
+  glPolygonOffset(-1, -4);
+  glStencilFunc(GL_EQUAL, 0, 1);
+  glStencilOp(GL_KEEP, GL_KEEP, GL_INCR);
+  glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+  draw(SceneView(*camera, float(width) / float(height)), air, with_ground);
+  begin_step(DrawList::Step::solid);
+  glDisable(GL_DEPTH_TEST);
+  glDisable(GL_CULL_FACE);
+  glBindVertexArray(0);
+}
+
+struct KeptTarget {
+  GLint frame_buffer = 0;
+  KeptTarget() { glGetIntegerv(GL_FRAMEBUFFER_BINDING, &frame_buffer); }
+  ~KeptTarget() { glBindFramebuffer(GL_FRAMEBUFFER, GLuint(frame_buffer)); }
+};
+
+void open_target(Node::Camera& camera, int width, int height) {
+  glGenTextures(1, &camera.color);
+  glBindTexture(GL_TEXTURE_2D, camera.color);
+  glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, width, height);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+  for (const GLenum edge : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
+    glTexParameteri(GL_TEXTURE_2D, edge, GL_CLAMP_TO_EDGE);
+  glGenRenderbuffers(1, &camera.depth);
+  glBindRenderbuffer(GL_RENDERBUFFER, camera.depth);
+  glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, width, height);
+  glGenFramebuffers(1, &camera.frame_buffer);
+  const KeptTarget kept;
+  glBindFramebuffer(GL_FRAMEBUFFER, camera.frame_buffer);
+  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, camera.color, 0);
+  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, camera.depth);
+}
+
+// Each pixel becomes the mean of a block of pixels, so that edges are smooth. The lowest row comes first.
+Pixels shrunk(const std::vector<std::uint8_t>& large, int width, int height, int block) {
+  Pixels small{width, height, {}};
+  for (int y = 0; y < height; ++y)
+    for (int x = 0; x < width; ++x) {
+      int red = 0, green = 0, blue = 0, alpha = 0;  // what is clear has no colour to add
+      for (int i = 0; i < block * block; ++i) {
+        const int row = (height - 1 - y) * block + i / block, column = x * block + i % block;
+        const std::uint8_t* const pixel = &large[std::size_t(row * width * block + column) * 4];
+        red += pixel[0] * pixel[3];
+        green += pixel[1] * pixel[3];
+        blue += pixel[2] * pixel[3];
+        alpha += pixel[3];
+      }
+      const int weight = std::max(alpha, 1);
+      for (const int part : {red / weight, green / weight, blue / weight, alpha / (block * block)})
+        small.rgba.push_back(std::uint8_t(part));
+    }
+  return small;
+}
+
+}  // namespace
+
+bool Render::start() {
+#ifdef __GLIBC__
+  // A driver that draws in software takes megabytes for every call and returns them. Giving those back to the system
+  // each time took more than half of a frame.
+  mallopt(M_TRIM_THRESHOLD, 64 << 20);
+  mallopt(M_TOP_PAD, 16 << 20);
+  mallopt(M_MMAP_THRESHOLD, 32 << 20);
+#endif
+  glGetIntegerv(GL_UNIFORM_BUFFER_OFFSET_ALIGNMENT, &bone_step);
+  bone_step = std::max(bone_step, GLint(sizeof(glm::vec4)));
+  for (GLuint* const buffer : {&air_buffer, &bone_buffer, &place_buffer}) glGenBuffers(1, buffer);
+  pictures = {.plain = make_picture("plain", {1, 1, {255, 255, 255, 255}}),
+              .spot = make_picture("spot", soft_disc(0.25f)),
+              .shadow = make_picture("shadow", soft_disc(0)),
+              .sky = {}};
+  running = program_for(false, true).id != 0;
+  return running;
+}
+
+void Render::stop() {
+  for (Program& program : programs) glDeleteProgram(std::exchange(program, {}).id);
+  for (const GLuint buffer : {air_buffer, bone_buffer, place_buffer}) glDeleteBuffers(1, &buffer);
+  for (Texture* const picture : {&pictures.plain, &pictures.spot, &pictures.shadow, &pictures.sky})
+    release_picture(*picture);
+  painted.reset();
+  running = false;
+}
+
+void Render::view(const Node* camera, int width, int height, const Render::Air& air) {
+  draw_view(camera, width, height, air, true);
+}
+
+Texture Render::open_picture(const Node& node, Node::Camera& camera, int width, int height) {
+  close_picture(camera);
+  if (running) open_target(camera, width, height);
+  return camera.picture = Pictures::from_camera(node.name, camera.color, width, height);
+}
+
+void Render::close_picture(Node::Camera& camera) {
+  release_picture(camera.picture);
+  if (!camera.frame_buffer) return;
+  glDeleteFramebuffers(1, &camera.frame_buffer);
+  glDeleteRenderbuffers(1, &camera.depth);
+  glDeleteTextures(1, &camera.color);
+  camera.frame_buffer = 0;
+}
+
+void Render::view_to_picture(const Node& camera, const Render::Air& air) {
+  const KeptTarget kept;
+  glBindFramebuffer(GL_FRAMEBUFFER, camera.camera->frame_buffer);
+  draw_view(&camera, camera.camera->picture.width(), camera.camera->picture.height(), air, true);
+}
+
+Pixels Render::photograph(const Node& camera, int width, int height, const Render::Air& air) {
+  constexpr int block = 4;
+  Node::Camera target;
+  open_target(target, width * block, height * block);
+  std::vector<std::uint8_t> large(std::size_t(width) * std::size_t(height) * block * block * 4);
+  {
+    const KeptTarget kept;
+    glBindFramebuffer(GL_FRAMEBUFFER, target.frame_buffer);
+    draw_view(&camera, width * block, height * block, air, false);
+    glReadPixels(0, 0, width * block, height * block, GL_RGBA, GL_UNSIGNED_BYTE, large.data());
+  }
+  close_picture(target);
+  return shrunk(large, width, height, block);
+}

@@ -1,0 +1,68 @@
+// Buttons are drawn anew on every pass, with the look that the screen's flags ask for. Each operation gives back where
+// the button can be touched, in pixels, also inside a scroll view: the screen keeps that and hands it to the touch.
+#pragma once
+#include <array>
+#include <string_view>
+
+#include "core/geometry.h"
+#include "engine/pictures/resources.h"
+
+namespace DrawF {
+
+// A picture. lShrink: it is lit, and pulses when a time is given; lDirection: the side of its hint, 0 for none.
+Rect DrawButtonDown(Texture lTexture, float lLeft, float lTop, bool lMouseDown, bool lDisable = false);
+Rect DrawButtonDown(Texture lTexture, float lLeft, float lTop, float lWidth, float lHeight, bool lMouseDown,
+                    bool lDisable = false);
+Rect DrawButtonDown(Texture lTexture, float lLeft, float lTop, bool lMouseDown, bool lShrink, float lTimeElapsed,
+                    int lDirection, std::string_view lRemarkText);
+Rect DrawButtonDown(Texture lTexture, float lLeft, float lTop, float lWidth, float lHeight, bool lMouseDown,
+                    bool lShrink, float lTimeElapsed, bool lDisable);
+Rect DrawButtonDown(Texture lTexture, float lLeft, float lTop, float lWidth, float lHeight, bool lMouseDown,
+                    bool lShrink, float lTimeElapsed, int lDirection, std::string_view lRemarkText, bool lDisable);
+
+// A tab: a picture on a plain ground. lLinePos: 1 left, 2 top, 3 right, 4 bottom edge has a line, 5 all of them.
+Rect DrawButtonDown2(Texture lTexture, float lLeft, float lTop, int lLinePos, bool lMouseDown, bool lDisable = false);
+Rect DrawButtonDown2(Texture lTexture, float lLeft, float lTop, float lWidth, float lHeight, int lLinePos,
+                     bool lMouseDown, bool lDisable = false);
+Rect DrawButtonDown2(Texture lTexture, float lLeft, float lTop, int lLinePos, bool lMouseDown, bool lShrink,
+                     float lTimeElapsed, int lDirection, std::string_view lRemarkText);
+Rect DrawButtonDown2(Texture lTexture, float lLeft, float lTop, float lWidth, float lHeight, int lLinePos,
+                     bool lMouseDown, bool lShrink, float lTimeElapsed, bool lDisable);
+Rect DrawButtonDown2(Texture lTexture, float lLeft, float lTop, float lWidth, float lHeight, int lLinePos,
+                     bool lMouseDown, bool lShrink, float lTimeElapsed, int lDirection, std::string_view lRemarkText,
+                     bool lDisable);
+
+// The ground of a text button, lTexReduce units lower at both edges. Type 1 takes the colour given.
+void DrawButton(int lBoxType, float lLeft, float lTop, float lWidth, Color lButtonColor, bool lMouseDown,
+                int lTexReduce);
+void DrawButton2(int lBoxType, float lLeft, float lTop, float lWidth, Color lButtonColor, bool lMouseDown,
+                 int lTexReduce);
+
+// A text, an icon or both on a ground of type 1 to 12; "0" counts as no text. lLightOn: lit, lShrink: pulsing.
+Rect DrawTextButtonDown(std::string_view lText, Texture lTexture, float lLeft, float lTop, float lWidth,
+                        bool lMouseDown, Color lButtonColor, Color lTextColor, bool lLightOn = false,
+                        bool lShrink = false);
+Rect DrawTextButtonDown(std::string_view lText, Texture lTexture, float lLeft, float lTop, float lWidth,
+                        bool lMouseDown, int lButtonType, bool lLightOn = false, bool lShrink = false);
+Rect DrawTextButtonDown(std::string_view lText, Texture lTexture, float lLeft, float lTop, float lWidth,
+                        bool lMouseDown, int lButtonType, Color lButtonColor, Color lTextColor, bool lLightOn,
+                        bool lShrink);
+
+// The usual buttons: 1 confirm, 2 cancel, 3 to 8 and 22 an amount of something, 9 close, 10 send, 11 Facebook,
+// 12 to 15 upgrade, 16 the most, 17 to 19 an amount that cannot be paid, 20 yes, 21 no.
+Rect DrawItemButton(int lButtonType, int lButtonQty, int lLeft, int lTop, int lWidth, bool lMouseDown,
+                    bool lLightOn = false, bool lShrink = false);
+
+// The title of a column with an arrow at both ends: two halves that can be touched. Not for scroll views.
+std::array<Rect, 2> DrawHeaderButtonDown(std::string_view lText, float lLeft, float lTop, float lWidth,
+                                         bool lMouseDown);
+
+// One of the player's goods in a box: 1 diamonds, 2 coins, 3 energy, 4 jockey tickets, 5 medals.
+Rect DrawItem(int lItem, int lQty, int lLeft, int lTop);
+Rect DrawItem(int lItem, int lQty, int lLeft, int lTop, int lWidth, int lHeight);
+Rect DrawItem(int lItem, int lQty, int lLeft, int lTop, bool lisButton, bool lMouseDown);
+Rect DrawItem(int lItem, int lQty, int lLeft, int lTop, int lWidth, int lHeight, bool lisButton, bool lMouseDown);
+
+void Draw_HighLight(float lLeft, float lTop, float lWidth, float lHeight, bool lButtonOn);
+
+}  // namespace DrawF

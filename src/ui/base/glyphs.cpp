@@ -1,0 +1,235 @@
+#include "ui/base/glyphs.h"
+
+#include <algorithm>
+#include <cmath>
+#include <vector>
+
+#include "core/number.h"
+#include "core/text.h"
+#include "engine/gui/gui.h"
+#include "engine/gui/recording.h"
+#include "state/frame.h"
+#include "state/identity.h"
+#include "ui/base/draw.h"
+#include "ui/base/language.h"
+#include "ui/base/scale.h"
+#include "ui/base/scroll.h"
+#include "ui/base/slots.h"
+#include "ui/base/textures.h"
+
+namespace DrawF {
+namespace {
+
+constexpr char line_end = 13;
+
+// All lengths follow from the scale, in design units.
+struct Sizes {
+  float a, b;
+  float space = 20 * a, gap = 8 * a, cell = 60 * a;  // cell: of a character without a picture
+  float line = 60 * b, between = 16 * b;             // the height of a line, and what lies between two
+  float cell_height = line + 20;
+};
+
+// A character of the text: a letter has a picture, a label is drawn in the font.
+struct Character {
+  enum Kind { letter, label, space, line_end, color } kind;
+  unsigned char code;  // of a letter; of a colour, 0 if the text ends there
+  std::size_t length;  // in bytes, with the character behind a colour code
+};
+
+std::size_t length_of(std::string_view text) {
+  const auto first = static_cast<unsigned char>(text[0]);
+  const std::size_t wanted = first < 0xC0 ? 1 : first < 0xE0 ? 2 : first < 0xF0 ? 3 : 4;
+  std::size_t length = 1;
+  while (length < wanted && length < text.size() && (text[length] & 0xC0) == 0x80) ++length;
+  return length;
+}
+
+Character first_of(std::string_view text) {
+  const auto code = static_cast<unsigned char>(text[0]);
+  if (code == ' ') return {Character::space, code, 1};
+  if (code == PubF::gRGB[0]) {
+    const std::string_view rest = text.substr(1);
+    if (rest.empty()) return {Character::color, 0, 1};
+    return {Character::color, static_cast<unsigned char>(rest[0]), 1 + length_of(rest)};
+  }
+  if (code == line_end) return {Character::line_end, code, 1};
+  if (code < 127 && PubF::TexENGWidth[code] >= 1) return {Character::letter, code, 1};
+  return {Character::label, 0, length_of(text)};
+}
+
+float letter_width(unsigned char code, const Sizes& sizes) {
+  return std::max(1.f, std::trunc(sizes.a * static_cast<float>(PubF::TexENGWidth[code])));
+}
+
+struct Line {
+  std::string_view text;
+  float width = 0;
+};
+
+std::vector<Line> lay_out(std::string_view text, float width, bool wrap, const Sizes& sizes) {
+  std::vector<Line> lines;
+  std::size_t begin = 0, at = 0;
+  float line_width = 0;
+  const auto end_line = [&](std::size_t next) {
+    lines.push_back({text.substr(begin, at - begin), line_width});
+    begin = next;
+    line_width = 0;
+  };
+  while (at < text.size()) {
+    const Character c = first_of(text.substr(at));
+    float step = 0;
+    switch (c.kind) {
+      case Character::letter: step = letter_width(c.code, sizes) + sizes.gap; break;
+      case Character::label: step = sizes.cell + sizes.gap; break;
+      case Character::space: step = sizes.space; break;
+      case Character::line_end:
+        if (wrap) end_line(at + 1);
+        break;
+      case Character::color: break;
+    }
+    if (wrap && step > 0 && line_width + step > width) end_line(at);
+    line_width = std::trunc(line_width + step);
+    at += c.length;
+  }
+  end_line(at);
+  return lines;
+}
+
+Color color_of(unsigned char code, Color text_color) {
+  constexpr Color colors[] = {{0, 0, 0, 1},       {0.7f, 0.7f, 1, 1}, {0, 1, 1, 1}, {0.5f, 0.5f, 0.5f, 1},
+                              {0.7f, 1, 0.7f, 1}, {1, 0.7f, 0.7f, 1}, {1, 1, 1, 1}, {1, 0.9215686f, 0.0156863f, 1}};
+  if (code >= '1' && code <= '8') return colors[code - '1'];
+  return code == '9' ? PubF::gColorBorn2 : code == 'A' ? PubF::gColorBorn1 : text_color;
+}
+
+// The font of what has no picture. Inside a scroll view the transform is scaled already, so the size follows there.
+struct LabelFont {
+  float x, y;  // scale of the transform
+  Gui::Style style;
+};
+
+LabelFont label_font(TextScale scale) {
+  const bool japanese = PubF::gLang == 4;
+  LabelFont font{scale.x, scale.y, {.size = 26, .anchor = Gui::Anchor::middle}};
+  if (gScrollStart)
+    font.style.size = std::trunc((japanese ? 24 : 26) * scale.y);
+  else if (japanese)
+    font.x *= 0.85f;
+  return font;
+}
+
+void draw_label(std::string_view character, const Rect& cell, const LabelFont& font) {
+  if (gScrollStart) return Gui::label(cell, character, font.style);
+  Gui::scale(PubF::AWidth(font.x), PubF::AHeight(font.y));
+  Gui::label({cell.x / font.x + PubF::AWidth_Rev(PubF::gScreenRect.x / font.x), cell.y / font.y, cell.width / font.x,
+              cell.height / font.y},
+             character, font.style);
+  Gui::transform = {};
+}
+
+struct Tops {
+  float letters, labels;
+};
+
+void draw_line(std::string_view line, float left, float right, Tops tops, const Sizes& sizes, const LabelFont& font,
+               Color color) {
+  float pen = left;
+  for (std::size_t at = 0; at < line.size();) {
+    const Character c = first_of(line.substr(at));
+    switch (c.kind) {
+      case Character::letter: {
+        const float width = letter_width(c.code, sizes);
+        if (pen + width > right) return;
+        DrawSimpleTexture(PubF::TexENG[c.code], std::trunc(pen), tops.letters, width, std::trunc(sizes.line));
+        pen = std::trunc(pen + sizes.gap + width);
+        break;
+      }
+      case Character::label:
+        if (pen > right) return;
+        draw_label(line.substr(at, c.length), {pen, tops.labels, sizes.cell, sizes.cell_height}, font);
+        pen = std::trunc(pen + sizes.cell + sizes.gap);
+        break;
+      case Character::space: pen = std::trunc(pen + sizes.space); break;
+      case Character::line_end: break;
+      case Character::color: Gui::color = color_of(c.code, color); break;
+    }
+    at += c.length;
+  }
+}
+
+// Dim for a second, bright for a second. A blinking text is known by its box.
+float blink(const Rect& box, float alpha) {
+  static Slots<Rect, 30> slots;
+  float& time = slots[box];
+  time += PubF::gTimeElapsed;
+  const bool dim = time <= 1000;
+  if (time >= 2000) time = 0;
+  return dim ? 0.2f : alpha;
+}
+
+}  // namespace
+
+int DrawText(std::string_view lText, float lLeft, float lTop, float lWidth, float lHeight, TextScale lFont,
+             Color lColor, Color lDefaultColor, int lAlignment, bool lWrap, int lShrinkSpeed) {
+  if (lText.empty()) return 0;
+  Gui::color = lColor;
+  if (lShrinkSpeed >= 1) Gui::color.a = blink({lLeft, lTop, lWidth, lHeight}, lColor.a);
+
+  const Sizes sizes{lFont.x / 2.5f, lFont.y / 2.5f};
+  const std::vector<Line> lines = lay_out(lText, lWidth, lWrap, sizes);
+  const auto count = static_cast<float>(lines.size());
+  const float height = sizes.between * (count - 1) + std::trunc(sizes.line * count);
+  const float across = static_cast<float>(lAlignment % 3) / 2, down = static_cast<float>(lAlignment / 3) / 2;
+  const float lowered = (lHeight - height) * down;
+  const Tops first{std::trunc(lTop + 7 * sizes.b + lowered), lTop - 10 + lowered};
+  const float right = lLeft + lWidth;
+
+  Gui::skin = PubF::MainSkin[2];
+  const LabelFont font = label_font(lFont);
+  const Color first_color = Gui::color;
+  Rect ink{right, first.letters, 0, height};
+  for (std::size_t i = 0; i < lines.size(); ++i) {
+    const Line& line = lines[i];
+    const float left = across == 0 ? lLeft : std::trunc(lLeft + (lWidth - line.width) * across);
+    const auto lower = [&, n = static_cast<float>(i)](float top) {
+      return i == 0 ? top : std::trunc(std::trunc(top + sizes.line * n) + sizes.between * n);
+    };
+    draw_line(line.text, left, right, {lower(first.letters), lower(first.labels)}, sizes, font, lColor);
+    ink.x = std::min(ink.x, left);
+    ink.width = std::max(ink.width, std::min(line.width, right - left));
+  }
+  Recording::note_text(lText, gScrollStart ? ink : PubF::ARect(ink), first_color);
+  Gui::color = lDefaultColor;
+  return to_int(height);
+}
+
+int DrawText(std::string_view lText, float lLeft, float lTop, float lWidth, float lHeight, TextScale lFont,
+             Color lColor, Color lDefaultColor, int lAlignment, int lShrinkSpeed) {
+  return DrawText(lText, lLeft, lTop, lWidth, lHeight, lFont, lColor, lDefaultColor, lAlignment, false, lShrinkSpeed);
+}
+
+float text_width(std::string_view lText, TextScale lFont) {
+  return lay_out(lText, 0, false, {lFont.x / 2.5f, lFont.y / 2.5f}).front().width;
+}
+
+std::string whole_words(std::string_view lText, float lWidth, TextScale lFont) {
+  std::string text(lText);
+  const auto is_in_word = [&](std::size_t at) { return text[at] > ' '; };  // Chinese and Japanese have no blanks
+  for (std::size_t begin = 0; begin < text.size();) {
+    const std::string_view rest = std::string_view(text).substr(begin);
+    const std::size_t end = begin + lay_out(rest, lWidth, true, {lFont.x / 2.5f, lFont.y / 2.5f}).front().text.size();
+    if (end == text.size()) break;
+    if (text[end] == line_end) {
+      begin = end + 1;
+      continue;
+    }
+    const std::size_t blank = text.rfind(' ', end);
+    const bool splits = end > begin && is_in_word(end - 1) && is_in_word(end) && blank != text.npos && blank > begin;
+    if (splits) text[blank] = line_end;
+    begin = splits ? blank + 1 : std::max(end, begin + 1);
+  }
+  return text;
+}
+
+}  // namespace DrawF

@@ -1,0 +1,30 @@
+// All texts of the program. Latin letters are pictures, everything else is drawn in the font of the skin. A text may
+// carry colour codes, wraps if asked, and tells its height.
+#pragma once
+#include <string>
+#include <string_view>
+
+#include "core/geometry.h"
+
+// 1 is the usual size: lines 24 design units high.
+struct TextScale {
+  float x, y;
+  constexpr TextScale(float both) : x(both), y(both) {}
+  constexpr TextScale(float across, float down) : x(across), y(down) {}
+};
+
+namespace DrawF {
+
+// lAlignment: 0 top left, 1 top centre, 2 top right, 3 middle left, 4 middle ... 8 bottom right. lDefaultColor is the
+// GUI colour afterwards. The text blinks if lShrinkSpeed is 1 or more. Gives back the height in design units.
+int DrawText(std::string_view lText, float lLeft, float lTop, float lWidth, float lHeight, TextScale lFont,
+             Color lColor, Color lDefaultColor, int lAlignment, bool lWrap = false, int lShrinkSpeed = 0);
+int DrawText(std::string_view lText, float lLeft, float lTop, float lWidth, float lHeight, TextScale lFont,
+             Color lColor, Color lDefaultColor, int lAlignment, int lShrinkSpeed);
+
+float text_width(std::string_view lText, TextScale lFont);  // in one line
+
+// Texts wrap by letter. In this one a line end stands before each word that would break over two lines.
+std::string whole_words(std::string_view lText, float lWidth, TextScale lFont);
+
+}  // namespace DrawF

@@ -1,0 +1,60 @@
+#include "ui/base/language.h"
+
+#include "core/checks.h"
+#include "core/text.h"
+#include "engine/platform/device.h"
+#include "state/identity.h"
+
+namespace LangF {
+
+void ChangeLang() {
+  constexpr const char* endings[] = {"_Chi", "_Eng", "_Sim", "_Jpn"};
+  using enum Gui::Forms;
+  constexpr Gui::Forms forms[] = {traditional, traditional, simplified, japanese};
+  const int language = PubF::gLang;
+  if (language < 1 || language > 4) return;
+  PubF::gLangStr = endings[language - 1];
+  if (language != 2) Gui::use_forms(forms[language - 1]);  // English leaves them as they are
+  const Deployment::Pages& pages = language == 1 || language == 3 ? Deployment::chinese : Deployment::english;
+  gFacebookLink = pages.community;
+  gFacebookAppLink = pages.community_id;
+  gFacebookExchange = pages.group;
+  gFacebookAppExchange = pages.group_id;
+  gServerAgreementLink = Deployment::terms;
+  gYoutubeHelpLink = pages.help_videos;
+  gSocialMediaLink = pages.social_media;
+  gDiscordLink = Deployment::chat_community;
+  gGuessWinLink = pages.second_chat;
+  gKeyWinLink = pages.billboard;
+}
+
+bool CheckUserNameValid(std::string_view lUserName) {
+  const auto has_between = [](std::string_view name, int least, int most) {
+    return PubF::Len(name) >= least && PubF::Len(name) <= most;
+  };
+  switch (PubF::gLang) {
+    case 1:
+    case 3: {
+      const std::string name = PubF::gUTF8ToStr(lUserName);
+      return PubF::CheckisEnglish(name) ? has_between(name, 4, 20) : has_between(name, 2, 5);
+    }
+    case 2: return PubF::CheckisEnglish(lUserName) && has_between(lUserName, 4, 20);
+    case 4: return has_between(lUserName, 4, 20);
+    default: return true;
+  }
+}
+
+}  // namespace LangF
+
+void PubF::PlatformSetup() {
+  Device::set_sleep_timeout(0);
+  Device::set_multi_touch(false);
+  gDeviceType = 2;
+  gDevice = "Android";
+  Device::set_run_in_background(false);
+  Device::set_quality(gDisplayLevel);
+  const Gui::Skin chinese = Gui::load_skin("ChiSkin");
+  MainSkin[1] = MainSkin[3] = MainSkin[4] = chinese;
+  MainSkin[2] = Gui::load_skin("EngSkin");
+  gDeviceLang = Device::system_language();
+}

@@ -1,0 +1,93 @@
+#include "ui/base/loading.h"
+
+#include <algorithm>
+
+#include "core/log.h"
+#include "engine/scene.h"
+#include "ui/base/draw.h"
+#include "ui/base/hooks.h"
+#include "ui/base/textures.h"
+
+namespace LoadingBoxF {
+namespace {
+
+constexpr std::string_view start_scene = "LoginScr", home_scene = "MainScr";
+constexpr float frame_time = 300;  // ms
+
+void go_to(std::string_view scene) {
+  gLoadingScene = scene;
+  gShowLoadingBox = true;
+}
+
+void arrive() {
+  gCurLoadingScene = gLoadingScene = "";
+  gShowLoadingBox = false;
+  gDelate1SecInterval = scene_delay;
+}
+
+void begin_loading() {
+  gCurLoadingScene = gLoadingScene;
+  if (load_scene(gLoadingScene)) return;
+  // Without that scene the player starts anew, and without a start he stays.
+  gLoadingScene == start_scene ? arrive() : BackScene(0);
+}
+
+}  // namespace
+
+void GoScene(std::string_view lScene) {
+  if (std::ranges::find(scenes_to_come, lScene) != scenes_to_come.end())
+    return log_line("The scene " + std::string(lScene) + " is not built yet");
+  gLoadingSceneArr.push_back(std::string(lScene));
+  go_to(lScene);
+}
+
+void BackScene(int lBackLevel) {
+  if (lBackLevel == 0 || lBackLevel >= gLoadingSceneArr.size()) {
+    gLoadingSceneArr.clear();
+    return go_to(start_scene);
+  }
+  gLoadingSceneArr.resize(gLoadingSceneArr.size() - lBackLevel);
+  go_to(gLoadingSceneArr[gLoadingSceneArr.size() - 1]);
+}
+
+void GoMainScene() {
+  gLoadingSceneArr = {std::string(home_scene)};
+  gLoadingScene = home_scene;
+}
+
+std::string getLastScene() {
+  const int scenes = gLoadingSceneArr.size();
+  return scenes < 3 ? "" : gLoadingSceneArr[scenes - 2];
+}
+
+void DrawLoadingBox(float lTimeElapsed) {
+  if (!gShowLoadingBox) return;
+  DrawF::Draw_Dark_BG();
+  DrawF::DrawSimpleTexture(PubF::Texloading[gLDLoadingNo], 530, 230);
+  gLDLoadingnterval += lTimeElapsed;
+  if (gLDLoadingnterval >= frame_time) {
+    gLDLoadingnterval -= frame_time;
+    gLDLoadingNo = gLDLoadingNo % 5 + 1;
+  }
+  if (gDelate1SecInterval > 0) {
+    gDelate1SecInterval -= lTimeElapsed;
+  } else if (gLoadingScene != gCurLoadingScene) {
+    begin_loading();
+  } else if (load_progress() >= 1) {
+    gCurrentScene = gLoadingScene;
+    arrive();
+  }
+}
+
+void PushShowBox(std::string_view lFunc) { gShowBoxArr.push_back(std::string(lFunc)); }
+
+void CloseShowBox(std::string_view lFunc) {
+  List<std::string> others;
+  for (const std::string& name : gShowBoxArr)
+    if (name != lFunc) others.push_back(name);
+  gShowBoxArr = others;
+}
+
+std::string CurShowBox() { return gShowBoxArr.empty() ? "" : gShowBoxArr[gShowBoxArr.size() - 1]; }
+
+}  // namespace LoadingBoxF

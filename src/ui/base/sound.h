@@ -1,0 +1,20 @@
+// All sounds go through the four channels of a scene: 0 effects, 1 music, 2 and 3 the crowd of a race. The player's
+// switches count here.
+#pragma once
+#include "core/checked.h"
+#include "engine/platform/sound.h"
+#include "state/sound.h"
+
+namespace SoundF {
+
+inline constexpr float gBGMusicVolume = 0.2f, gSoundVolume = 0.08f;
+inline Array<AudioSource, 4> AudSource;
+
+inline Sound AudLast5Sec, AudSelect, AudClick, AudCoin, AudCredits, AudClose, AudHorseSound1, AudHorseSound2, Audwhip1;
+
+void Prepare_AudioChannel(int lNoofChannel);  // the channels that the scene needs, 1 to 4
+void Prepare_PubSound();                      // the sounds above, once a run
+void SoundPlay(int lChannel, Sound lSound, float lVolume, bool lLoop);
+void StopAllSound();
+
+}  // namespace SoundF

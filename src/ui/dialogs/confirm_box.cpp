@@ -1,0 +1,63 @@
+#include <string>
+
+#include "engine/gui/gui.h"
+#include "text/labels.h"
+#include "ui/base/boxes.h"
+#include "ui/base/glyphs.h"
+#include "ui/dialogs/message_box.h"
+
+namespace MsgBoxF {
+namespace {
+
+enum { ask_to_confirm = 2, item_buttons = 3 };
+
+std::string text, title;
+int mode = 0;
+ItemButtons items;
+
+void draw_buttons(float left, float top) {
+  if (mode == ask_to_confirm) {
+    draw_button(ButCancel, 2, 0, left + 110, top + 220);
+    draw_button(ButConfirm, 1, 0, left + 340, top + 220);
+  }
+  if (mode != item_buttons || items.first.type == 0) return;
+  const bool two = items.second.type != 0;
+  draw_button(ButButton1, items.first.type, items.first.quantity, left + (two ? 160 : 275), top + 230);
+  if (two) draw_button(ButButton2, items.second.type, items.second.quantity, left + 390, top + 230);
+}
+
+void draw() {
+  confirm_box.begin_drawing();
+  const BoxPlace box = BoxF::Draw_NewBox(4, 340, 260 - confirm_box.slide / 10, 600, 300, true, title);
+  ButClose = box.close_button();
+  DrawF::DrawText(DrawF::whole_words(text, 560, 1), box.x + 20, box.y, 560, 300, 1, {0.7f, 0.7f, 0.7f, 1}, Gui::color,
+                  4, true);
+  draw_buttons(box.x, box.y);
+}
+
+void close(int answer) {
+  mode = 0;
+  confirm_box.close(answer);
+}
+
+void tap() {
+  if (ButClose.clicked(SoundF::AudClose) || ButCancel.clicked(SoundF::AudClose)) return close(0);
+  if (ButConfirm.clicked(SoundF::AudSelect)) close(1);
+}
+
+}  // namespace
+
+constinit ModalBox confirm_box{"ConfirmBox", gShowConfirmBox, gConfirmBoxResult, draw, press_buttons, tap};
+
+void Start_ConfirmBox(std::string_view lMessage, std::string_view lTitle, int lMode, int lButtonType1, int lButtonQty1,
+                      int lButtonType2, int lButtonQty2) {
+  text = lMessage;
+  title = lTitle.empty() ? TxtF::ConfirmBox_Title : lTitle;
+  mode = lMode;
+  items = {{lButtonType1, lButtonQty1}, {lButtonType2, lButtonQty2}};
+  confirm_box.open();
+}
+
+void CloseConfirmBox() { close(0); }
+
+}  // namespace MsgBoxF

@@ -1,0 +1,111 @@
+#include "ui/dialogs/input_actions.h"
+
+#include <string>
+
+#include "core/checks.h"
+#include "core/log.h"
+#include "core/number.h"
+#include "core/text.h"
+#include "net/pump.h"
+#include "state/groups.h"
+#include "state/identity.h"
+#include "state/prices.h"
+#include "state/ranch.h"
+#include "state/wallet.h"
+#include "text/messages.h"
+#include "ui/base/hooks.h"
+#include "ui/dialogs/ask.h"
+#include "ui/dialogs/input_box.h"
+#include "ui/dialogs/name_checks.h"
+#include "ui/dialogs/payment_box.h"
+
+using namespace MsgBoxF;
+
+namespace Input {
+namespace {
+
+bool has_medals(std::int64_t medals) {
+  if (medals <= 0)
+    Start_MsgBox(TxtF::getMsg("GoldExchange_InputGold"), 1);
+  else if (medals > PubF::gGold)
+    Start_MsgBox(TxtF::getMsg("User_NoGold", PubF::gGold), 1);
+  return medals > 0 && medals <= PubF::gGold;
+}
+
+void open_transfers() {
+  log_line("Transfer Open");
+  NetProcessF::start_request("B18");
+}
+
+}  // namespace
+
+void answer() {
+  CloseInputBox();
+  gInputBoxResult = 1;
+}
+
+void name_group() {
+  log_line("Input group name=" + gInputBoxText[1]);
+  answer();
+}
+
+void comment_on_horse() {
+  std::string& comment = gInputBoxText[1];
+  comment = PubF::Left(comment, PubF::CheckisEnglish(comment) ? 15 : 8);
+  answer();
+}
+
+void send_mail() {
+  gInputBoxText[3] = PubF::Left(gInputBoxText[3], 100);
+  CloseInputBox();
+  NetProcessF::start_request("M03");
+}
+
+void change_notice() {
+  UserGroupF::gGroupChangeInfo_PrivateNotice = PubF::Left(gInputBoxText[1], 100);
+  CloseInputBox();
+  UserGroupF::PrepareGroupInfoUpdate();
+}
+
+void exchange_medals() {
+  const std::int64_t medals = typed_medals();
+  if (!has_medals(medals)) return;
+  const bool to_coins = gInputBoxMode == medals_to_coins;
+  gGoldChangeType = to_coins ? 1 : 2;
+  gGoldChangeTotal = medals;
+  ask(TxtF::getMsg(to_coins ? TxtF::Key("GoldExchange_ConfirmCredits") : TxtF::Key("GoldExchange_ConfirmCoin")), 2,
+      {.confirmed = [] { NetProcessF::start_request("U24"); }});
+}
+
+void give_medals() {
+  const std::int64_t medals = typed_medals();
+  if (!has_medals(medals)) return;
+  gGoldTransferUserID = PubF::to_whole(gInputBoxText[2]);
+  gGoldTransferPWD = gInputBoxText[3];
+  gGoldTransferTotal = medals;
+  ask(TxtF::getMsg("TransferGold_ConfirmCoin"), 2, {.confirmed = [] { NetProcessF::start_request("U23"); }});
+}
+
+// To the player whose id was typed. Whoever does so for the first time pays for the right to.
+void give_horse() {
+  log_line("Confirm gInputBoxMode==" + PubF::CStr(gInputBoxMode));
+  if (PubF::gUSR_TransferHorse == 0)
+    return ask(TxtF::getMsg("RanchTransfer_Open"), 3, {.second = open_transfers},
+               {{2}, {7, PubF::gTransferOtherUserOpen}});
+  const bool foal = gInputBoxMode == foal_to_player;
+  if (foal && PubF::gCoin < PubF::gTransferBornHorseCoin) return NoCoin();
+  if (!foal && PubF::gCredits < PubF::gTransferHorseCredits) return NoCredits();
+  const std::string& receiver = RanchF::gTransferToUserID = gInputBoxText[1];
+  if (!CheckUserIDValid(receiver)) return;
+  if (PubF::to_whole(receiver) == PubF::gUserID) return Start_MsgBox(TxtF::getMsg("User_InputTransferUser"), 1);
+  NetProcessF::start_request(foal ? "C09" : "B03");
+}
+
+std::int64_t typed_medals() { return to_int<std::int64_t>(PubF::Val(gInputBoxText[1])); }
+
+void pay_group() {
+  log_line("Confirm gInputBoxMode==" + PubF::CStr(gInputBoxMode));
+  confirm_payment();
+}
+
+}  // namespace Input

@@ -1,0 +1,133 @@
+#include "ui/dialogs/key_pads.h"
+
+#include <array>
+#include <string>
+#include <string_view>
+
+#include "core/text.h"
+#include "engine/gui/gui.h"
+#include "state/frame.h"
+#include "ui/base/boxes.h"
+#include "ui/base/buttons.h"
+#include "ui/base/draw.h"
+#include "ui/base/glyphs.h"
+#include "ui/base/scroll.h"
+#include "ui/base/textures.h"
+#include "ui/dialogs/modal_box.h"
+
+namespace KeyPads {
+namespace {
+
+// Keys that do more than type their letter
+constexpr char back = '<', ok = '>', capitals = '^';
+
+// The keys stand 100 apart, from the left edge given.
+struct Layout {
+  float width, indent;
+  struct {
+    float left;
+    std::string_view keys;
+  } rows[4];
+};
+constexpr Layout layouts[] = {
+    {340, 20, {{40, "789"}, {40, "456"}, {40, "123"}, {40, "<0>"}}},
+    {1150, 30, {{40, "1234567890<"}, {70, "qwertyuiop"}, {100, "asdfghjkl"}, {30, "^zxcvbnm>"}}}};
+
+const Layout* layout = nullptr;  // none: no pad is shown
+int field = 0, longest = 0;
+std::string typed;
+bool upper_case = false;
+Button clear_button, close_button;
+std::array<Button, 40> buttons;  // of the keys, row by row
+
+std::string letter(char key) { return {key >= 'a' && key <= 'z' && upper_case ? char(key - 'a' + 'A') : key}; }
+
+Rect draw_key(char key, float left, float top, bool down) {
+  constexpr Color blue{0.5f, 0.5f, 1, 1};
+  const bool wide = key == capitals || (key == ok && layout == &layouts[letters]);
+  const float width = wide ? 120 : 60;
+  const Rect place = DrawF::DrawButtonDown(key == back ? PubF::Texbtn_60x60_backspace
+                                           : wide      ? PubF::Texbtn_120x60
+                                                       : PubF::Texbtn_60x60,
+                                           left, top, width, 60, down);
+  const auto write = [&](std::string_view text, Color color) {
+    DrawF::DrawText(text, left, top, width, 60, 1.1f, color, Gui::color, 4);
+  };
+  if (key == ok) return write("OK", blue), place;
+  if (key == capitals) return write("CAPS", PubF::gDefaultWhite), place;
+  if (key != back) DrawF::DrawText(letter(key), left + 3, top - 3, 60, 60, 2, PubF::gDefaultWhite, Gui::color, 4);
+  return place;
+}
+
+template <class Action>
+void for_each_key(Action action) {
+  auto button = buttons.begin();
+  for (const auto& row : layout->rows)
+    for (const char key : row.keys) action(key, *button++);
+}
+
+void press_key(char key) {
+  switch (key) {
+    case back: typed = PubF::Left(typed, PubF::Len(typed) - 1); break;
+    case capitals: upper_case = !upper_case; break;
+    case ok:
+      MsgBoxF::gInputBoxText[field] = typed;
+      close();
+      break;
+    default:
+      if (PubF::Len(typed) < longest) typed += letter(key);
+  }
+}
+
+}  // namespace
+
+void open(Pad pad, int field_to_edit, int longest_text) {
+  layout = &layouts[pad];
+  field = field_to_edit;
+  longest = longest_text;
+  typed = MsgBoxF::gInputBoxText[field];
+  buttons.fill({});
+}
+
+void close() { layout = nullptr; }
+bool shown() { return layout != nullptr; }
+
+void draw() {
+  DrawF::Draw_Dark_BG();
+  const BoxPlace box = layout == &layouts[letters] ? BoxF::Draw_NewBox(7, 60, 250, layout->width, 470, true)
+                                                   : BoxF::Draw_NewBox(7, layout->width, 470, true);
+  close_button = box.close_button();
+  const float left = box.x + layout->indent, top = box.y + 30;
+  BoxF::Draw_NewBar({0, 0.1f, 0.2f, 0.9f}, left, top, 300, 44, typed, PubF::gDefaultWhite, 3);
+  clear_button = DrawF::DrawButtonDown(BoxF::Texbox_close_1[6], left + 256, top + 4, 38, 38, false);
+
+  float row_top = box.y + 100;
+  auto button = buttons.begin();
+  for (const auto& row : layout->rows) {
+    float key_left = box.x + row.left;
+    for (const char key : row.keys) {
+      *button = draw_key(key, key_left, row_top, button->down);
+      ++button;
+      key_left += key == capitals ? 150 : 100;
+    }
+    row_top += 90;
+  }
+}
+
+void press() {
+  ::press({&clear_button, &close_button});
+  for_each_key([](char, Button& button) { ::press({&button}); });
+}
+
+void tap() {
+  if (clear_button.clicked(SoundF::AudClose)) return typed.clear();
+  if (close_button.clicked(SoundF::AudClose)) return close();
+  char pressed = 0;
+  for_each_key([&](char key, const Button& button) {
+    const bool types = key != back && key != ok && key != capitals;
+    if (!pressed && button.clicked(types ? SoundF::AudSelect : SoundF::AudClose)) pressed = key;
+  });
+  if (pressed) press_key(pressed);
+}
+
+}  // namespace KeyPads

@@ -1,0 +1,165 @@
+#include "ui/dialogs/message_box.h"
+
+#include <algorithm>
+
+#include "core/number.h"
+#include "core/text.h"
+#include "engine/gui/gui.h"
+#include "state/frame.h"
+#include "state/identity.h"
+#include "state/wallet.h"
+#include "storage/save_data.h"
+#include "text/labels.h"
+#include "text/messages.h"
+#include "ui/base/boxes.h"
+#include "ui/base/draw.h"
+#include "ui/base/glyphs.h"
+#include "ui/base/hooks.h"
+#include "ui/base/language.h"
+#include "ui/base/loading.h"
+#include "ui/base/scale.h"
+#include "ui/base/scroll.h"
+#include "ui/base/textures.h"
+
+namespace MsgBoxF {
+namespace {
+
+enum { one_button = 1, ask_to_confirm, item_buttons, back_to_start, erase_all };
+
+struct Item {
+  Button& button;
+  int& type;
+  int quantity = 0;
+};
+Item items[] = {{ButButton1, gButtonType1}, {ButButton2, gButtonType2}, {ButButton3, gButtonType3}};
+
+constexpr float text_height = 285;
+Rect text_area{380, 250, 730, text_height};  // slides with the box
+float text_scroll = 0, text_length = 0;      // as far as it has been dragged, and the whole
+
+void draw_secretary() {
+  const Texture girl = PubF::TexMD_Girl;
+  if (!girl) return;
+  const int left = to_int(0.36f * message_box.slide - 390);
+  const float size = 1.05f;  // she keeps her proportions on every screen
+  Gui::picture(
+      {PubF::ALeft(left), PubF::ATop(190), PubF::AHeight(girl.width() * size), PubF::AHeight(girl.height() * size)},
+      girl);
+  BoxF::Draw_Title(2, left + 40, 555, 324, PubF::gGirlName);
+}
+
+void draw_text(float left) {
+  text_area.x = left + 410;
+  const float content = std::max(text_length, text_height);
+  text_scroll = DrawF::BeginScroll(text_area, {0, text_scroll}, {0, 0, 700, content}).y;
+  text_length = DrawF::DrawText(DrawF::whole_words(gMessage, 720, 1.1f), 0, 0, 720, content, 1.1f, {1, 1, 1, 1},
+                                Gui::color, 3, true);
+  DrawF::EndScroll();
+}
+
+void draw_buttons(float left) {
+  constexpr float top = 550;
+  switch (gMsgBoxMode) {
+    case one_button: draw_button(ButCancel, 1, 0, left + 980, top); break;
+    case ask_to_confirm:
+    case erase_all:
+      draw_button(ButCancel, 2, 0, left + 780, top);
+      draw_button(ButConfirm, 1, 0, left + 980, top);
+      break;
+    case item_buttons: {
+      const auto end = std::ranges::find(items, 0, [](const Item& item) { return item.type; });
+      for (auto item = items; item != end; ++item)
+        draw_button(item->button, item->type, item->quantity, left + 980 - 200 * float(end - item - 1), top);
+      break;
+    }
+    default: break;
+  }
+}
+
+void draw() {
+  message_box.begin_drawing();
+  const float left = to_int(1280 - 1.3f * message_box.slide);
+  DrawF::DrawSimpleTexture(PubF::Texbox_msg, left, 200);
+  draw_secretary();
+  draw_text(left);
+  draw_buttons(left);
+  if (message_box.slide >= 1000) ButClose = PubF::ARect(0, 0, PubF::gScreenWidth, PubF::gScreenHeight);
+}
+
+void press() {
+  press_buttons();
+  text_scroll += Control2F::isMouseMove(PubF::ARect(text_area));
+}
+
+void close(int answer) {
+  gMsgBoxMode = 0;
+  message_box.close(answer);
+}
+
+void tap() {
+  if (ButCancel.clicked(SoundF::AudClose)) return close(0);
+  if (ButConfirm.clicked(SoundF::AudClose)) {
+    if (gMsgBoxMode != erase_all) return close(1);
+    SaveDataF::DeleteAll();
+    return close(0);
+  }
+  for (const Item& item : items) {
+    if (!item.button.clicked(SoundF::AudClose)) continue;
+    ClickSpecialButton(item.type);
+    return close(int(&item - items) + 1);
+  }
+  if (!ButClose.clicked() || PubF::CheckInArea(Control2F::gMousePos, text_area)) return;
+  SoundF::SoundPlay(0, SoundF::AudClose, SoundF::gSoundVolume, false);
+  if (gMsgBoxMode == back_to_start) LoadingBoxF::BackScene(0);
+  close(0);
+}
+
+}  // namespace
+
+constinit ModalBox message_box{"MsgBox", gShowMsgBox, gMsgBoxResult, draw, press, tap};
+
+void Start_MsgBox(std::string_view lMessage, int lMode, int lButtonType1, int lButtonQty1, int lButtonType2,
+                  int lButtonQty2, int lButtonType3, int lButtonQty3) {
+  gMessage = lMessage;
+  gMsgBoxMode = lMode;
+  gButtonType1 = lButtonType1;
+  gButtonType2 = lButtonType2;
+  gButtonType3 = lButtonType3;
+  items[0].quantity = lButtonQty1;
+  items[1].quantity = lButtonQty2;
+  items[2].quantity = lButtonQty3;
+  text_scroll = text_length = 0;
+  message_box.open();
+}
+
+void CloseMsgBox() { close(0); }
+
+bool ClickSpecialButton(int lButtonType) {
+  switch (lButtonType) {
+    case 11: FacebookF::OpenFacebook(LangF::gFacebookLink, LangF::gFacebookAppLink); return true;
+    case 12:
+    case 13:
+    case 14: EtceteraF::ShowWeb(gMsgbox_DownloadLink); return true;
+    default: return false;
+  }
+}
+
+// The shop opens first, so that the message lies over it.
+void NoCredits() {
+  NewShopF::Start_NewShop(1);
+  Start_MsgBox(TxtF::getMsg("User_NoCredits", PubF::gCredits), one_button);
+}
+void NoCoin() {
+  NewShopF::Start_NewShop(2);
+  Start_MsgBox(TxtF::getMsg("User_NoCoin", PubF::gCoin), one_button);
+}
+void NoGold() {
+  NewShopF::Start_NewShop(3);
+  Start_MsgBox(TxtF::getMsg("User_NoGold", PubF::gGold), one_button);
+}
+void NoItem(int lItemNo) {
+  BuyItemF::Start_BuyItem(lItemNo, 0);
+  Start_MsgBox(TxtF::getMsg("Horse_SpecialItemNoStock", TxtF::TrainingNew_Eat[lItemNo + 5]), one_button);
+}
+
+}  // namespace MsgBoxF

@@ -1,0 +1,102 @@
+#include "ui/dialogs/modal_box.h"
+
+#include <algorithm>
+
+#include "engine/gui/gui.h"
+#include "engine/platform/pointer.h"
+#include "state/frame.h"
+#include "ui/base/buttons.h"
+#include "ui/base/draw.h"
+#include "ui/base/loading.h"
+#include "ui/base/scale.h"
+#include "ui/dialogs/ask.h"
+#include "ui/pass.h"
+
+namespace {
+
+// A touch that is under way, and a list that glides on.
+void end_touch() {
+  Pointer::reset();
+  Control2F::gMouseStatus = Control2F::idle;
+  Control2F::gMouseScrollOn = false;
+}
+
+}  // namespace
+
+void ModalBox::open() {
+  MsgBoxF::ClearButton();
+  end_touch();  // it was not meant for this box
+  slide = 0;
+  result = -1;
+  ++openings;
+  shown = true;
+  LoadingBoxF::PushShowBox(name);
+}
+
+void ModalBox::close(int answer) {
+  MsgBoxF::ClearButton();
+  result = answer;
+  shown = false;
+  LoadingBoxF::CloseShowBox(name);
+}
+
+void ModalBox::begin_drawing() {
+  DrawF::Draw_Dark_BG();
+  slide = std::min(slide + 2 * PubF::gTimeElapsed, 1000.f);
+  Gui::color = {1, 1, 1, slide / 1000};
+}
+
+namespace MsgBoxF {
+namespace {
+
+ModalBox* const boxes[] = {&message_box, &gift_box, &confirm_box, &input_box};  // from the front to the back
+Button* const buttons[] = {&ButConfirm, &ButCancel, &ButButton1, &ButButton2, &ButButton3, &ButRandom};
+
+}  // namespace
+
+void ClearButton() {
+  for (Button* const button : buttons) button->clear();
+  ButClose.clear();
+}
+
+void press_buttons() {
+  for (Button* const button : buttons) press({button});
+}
+
+void draw_button(Button& button, int type, int quantity, float left, float top) {
+  DrawF::DrawItemButton(type, quantity, left, top, 160, button.down);
+  button = PubF::ARect(left, top - 10, 160, 67);
+}
+
+const ModalBox* front_box() {
+  const auto front = std::ranges::find_if(boxes, [](const ModalBox* box) { return box->shown; });
+  return front == std::end(boxes) ? nullptr : *front;
+}
+
+bool CheckShowBox() { return front_box() != nullptr; }
+
+void Draw_MessageBox(bool covered) {
+  for (auto box = std::rbegin(boxes); box != std::rend(boxes); ++box) {
+    if (!(*box)->shown) continue;
+    ButClose = Rect{};  // the buttons of the box behind it take no tap
+    for (Button* const button : buttons) *button = Rect{};
+    if (!PubF::draw_safely((*box)->name, (*box)->draw)) (*box)->close();
+    Gui::color = PubF::gDefaultColor;
+  }
+  if (const ModalBox* const front = front_box(); front && !covered) {
+    Control2F::MousePos();
+    front->press();
+    front->tap();
+  }
+  read_answers();
+}
+
+void drop_boxes() {
+  for (ModalBox* const box : boxes) {
+    ++box->openings;
+    box->shown = false;
+    box->result = 0;
+  }
+}
+
+}  // namespace MsgBoxF

@@ -1,0 +1,186 @@
+// The bottom bar of the frame: what the player owns, the chat, and what belongs to the scene.
+#include <string>
+#include <string_view>
+
+#include "core/date.h"
+#include "core/text.h"
+#include "engine/gui/gui.h"
+#include "race/calendar/race_clock.h"
+#include "rules/player.h"
+#include "state/career.h"
+#include "state/frame.h"
+#include "state/groups.h"
+#include "state/identity.h"
+#include "state/notices.h"
+#include "state/open.h"
+#include "state/race_table.h"
+#include "state/wallet.h"
+#include "text/labels.h"
+#include "ui/base/boxes.h"
+#include "ui/base/buttons.h"
+#include "ui/base/draw.h"
+#include "ui/base/glyphs.h"
+#include "ui/base/scale.h"
+#include "ui/base/textures.h"
+#include "ui/frame/frame.h"
+#include "ui/widgets/badges.h"
+#include "ui/widgets/bet_currency.h"
+#include "ui/widgets/countdown.h"
+
+namespace PubF {
+namespace {
+
+constexpr Color white{1, 1, 1, 1}, yellow{1, 0.92157f, 0.01569f, 1}, panel{0.3f, 0.3f, 0.3f, 0.4f};
+
+bool on(std::string_view scene) { return LoadingBoxF::gCurrentScene == scene; }
+bool betting() { return on("RaceCard") && RaceCardF::gRaceCardInfo == 2; }
+
+void write(std::string_view text, const Rect& r, TextScale size, Color color, int alignment) {
+  DrawF::DrawText(text, r.x, r.y, r.width, r.height, size, color, gDefaultColor, alignment);
+}
+
+void draw_icon(Texture icon, float left, float width, float top = 689, float height = 25) {
+  DrawF::DrawSimpleTexture(icon, left, top, width, height);
+}
+
+// A small button with a larger place to touch
+void draw_step(Button& button, Texture picture, float left, const Rect& touch) {
+  DrawF::DrawButtonDown(picture, left, 689, 25, 25, button.down);
+  button = ARect(touch);
+}
+
+void draw_purse() {
+  draw_icon(Texicon_coin, 1113, 25);
+  write(CStr(gCredits), {1145, 680, 135, 40}, 0.9f, white, 3);
+  draw_step(ButAddCredits, Texbtn_add, 1234, {1200, 680, 80, 45});
+  draw_icon(Texicon_diamond, 968, 28);
+  write(CStr(gCoin), {betting() ? 1000.f : 1002.f, 680, 105, 40}, 0.9f, {0.4f, 0.9f, 0.9f, 1}, 3);
+  draw_step(ButAddCoin, Texbtn_add, 1070, {1030, 680, 70, 45});
+  ButAddGold = Rect{};
+  if (betting()) return;
+  draw_icon(Texicon_gold_tag, 823, 35);
+  write(CStr(gGold), {865, 680, 105, 40}, 0.9f, yellow, 3);
+  draw_step(ButAddGold, Texbtn_add, 925, {880, 680, 70, 45});
+}
+
+std::string of(std::int64_t count, std::int64_t most) { return CStr(count) + "/" + CStr(most); }
+
+void draw_action_points(float left) {
+  const std::int64_t points = getCurActionPoint();
+  draw_icon(Texicon_energy, left + 15, 15);
+  write(of(points, gMaxActionPoint), {left + 30, 680, 85, 40}, 0.9f, white, 4);
+  if (points < gMaxActionPoint) draw_step(ButAddActionPoint, Texbtn_add, left + 114, {left + 90, 680, 70, 45});
+}
+
+void draw_chat() {
+  const bool group = on("UserGroup");
+  const bool lit = group && gGRPID != 0 && UserGroupF::gGroupChatShrink;
+  DrawF::DrawButtonDown2(Texbtn_chat_room, 0, 680, 55, 40, 1, ButChat.down, lit, gTimeElapsed, false);
+  if (!group) DrawF::DrawQty(gFriendRequest, 45, 695, gDefaultColor, gTimeElapsed, false);
+  ButChat = ARect(0, 680, 90, 42);
+}
+
+// ---- What belongs to a scene
+
+void draw_bet(int slot) {
+  const Color color = BetColor(slot);
+  BoxF::Draw_TitleBar2(200, 680, 280, 45, panel);
+  BoxF::Draw_TitleBar2(490, 680, 270, 45, panel);
+  write(TxtF::Bet_ChangeUnit, {215, 682, 100, 42}, 0.9f, white, 3);
+  draw_icon(Beticon(slot), 300, 25);
+  write(of(RaceCardF::gBetUnit, BetMaxBet()), {340, 680, 130, 43}, 1, color, 4);
+  draw_step(ButReductBetUnit, Texbtn_reduce, 335, {300, 680, 60, 45});
+  draw_step(ButAddBetUnit, Texbtn_add, 445, {445, 680, 60, 45});
+  write(TxtF::Bet_TotalBet, {510, 682, 100, 42}, 0.9f, white, 3);
+  draw_icon(Beticon(slot), 610, 25);
+  write(CStr(RaceCardF::gBetTotalCredits), {645, 680, 130, 43}, 1, color, 4);
+}
+
+Rect draw_room(Color color) {
+  const DrawF::Tint tint(color);
+  const Rect place = DrawF::DrawButtonDown2(Texbtn_machine_number, 80, 680, 130, 40, 1, ButRoom.down);
+  write(CStr(ChatF::gUserRoomNo), {145, 680, 70, 40}, 0.9f, color, 3);
+  return place;
+}
+
+// The way to the player's next race, with the time until then
+void draw_nearest_entry() {
+  using namespace RaceF;
+  const bool shown = gRaceNearRegister_LastRegion == gRaceNearRegister_Region &&
+                     gRaceNearRegister_LastCount == gRaceNearRegister_Count &&
+                     gRaceNearRegister_LastRacNo == gRaceNearRegister_RacNo;
+  const bool next = gRaceNearRegister_Count == gRAICount && gRaceNearRegister_RacNo == gRAIRacNo;
+  if (!shown || !next || gRaceNearRegister_Region != gUserRegion) {
+    CheckNearRegisterRacNo();
+    gRaceNearRegister_LastRegion = gRaceNearRegister_Region;
+    gRaceNearRegister_LastCount = gRaceNearRegister_Count;
+    gRaceNearRegister_LastRacNo = gRaceNearRegister_RacNo;
+  }
+  if (gRaceNearRegister_LastCount == 0 || gRaceNearRegister_LastRacNo == 0) return;
+  const bool lit = gRaceNearRegister_RacNo == gRAIRacNo || gNewUser == 710;
+  ButRaceStart =
+      DrawF::DrawButtonDown2(Texbtn_race_W210xH48, 236, 680, 150, 40, 1, ButRaceStart.down, lit, gTimeElapsed, false);
+  DrawRemindTime(getCurDateTime(), gRaceStartTime[gUserRegion][gRaceNearRegister_RacNo], 296, 678, 82, 40);
+}
+
+void draw_home() {
+  ButRoom = draw_room(white);
+  draw_nearest_entry();
+  if (gURG_MaxHorse < 1) return;
+  draw_icon(Texicon_number_horse_tag_race, 650, 40, 683, 35);
+  write(of(gURG_Horse, gURG_MaxHorse), {660, 680, 130, 40}, 0.9f, white, 4);
+}
+
+void draw_horses(float left, std::string_view count) {
+  BoxF::Draw_TitleBar2(left, 680, 150, 45, panel);
+  draw_icon(Texicon_horse_stand, left + 10, 40, 683, 35);
+  write(count, {left + 28, 680, 130, 40}, 0.9f, white, 4);
+}
+
+void draw_ranch() {
+  if (gURG_MaxRanchHorse >= 1) draw_horses(650, of(gURG_RanchHorse, gURG_MaxRanchHorse));
+}
+
+void draw_breeding() {
+  if (gMaxBornHorse > 0) draw_horses(450, of(gBornHorse, gMaxBornHorse));
+  draw_icon(Texicon_breeding_right, 680, 35);
+  write(CStr(gUserFood[8]), {730, 680, 105, 40}, 0.9f, yellow, 3);
+}
+
+void draw_career() {
+  const struct {
+    float left;
+    std::string_view name;
+    Color color;
+    std::int64_t wins;
+    float number;
+  } badges[] = {{120, "GI", {0.8f, 0.5f, 0, 1}, gUserINT, 172},
+                {290, "GI", {0.8f, 0, 0, 1}, gUserG1, 336},
+                {460, "GII", {0, 0, 0.8f, 1}, gUserG2, 512},
+                {630, "GIII", {0, 0.8f, 0, 1}, gUserG3, 688}};
+  for (const auto& badge : badges) {
+    BoxF::Draw_TitleBar2(badge.left, 680, 160, 45, panel);
+    write(badge.name, {badge.left + 15, 680, 160, 45}, 1, badge.color, 3);
+    write(CStr(badge.wins), {badge.number, 679, 140, 45}, {0.95f, 1}, white, 3);
+  }
+}
+
+}  // namespace
+
+void Draw_BottomBar(int, int lRacNo) {
+  ButAddBetUnit = ButReductBetUnit = Rect{};
+  DrawF::DrawSimpleTexture(Texbth_bg_px, 0, 680, gScreenWidth, 40);
+  draw_purse();
+  if (on("MainScr")) draw_action_points(405);
+  if (on("RaceList")) draw_action_points(110);
+  draw_chat();
+  if (betting()) draw_bet(lRacNo);
+  if (on("MainScr")) draw_home();
+  if (on("RoomList")) draw_room({0.5f, 0.5f, 0.5f, 1});
+  if (on("Ranch") || on("BuyHorse")) draw_ranch();
+  if (on("LegHorse")) draw_horses(650, CStr(gNoofLegHorse));
+  if (on("Breed")) draw_breeding();
+  if (on("UserInfo")) draw_career();
+}
+
+}  // namespace PubF

@@ -1,0 +1,248 @@
+#include "ui/frame/frame.h"
+
+#include <algorithm>
+#include <array>
+#include <string>
+#include <string_view>
+
+#include "core/date.h"
+#include "core/text.h"
+#include "engine/gui/gui.h"
+#include "race/calendar/race_clock.h"
+#include "race/calendar/race_table.h"
+#include "rules/player.h"
+#include "state/career.h"
+#include "state/frame.h"
+#include "state/identity.h"
+#include "state/mail.h"
+#include "state/notices.h"
+#include "state/open.h"
+#include "state/race_card.h"
+#include "state/race_table.h"
+#include "state/wallet.h"
+#include "text/labels.h"
+#include "ui/base/boxes.h"
+#include "ui/base/buttons.h"
+#include "ui/base/draw.h"
+#include "ui/base/glyphs.h"
+#include "ui/base/scale.h"
+#include "ui/base/textures.h"
+#include "ui/frame/navigation.h"
+#include "ui/widgets/countdown.h"
+#include "ui/widgets/marks.h"
+#include "ui/widgets/race_panel.h"
+
+namespace PubF {
+namespace {
+
+bool on(std::string_view scene) { return LoadingBoxF::gCurrentScene == scene; }
+
+void write(std::string_view text, const Rect& r, TextScale size, Color color, int alignment) {
+  DrawF::DrawText(text, r.x, r.y, r.width, r.height, size, color, gDefaultColor, alignment);
+}
+
+// ---- The ways to other screens
+
+// What the signs and lights of the buttons ask for
+bool never() { return false; }
+bool always() { return true; }
+bool horse_sale() {
+  const std::string now = DateToStr(device_now());
+  return now >= BuyHorseF::gBHEStartDate && now <= BuyHorseF::gBHEEndDate;
+}
+bool special_offer() { return gSpecialOffer_ItemNo1 > 0 || gSpecialOffer_ItemNo2 > 0; }
+bool new_gift() { return gNewGift > 0; }
+bool new_mail() { return MailF::gMailQty > 0 || MailF::gMailUserQty > 0 || MailF::gMailGroupQty > 0; }
+bool any_notice() {
+  return new_gift() || new_mail() || gGroupAction + gGroupMsg > 0 || special_offer() || horse_sale();
+}
+bool sells_horses() { return gNewUser != 0 || horse_sale(); }
+
+struct TopButton {
+  Button& button;
+  const Texture& picture;
+  bool (*dot)() = never;  // something new is behind it
+  bool (*lit)() = never;
+  bool (*shown)() = always;
+  std::array<int, 2> lessons{};       // of a new player, who must find it
+  const TxtF::Label* hint = nullptr;  // what he reads then
+};
+
+void draw_button(const TopButton& top, float left, float pulse) {
+  const bool lit = top.lit() || (gNewUser != 0 && (gNewUser == top.lessons[0] || gNewUser == top.lessons[1]));
+  DrawF::DrawButtonDown2(top.picture, left, 1, 55, 40, 1, top.button.down, lit, pulse, top.hint ? 4 : 0,
+                         top.hint ? *top.hint : "", false);
+  top.button = ARect(left - 10, 1, 80, 50);
+  if (top.dot()) DrawF::DrawSimpleTexture(Texhints_red_dot, left + 40, 24, 20, 20);
+}
+
+void draw_home_row() {
+  static const TopButton row[] = {
+      {ButFuncList, Texbtn_list, any_notice, never, always, {8200, 8500}, &TxtF::But_Func},
+      {ButInfo,
+       Texbtn_notice,
+       never,
+       never,
+       [] { return gNewUser != 0 || gIOSFuncDisable == 0; },
+       {713},
+       &TxtF::But_Notice},
+      {ButMission,
+       Texbtn_mission,
+       never,
+       [] { return gNewUser == 0 && MainScrF::gMissionLight; },
+       always,
+       {716},
+       &TxtF::FuncList_Mission},
+      {ButRanch, Texbtn_pasture, [] { return gURG_NewHorse > 0; }, never, always, {8400}},
+      {ButRace, Texbtn_race, never, never, always, {8110}, &TxtF::But_Racecourse},
+      {ButCup, Texbtn_cup},
+      {ButPackage, Texbtn_chest_box, [] { return gURG_NoofPackage > 0; }},
+      {ButBuyHorse, Texbtn_buy_horse, always, never, sells_horses, {101, 8500}},
+  };
+  const float step = sells_horses() || new_gift() ? 90 : 100;
+  float left = 550;
+  for (const TopButton& top : row) {
+    if (!top.shown()) continue;
+    draw_button(top, left, gTimeElapsed);
+    left += step;
+  }
+  ButRegion = ARect(0, 0, 60, 50);  // the flag
+}
+
+void draw_scene_buttons() {
+  static const struct {
+    std::string_view scene;
+    float left;
+    TopButton top;
+  } row[] = {
+      {"Ranch", 1000, {ButRegion, Texbtn_earth}},
+      {"Ranch", 1100, {ButBuyHorse, Texbtn_buy_horse}},
+      {"RaceList",
+       1000,
+       {ButHorseList, Texbtn_horse_info, never, never, [] { return CheckRegionOpenRanch(gUserRegion); }}},
+      {"RaceList", 1100, {ButRegion, Texbtn_earth}},
+      {"Mail", 1000, {ButBag, Texbtn_bag, special_offer}},
+      {"Mail", 1100, {ButGift, Texbtn_gift, new_gift}},
+      {"Gift", 1100, {ButBag, Texbtn_bag, special_offer}},
+      {"BuyHorse", 900, {ButShop, Texbtn_shop}},
+      {"UserInfo", 800, {ButUserDetail, Texbtn_race_card, never, [] { return UserInfoF::gShowUserDetail; }}},
+      {"UserInfo", 900, {ButUserRecord, Texbtn_player_cup, never, [] { return UserInfoF::gShowUserRecord > 0; }}},
+      {"UserInfo", 1000, {ButChangeShirt, Texbtn_clothes}},
+      {"UserInfo", 1100, {ButGirl, Texbtn_secretary}},
+  };
+  for (const auto& [scene, left, top] : row)
+    if (on(scene) && top.shown()) draw_button(top, left, 0);
+}
+
+void draw_top_buttons() {
+  {
+    const DrawF::Tint tint({1, 1, 1, 0.8f});
+    DrawF::DrawSimpleTexture(Texbth_bg_px, 0, 0, gScreenWidth, 41);
+  }
+  if (on("MainScr")) return draw_home_row();
+  DrawF::DrawButtonDown2(Texbtn_back, 1210, 1, 70, 50, 5, ButBack.down);
+  ButBack = ARect(1180, 1, 100, 60);
+  draw_scene_buttons();
+}
+
+// ---- The race
+
+struct ShownRace {
+  int region;
+  int slot;
+  int record;  // of an international race, else 0
+  int weather;
+};
+
+// 0 as long as the server has not told it
+int weather_of_next_race(int region) {
+  using namespace RaceF;
+  const auto known = [&] {
+    return region == gRaceCurWeather_Region && gRAICount == gRaceCurWeather_Count && gRAIRacNo == gRaceCurWeather_RacNo;
+  };
+  for (int i = 1; i < gRaceInfoNext_Count[region].size() && !known(); ++i) {
+    if (gRaceInfoNext_Count[region][i] != gRAICount || gRaceInfoNext_RacNo[region][i] != gRAIRacNo) continue;
+    const double weather = Val(Left(gRaceInfoNext_Str[region][i], 1));
+    gRaceCurWeather = weather >= 1 && weather <= 4 ? int(weather) : 0;
+    gRaceCurWeather_Region = region;
+    gRaceCurWeather_Count = gRAICount;
+    gRaceCurWeather_RacNo = gRAIRacNo;
+  }
+  return known() ? gRaceCurWeather : 0;
+}
+
+ShownRace next_race(int region) {
+  RaceF::getCurRaceInfo();
+  return {region, RaceF::gRAIRacNo, RaceF::gRAIRIN_No, weather_of_next_race(region)};
+}
+
+// Ticks while half a minute is left.
+void draw_countdown(float left) {
+  gRaceRemindSec = int(DrawRemindTime(getCurDateTime(), RaceF::gRaceStartTimeCur, int(left), 0, 88, 40));
+  if (gRaceRemindSec < 29 || gRaceRemindSec > 31) return;
+  gLast5SoundInterval += gTimeElapsed;
+  if (gLast5SoundInterval < 2000) return;
+  gLast5SoundInterval -= 2000;
+  SoundF::SoundPlay(0, SoundF::AudLast5Sec, 0.04f, false);
+}
+
+void draw_weather(int weather, float left) {
+  if (weather < 1 || weather > 4) return;
+  BoxF::Draw_TitleBar2(left, -4, 150, 50, {0.3f, 0.3f, 0.3f, 0.4f});
+  DrawF::DrawSimpleTexture(Texbtn_earth, left, 0, 41, 41);
+  DrawF::DrawSimpleTexture(weather_icon(weather), left + 2, 2, 37, 35);
+  write(TxtF::Weather_Str[weather], {left + 47, 0, 88, 38}, {0.75f, 0.8f}, gDefaultWhite, 4);
+}
+
+// A long name is squeezed, so that it stays on the plate.
+void write_name(std::string_view name, float left, float right, Color color) {
+  const float squeezed = std::min((right - left) / DrawF::text_width(name, 0.95f), 1.f);
+  write(name, {left, 1, right - left + 5, 40}, {0.95f * squeezed, 0.95f * std::max(squeezed, 0.8f)}, color, 3);
+}
+
+void draw_race(const ShownRace& race, bool numbered, float left) {
+  const int region = race.region, slot = race.slot;
+  const Color color = race.record > 0                        ? Color{1, 0.7f, 0, 3}
+                      : RaceF::gRaceLocal[region][slot] == 1 ? Color{1, 0.6f, 0.6f, 1}
+                                                             : gDefaultWhite;
+  if (numbered) write(CStr(race.record > 0 ? race.record : slot), {left + 93, 0, 38, 40}, 1.1f, color, 4);
+  Draw_Class(RaceF::gRaceInt[region][slot], RaceF::gRaceClass[region][slot], int(left) + 138, 2, 58, 38);
+  float name_left = left + 230;
+  if (race.record > 0) {
+    DrawFlag(RaceF::gRIN_Region[race.record], int(left) + 230, 6, 38, 28);
+    name_left += 55;
+  }
+  write_name(RaceF::gRaceDesc[region][slot], name_left, left + 480, color);
+  if (on("RaceList") || on("RaceCard") || on("RaceResult")) draw_weather(race.weather, left + 580);
+}
+
+}  // namespace
+
+void Draw_TopBar(int lDisplayType, bool lDisplayCurRace, std::int64_t lRacCount, int lRacNo) {
+  const bool medal_race = lDisplayType == 5;
+  const int region = medal_race ? RaceF::gRaceFCR_Region : gUserRegion;
+  const bool counts_down = lDisplayCurRace && !on("RaceCard");
+  const float left = counts_down ? 48 : -42;
+  TopBarClear();
+
+  const ShownRace race =
+      lDisplayCurRace ? next_race(region)
+                      : ShownRace{region, lRacNo, RaceF::getRINNoFromRacCount(lRacCount, lRacNo), RaceF::gRaceWeather};
+  const bool screenshot = CaptureScrF::gCapScreenStatus != 0;
+  if (!screenshot) {
+    draw_top_buttons();
+    if (on("RaceCard")) DrawRaceInfoTrack(int(left) + 490, -7, region, race.slot);
+  }
+  DrawF::DrawSimpleTexture(Texbar_top, left, 0);
+  DrawFlag(region, 0, 0, 48, 39);
+  if (counts_down) draw_countdown(left);
+  draw_race(race, !medal_race, left);
+  if (!screenshot) Draw_BottomBar(lDisplayType, race.slot);
+}
+
+void Draw_SideBar() {
+  const DrawF::Tint tint({0.6f, 0.6f, 0.6f, 0.7f});
+  DrawF::DrawSimpleTexture(Texbar_bg_px, 1210, 41, 70, 639);
+}
+
+}  // namespace PubF

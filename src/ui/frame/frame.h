@@ -1,0 +1,22 @@
+// The bars that frame most screens: at the top the next race and the ways to other screens, at the bottom what the
+// player owns. A screen draws them in its Draw_Main and hands its touch to them, see ui/frame/navigation.h.
+#pragma once
+#include <cstdint>
+
+#include "ui/base/tap.h"
+
+namespace PubF {
+
+// lDisplayType: 1 most screens, 2 and 3 a race card and its results, 4 ranch and breeding, 5 a medal race. With
+// lDisplayCurRace the next race is shown, else the one that is given. The bottom bar is drawn too.
+void Draw_TopBar(int lDisplayType, bool lDisplayCurRace, std::int64_t lRacCount = 0, int lRacNo = 0);
+void Draw_BottomBar(int lDisplayType, int lRacNo);
+void Draw_SideBar();  // the dimmed strip at the right edge, before the top bar
+
+// Each is empty in a scene that does not show it.
+inline Button ButBack, ButRegion, ButHorseList, ButShop, ButBag, ButGift, ButBuyHorse, ButFuncList, ButInfo, ButMission,
+    ButRanch, ButRace, ButCup, ButPackage, ButUserDetail, ButUserRecord, ButChangeShirt, ButGirl;
+inline Button ButAddCredits, ButAddCoin, ButAddGold, ButAddActionPoint, ButChat, ButRoom, ButRaceStart, ButAddBetUnit,
+    ButReductBetUnit;
+
+}  // namespace PubF

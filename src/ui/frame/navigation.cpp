@@ -1,0 +1,190 @@
+#include "ui/frame/navigation.h"
+
+#include <algorithm>
+
+#include "core/date.h"
+#include "net/pump.h"
+#include "rules/player.h"
+#include "state/groups.h"
+#include "state/identity.h"
+#include "state/notices.h"
+#include "state/open.h"
+#include "state/race_table.h"
+#include "state/ranch.h"
+#include "ui/base/hooks.h"
+#include "ui/base/loading.h"
+#include "ui/frame/frame.h"
+#include "ui/widgets/bet_currency.h"
+
+namespace PubF {
+namespace {
+
+// The lessons of a new player that end with a tap here
+enum Lesson { buy_first_horse = 101, read_news = 713, open_missions = 716, open_menu = 8200, buy_horses = 8500 };
+
+bool has_ranch() { return CheckRegionOpenRanch(gUserRegion); }
+bool on(std::string_view scene) { return LoadingBoxF::gCurrentScene == scene; }
+bool came_from_sale() { return LoadingBoxF::getLastScene() == "BuyHorse"; }
+
+void go_back() {
+  if (has_ranch() || !came_from_sale())
+    LoadingBoxF::BackScene(1);
+  else
+    LoadingBoxF::GoScene("MainScr");
+}
+
+void open_home_menu() {
+  if (gNewUser == open_menu || gNewUser == buy_horses) ++gNewUser;
+  FuncListF::Start_FuncList();
+}
+
+void show_news() {
+  if (gNewUser == read_news) {
+    gNewUser = 714;
+    FlurryF::Flurry_logEvent("New011-Notice");
+  }
+  MainScrF::gMainScreen = 19;
+}
+
+void show_missions() {
+  if (gNewUser == open_missions) {
+    FlurryF::Flurry_logEvent("New012-Mission Move Horse");
+    gNewUser = 720;
+  } else {
+    MainScrF::gMissionLight = false;
+  }
+  MainScrF::PrepareUserEventsValue();
+}
+
+void go_to_ranch() {
+  if (has_ranch())
+    RanchF::PrepareRanchList();
+  else
+    MainScrF::gMainScreen = 20;
+}
+
+void show_races() {
+  RaceListF::gSelectTimeTable = 1;
+  LoadingBoxF::GoScene("RaceList");
+}
+
+void show_horses() {
+  if (has_ranch()) HorseListF::Start_HorseList();
+}
+
+void buy_horse() {
+  if (on("MainScr")) {
+    if (gNewUser == buy_first_horse) FlurryF::Flurry_logEvent("New006-BuyHorse");
+    if (gNewUser == buy_horses) gNewUser = 0;
+    LoadingBoxF::GoScene("BuyHorse");
+  } else if (has_ranch()) {
+    came_from_sale() ? LoadingBoxF::BackScene(1) : LoadingBoxF::GoScene("BuyHorse");
+  } else if (on("Ranch")) {
+    RanchF::gRanchScreen = 5;
+  }
+}
+
+void show_gifts() { gUserGiftConnected ? LoadingBoxF::GoScene("Gift") : NetProcessF::start_request("G01"); }
+
+void open_chat() {
+  const bool group = on("UserGroup");
+  if (group) UserGroupF::gGroupChatShrink = false;
+  ChatF::Start_Chat(group);
+}
+
+void show_rooms() {
+  if (RoomListF::gUserGetRoomRefreshTime < DateToStr(device_now()))
+    NetProcessF::start_request("U19");
+  else
+    LoadingBoxF::GoScene("RoomList");
+}
+
+void go_to_race() {
+  using namespace RaceF;
+  if (gRaceNearRegister_Count == gRAICount && gRaceNearRegister_RacNo == gRAIRacNo)
+    MainScrF::PrepareRaceCard(gRaceNearRegister_Count, gRaceNearRegister_RacNo);
+  else
+    MainScrF::gMainScreen = 21;
+}
+
+void toggle_record() {
+  UserInfoF::gShowUserRecord = UserInfoF::gShowUserRecord < 1 ? 1 : 0;
+  if (UserInfoF::gShowUserRecord == 0) UserInfoF::gUserRecordVector3 = {};
+}
+
+void choose_secretary() {
+  UserInfoF::gUserInfoScreen = 3;
+  UserInfoF::gTempGirlNo = gGirlNo;
+}
+
+// 1, 3, 5, 10, 20 and so on up to the most, then 1 again
+void raise_bet() {
+  int& unit = RaceCardF::gBetUnit;
+  const int most = BetMaxBet();
+  if (unit == most)
+    unit = 1;
+  else
+    unit = unit <= 2 ? 3 : unit <= 4 ? 5 : unit <= 9 ? 10 : unit + 10;
+  unit = std::min(unit, most);
+}
+
+void lower_bet() {
+  if (RaceCardF::gBetUnit >= 2) --RaceCardF::gBetUnit;
+}
+
+// The first one that was tapped counts.
+const struct {
+  Button& button;
+  void (*open)();
+  const Sound& sound;
+} buttons[] = {
+    {ButBack, go_back, SoundF::AudClose},
+    {ButFuncList, open_home_menu, SoundF::AudClick},
+    {ButInfo, show_news, SoundF::AudClick},
+    {ButMission, show_missions, SoundF::AudClose},
+    {ButRanch, go_to_ranch, SoundF::AudClick},
+    {ButRace, show_races, SoundF::AudClick},
+    {ButCup, [] { LoadingBoxF::GoScene("Record"); }, SoundF::AudClick},
+    {ButPackage, NewShopF::PreparePackageSell, SoundF::AudClick},
+    {ButRegion, [] { LoadingBoxF::GoScene("Map"); }, SoundF::AudClick},
+    {ButHorseList, show_horses, SoundF::AudClick},
+    {ButBuyHorse, buy_horse, SoundF::AudClick},
+    {ButBag, [] { LoadingBoxF::GoScene("Bag"); }, SoundF::AudClick},
+    {ButGift, show_gifts, SoundF::AudClick},
+    {ButShop, [] { NewShopF::Start_NewShop(1); }, SoundF::AudClick},
+    {ButAddCredits, [] { NewShopF::Start_NewShop(1); }, SoundF::AudSelect},
+    {ButAddCoin, [] { NewShopF::Start_NewShop(2); }, SoundF::AudSelect},
+    {ButAddGold, [] { NewShopF::Start_NewShop(3); }, SoundF::AudSelect},
+    {ButAddActionPoint, MainScrF::Start_RecoverAP, SoundF::AudSelect},
+    {ButChat, open_chat, SoundF::AudClick},
+    {ButRoom, show_rooms, SoundF::AudClick},
+    {ButRaceStart, go_to_race, SoundF::AudClick},
+    {ButUserDetail, [] { UserInfoF::gShowUserDetail = !UserInfoF::gShowUserDetail; }, SoundF::AudClick},
+    {ButUserRecord, toggle_record, SoundF::AudClick},
+    {ButChangeShirt, [] { LoadingBoxF::GoScene("JockeyCloth"); }, SoundF::AudClick},
+    {ButGirl, choose_secretary, SoundF::AudClick},
+    {ButAddBetUnit, raise_bet, SoundF::AudSelect},
+    {ButReductBetUnit, lower_bet, SoundF::AudSelect},
+};
+
+}  // namespace
+
+void TopBarMouseDown() {
+  for (const auto& row : buttons) press({&row.button});
+}
+
+bool TopBarMouseUp(bool isPress) {
+  if (isPress) return true;
+  for (const auto& row : buttons) {
+    if (!row.button.clicked(row.sound)) continue;
+    row.open();
+    return true;
+  }
+  return false;
+}
+
+void TopBarClear() {
+  for (const auto& row : buttons) row.button = Rect{};
+}
+
+}  // namespace PubF

@@ -1,0 +1,164 @@
+#include "ui/widgets/horse_panel.h"
+
+#include <cmath>
+
+#include "core/checked.h"
+#include "core/date.h"
+#include "core/number.h"
+#include "core/text.h"
+#include "engine/gui/gui.h"
+#include "engine/pictures/own_picture.h"
+#include "state/build.h"
+#include "state/championships.h"
+#include "state/frame.h"
+#include "state/identity.h"
+#include "text/labels.h"
+#include "ui/base/boxes.h"
+#include "ui/base/draw.h"
+#include "ui/base/glyphs.h"
+#include "ui/base/textures.h"
+#include "ui/widgets/coats.h"
+#include "ui/widgets/marks.h"
+
+namespace PubF {
+namespace {
+
+constexpr Color yellow{1, 0.9215686f, 0.0156863f, 1}, light_blue{0.7f, 0.7f, 1, 1}, line{0.4f, 0.4f, 0.4f, 0.5f};
+
+std::string distance_range(std::int64_t least, std::int64_t most) { return CStr(least) + "-" + CStr(most) + "m"; }
+
+// At the right edge of a horse's block: an arrow for each running method, and below it sex and age.
+void draw_methods(int right, int top, int chosen, std::string_view methods) {
+  if (chosen == 0 && methods.empty()) return;
+  DrawF::DrawSimpleTexture(TexMA_style_sign_bg, right - 62, top - 3, 56, 30);
+  const auto draw_arrow = [&](int method) {
+    constexpr int places[] = {61, 50, 36, 23};
+    if (method >= 1 && method <= 4)
+      DrawF::DrawSimpleTexture(TexRA_style_arrow_orange, right - places[method - 1], top + 3, 18, 18);
+  };
+  if (chosen >= 1 && chosen <= 4) return draw_arrow(chosen);
+  for (const char method : methods) draw_arrow(method - '0');
+}
+
+void draw_sex_and_age(int right, int top, int height, std::string_view sex, int coat, int age, Color color) {
+  if (!sex.empty()) DrawF::DrawSimpleTexture(getSpecialHorseTex(sex, coat), right - 60, top + 22, 30, 30);
+  if (age == 0) return;
+  DrawF::DrawText(CStr(age), right - 30, top + 20, 30, height - 20, {age > 9 ? 0.8f : 1, 1},
+                  given_or(color, gDefaultWhite), gDefaultColor, 4);
+}
+
+void draw_room(int room, int left, int top, int width) {
+  BoxF::Draw_TitleBar(left + 3, top - 5, 88, 28, "", 0.8f, {0.9f, 0.9f, 0.9f, 1}, gDefaultWhite);
+  DrawF::DrawText(CStr(room), left + 12, top - 1, width - 70, 20, {1.05f, 0.95f}, {0.1f, 0.1f, 0.1f, 1}, gDefaultColor,
+                  3);
+}
+
+}  // namespace
+
+void DrawHorseInfo(int lLeft, int lTop, int lWidth, int lHeight, Color lTextColor, std::string_view lHorseName,
+                   int lChangeRM, std::string_view lRM, std::string_view lSex, int lHR, int lAge, std::int64_t lUserID,
+                   std::int64_t lUserMeID, int lRoomNo) {
+  const Color color = lUserID == 0 ? gDefaultWhite : lUserID == lUserMeID ? Color{0.7f, 1, 0.7f, 1} : light_blue;
+  const int lowered = lUserID != 0 && lRoomNo > 0 ? 21 : 0;
+  if (lowered) draw_room(lRoomNo, lLeft, lTop, lWidth);
+  DrawF::DrawText(lHorseName, lLeft + 8, lTop + lowered, lWidth - 70, lowered ? lHeight - 20 : lHeight, 1, color,
+                  gDefaultColor, 3);
+  draw_methods(lLeft + lWidth, lTop, lChangeRM, lRM);
+  draw_sex_and_age(lLeft + lWidth, lTop, lHeight, lSex, lHR, lAge, lTextColor);
+}
+
+void DrawHorseInfoDist(int lLeft, int lTop, int lWidth, int lHeight, Color lTextColor, std::string_view lHorseName,
+                       int lChangeRM, std::string_view lRM, std::string_view lSex, int lHR, int lAge, int lMinDistance,
+                       int lMaxDistance) {
+  const int half = lHeight / 2;
+  DrawF::DrawText(lHorseName, lLeft + 8, lTop + 3, lWidth - 70, half, 1, given_or(lTextColor, gDefaultWhite),
+                  gDefaultColor, 3);
+  DrawF::DrawText(distance_range(lMinDistance, lMaxDistance), lLeft + 8, lTop + 25, lWidth - 8, half, {0.95f, 0.9f},
+                  yellow, gDefaultColor, 6);
+  draw_methods(lLeft + lWidth, lTop, lChangeRM, lRM);
+  draw_sex_and_age(lLeft + lWidth, lTop, lHeight, lSex, lHR, lAge, lTextColor);
+}
+
+Texture getSpecialHorseTex(std::string_view lSex, int lHR) {
+  const bool female = lSex == "F";
+  if (lHR < gMinSpecialHR || lHR > gMaxSpecialHR) return female ? TexPT_icon_female : TexPT_icon_male;
+  static Array<OwnPicture, gMaxSpecialHR + 1> female_icons, male_icons;
+  OwnPicture& icon = (female ? female_icons : male_icons)[lHR];
+  if (!icon) icon = PrepareSpecialHorseTex(lSex, lHR);
+  return icon;
+}
+
+void DrawHorseStarDistance(int lLeft, int lTop, int lWidth, int lHeight, Color lTextColor, int lGrade, int lGradePer,
+                           int lBorn, std::int64_t lMinDistance, std::int64_t lMaxDistance) {
+  DrawStar(lGrade, lGradePer, lBorn, lLeft + 8, lTop + 3, 20, 20);
+  DrawF::DrawText(distance_range(lMinDistance, lMaxDistance), lLeft + 8, lTop - 4, lWidth - 8, lHeight, {0.95f, 0.9f},
+                  given_or(lTextColor, gDefaultWhite), gDefaultColor, 6);
+}
+
+namespace {
+
+bool championship_runs(int event) {
+  const std::string now = DateToStr(device_now());
+  return RecordF::gRaceEvents_StartDate[event] < now && RecordF::gRaceEvents_EndDate[event] > now;
+}
+
+// A horse that the player bred can enter event 13, any other event 10, whose distances change.
+std::string_view championship_mark(bool bred, std::int64_t least, std::int64_t most) {
+  if (bred) return championship_runs(13) ? "W5" : "";
+  if (!championship_runs(10)) return "";
+  switch (RecordF::gRaceEvents_Group[10]) {
+    case 1: return least <= 1200 ? "W4" : "";
+    case 2: return (least < 1600 && most > 1600) || least == 1600 || most == 1600 ? "W4" : "";
+    case 3: return most >= 2000 ? "W4" : "";
+    default: return "";
+  }
+}
+
+}  // namespace
+
+void DrawHorseChamp(int lLeft, int lTop, int lBorn, std::int64_t lMinDistance, std::int64_t lMaxDistance) {
+  const std::string_view mark = championship_mark(lBorn != 0, lMinDistance, lMaxDistance);
+  if (mark.empty()) return;
+  Gui::color = {0.8f, 0.5f, 0, 1};
+  DrawF::DrawSimpleTexture(TexClass_Bar, lLeft, lTop, 45, 30);
+  DrawF::DrawText(mark, lLeft, lTop, 45, 30, 0.9f, gDefaultWhite, gDefaultColor, 4);
+}
+
+void DrawFatherMother(int lLeft, int lTop, int lWidth, int lHeight, std::string_view lFatherName,
+                      std::string_view lMotherName, int lSize) {
+  const bool large = lSize == 2;
+  const float font = large ? 1 : 0.9f;
+  DrawF::DrawText(lFatherName, lLeft + 8, lTop + 3, lWidth - 10, lHeight, font, light_blue, gDefaultColor, 0);
+  DrawF::DrawText(lMotherName, lLeft + 8, lTop - (large ? 3 : 5), lWidth - 10, lHeight, font, {1, 0.6f, 1, 1},
+                  gDefaultColor, 6);
+}
+
+int getActWeight(int lWeight) {
+  return gWeightDisplay == 1 ? lWeight : to_int(std::floor(float(lWeight) * 0.45359236f));
+}
+
+std::string weight_text(int pounds) {
+  return CStr(getActWeight(pounds)) + (gWeightDisplay == 1 ? TxtF::Race_LBS : TxtF::Race_KG);
+}
+
+void DrawHorseWeight(int, int lLeft, int lTop, int lWidth, int lHeight, int lWeight, int lBWeight1, int lBWeight2,
+                     bool lDisplayArrow, int lAlg) {
+  const bool light = lWeight < lBWeight1, heavy = !light && lWeight > lBWeight2;
+  DrawF::DrawText(weight_text(lWeight), lLeft, lTop, lWidth, lHeight, 1,
+                  light   ? light_blue
+                  : heavy ? Color{1, 0.7f, 0.7f, 1}
+                          : gDefaultWhite,
+                  gDefaultColor, lAlg);
+  if (lDisplayArrow && (light || heavy))
+    DrawF::DrawSimpleTexture(light ? TexMA_arrow_down : TexMA_arrow_up, lLeft + (lWidth < 147 ? lWidth - 10 : 147),
+                             lTop + (lHeight - 24) / 2);
+}
+
+void DrawRaceWTWeight(int, int lLeft, int lTop, int lWidth, int lHeight, int lWT, int lWeight) {
+  const int half = lWidth / 2;
+  DrawF::DrawText(weight_text(lWT), lLeft, lTop, half, lHeight, 0.9f, gDefaultWhite, gDefaultColor, 4);
+  DrawF::Draw_Line(1, lLeft + half, lTop + 2, 52, line);
+  DrawF::DrawText(weight_text(lWeight), lLeft + half, lTop, half, lHeight, 0.8f, gDefaultWhite, gDefaultColor, 4);
+}
+
+}  // namespace PubF

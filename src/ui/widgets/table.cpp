@@ -1,0 +1,167 @@
+#include "ui/widgets/table.h"
+
+#include <string>
+
+#include "core/number.h"
+#include "state/frame.h"
+#include "ui/base/boxes.h"
+#include "ui/base/draw.h"
+#include "ui/base/glyphs.h"
+#include "ui/base/textures.h"
+
+namespace PubF {
+namespace {
+
+constexpr Color none{0, 0, 0, 0}, line{0.5f, 0.5f, 0.5f, 0.5f};
+
+struct Icon {
+  Texture picture;
+  int width = 0, height = 0;
+};
+
+struct Title {
+  std::string text{};
+  Icon icon{};
+  int alignment = 0;
+};
+
+struct Cell {
+  std::string text{};
+  int type = 0;
+  Color color = none;
+  int alignment = 4;
+  Icon icon{};
+};
+
+Column<Title> titles{gHeader};
+Column<Cell> cells{gHeader};
+
+void add_column(int width, Title title) {
+  const int column = gHeader.add();
+  gHeaderWidth[column] = width;
+  titles[column] = std::move(title);
+}
+
+bool is_left_aligned(int alignment) { return alignment == 0 || alignment == 3 || alignment == 6; }
+
+void draw_icon(const Icon& icon, int left, int top, int width, int height) {
+  DrawF::DrawSimpleTexture(icon.picture, to_int(left + (width - icon.width) * 0.5),
+                           to_int(top + (height - icon.height) * 0.5), icon.width, icon.height);
+}
+
+void draw_separator(int left, int top, int height) {
+  const DrawF::Tint tint(line);
+  DrawF::DrawSimpleTexture(TexPT_line1, left - 1, top, 1, height);
+}
+
+struct RowColors {
+  Color text, bar;
+};
+
+RowColors row_colors(int type, bool local, bool own) {
+  constexpr Color light{0.9f, 0.9f, 0.9f, 1};
+  switch (type) {
+    case 1:
+      return {light, local ? Color{0, 0, 0.3f, 0.9f} : own ? Color{0, 0, 0.2f, 1} : Color{0.15f, 0.15f, 0.15f, 0.9f}};
+    case 2: return {{0.05f, 0.05f, 0.05f, 1}, gDefaultWhite};
+    case 3: return {light, {0.8f, 0.5f, 0, 1}};
+    case 4: return {light, {0.6f, 0, 0, 1}};
+    case 5: return {light, {0, 0, 0.2f, 1}};
+    case 6: return {light, {0, 0.2f, 0, 1}};
+    default: return {none, none};
+  }
+}
+
+void draw_light(int left, int top, int width) {
+  const int height = BoxF::Texbar_H60_light_1.height() - 4;
+  const auto piece = [&](Texture texture, int at, int length) {
+    DrawF::DrawSimpleTexture(texture, at, top, length, height);
+  };
+  piece(BoxF::Texbar_H60_light_1, left, BoxF::Texbar_H60_light_1.width());
+  if (width > 40) piece(BoxF::Texbar_H60_light_2, left + 20, width - 40);
+  piece(BoxF::Texbar_H60_light_3, left + width - 20, BoxF::Texbar_H60_light_3.width());
+}
+
+void draw_cell(Cell& cell, Color row_color, int left, int top, int width, int height) {
+  if (cell.text.empty()) {
+    Icon icon = cell.icon;
+    if (icon.width == 0 && icon.height == 0) icon = {icon.picture, icon.picture.width(), icon.picture.height()};
+    return draw_icon(icon, left, top, width, height);
+  }
+  if (cell.color == none) cell.color = row_color;
+  const bool is_number = cell.type == 3;
+  if (cell.type < 1 || cell.type > 3 || (is_number && cell.text == "0")) return;
+  const bool inset = is_left_aligned(cell.alignment);
+  DrawF::DrawText(cell.text, inset ? left + 8 : left, top, inset ? width - 10 : width, height, is_number ? 1.05f : 1,
+                  cell.color, gDefaultColor, cell.alignment);
+}
+
+}  // namespace
+
+void ClearHeaderArr() { gHeader.clear(); }
+
+void SetHeaderArr(std::string_view lTitle, int lFieldWidth, int lAlignment) {
+  add_column(lFieldWidth, {.text = std::string(lTitle), .alignment = lAlignment});
+}
+void SetHeaderArr(Texture lTex, int lFieldWidth) { SetHeaderArr(lTex, lFieldWidth, lTex.width(), lTex.height()); }
+void SetHeaderArr(Texture lTex, int lFieldWidth, int lTexWidth, int lTexHeight) {
+  add_column(lFieldWidth, {.icon = {lTex, lTexWidth, lTexHeight}});
+}
+
+void SetDetailArr(int lArrNo) { cells[lArrNo] = {}; }
+void SetDetailArr(int lArrNo, std::string_view lDesc, int lTextType, int lAlignment) {
+  SetDetailArr(lArrNo, lDesc, lTextType, none, lAlignment);
+}
+void SetDetailArr(int lArrNo, std::string_view lDesc, int lTextType, Color lTextColor, int lAlignment) {
+  cells[lArrNo] = {.text = std::string(lDesc), .type = lTextType, .color = lTextColor, .alignment = lAlignment};
+}
+void SetDetailArr(int lArrNo, Texture lTex, int lTexWidth, int lTexHeight) {
+  cells[lArrNo] = {.icon = {lTex, lTexWidth, lTexHeight}};
+}
+
+int Draw_New_Bar_Heading(int, int lLeft, int lTop) {
+  constexpr int height = 50;
+  int offset = 0;
+  for (int column = 0; column < gHeader.size(); ++column) {
+    const int left = lLeft + offset, width = gHeaderWidth[column];
+    {
+      const DrawF::Tint tint({0, 0, 0, 1});
+      DrawF::DrawSimpleTexture(BoxF::Texbox_bar_body_2[6], left, lTop, width, height);
+    }
+    if (column > 0) draw_separator(left, lTop, height);
+    const Title& title = titles[column];
+    if (title.text.empty())
+      draw_icon(title.icon, left, lTop, width, height);
+    else
+      DrawF::DrawText(title.text, is_left_aligned(title.alignment) ? left + 5 : left, lTop, width, height, 0.9f,
+                      gDefaultWhite, gDefaultColor, title.alignment);
+    gHeaderLeft[column] = offset;
+    offset += width;
+  }
+  return offset;
+}
+
+int Draw_New_Bar_Detail(int lColorType, bool lLocal, bool lHighLight, int lLeft, int lTop, bool lRecordUserHighLight) {
+  return Draw_New_Bar_Detail(lColorType, lLocal, lHighLight, gHeader.size() - 1, lLeft, lTop, lRecordUserHighLight);
+}
+
+int Draw_New_Bar_Detail(int lColorType, bool lLocal, bool lHighLight, int lHighLightCols, int lLeft, int lTop,
+                        bool lRecordUserHighLight) {
+  const RowColors colors = row_colors(lColorType, lLocal, lRecordUserHighLight);
+  const int height = BoxF::Texbar_H60.height() - 4;
+  int left = lLeft;
+  for (int column = 0; column < gHeader.size(); ++column) {
+    const int width = gHeaderWidth[column];
+    {
+      const DrawF::Tint tint(colors.bar);
+      DrawF::DrawSimpleTexture(BoxF::Texbar_H60, left, lTop, width, height);
+    }
+    if (lHighLight && column <= lHighLightCols) draw_light(left, lTop, width);
+    draw_separator(left, lTop, height);
+    draw_cell(cells[column], colors.text, left, lTop, width, height);
+    left += width;
+  }
+  return left;
+}
+
+}  // namespace PubF
