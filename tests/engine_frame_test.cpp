@@ -6,6 +6,7 @@
 
 #include "engine/gui/gui.h"
 #include "engine/platform/preferences.h"
+#include "tests/support/faults.h"
 #include "tests/support/phone.h"
 
 namespace {
@@ -30,6 +31,7 @@ constexpr SceneRow steps_scene{"Steps", make_component<Steps>, [] { steps += "co
 }  // namespace
 
 TEST(Scenes, TakeOverBetweenFrames) {
+  const ExpectedFault fault("Steps gui: only this pass");
   {
     Phone phone;
     EXPECT_FALSE(load_scene("Nowhere"));

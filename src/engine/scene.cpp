@@ -1,11 +1,11 @@
 #include "engine/scene.h"
 
 #include <algorithm>
-#include <exception>
 #include <optional>
 #include <string>
 #include <utility>
 
+#include "core/fault.h"
 #include "core/log.h"
 #include "engine/frame.h"
 #include "engine/pictures/pictures.h"
@@ -23,7 +23,7 @@ template <class Operation>
 void guarded(const char* what, Operation operation) {
   try {
     operation();
-  } catch (const std::exception& error) { log_line(name + " " + what + ": " + error.what()); }
+  } catch (...) { report_fault(name + " " + what); }
 }
 
 void end() {
