@@ -30,7 +30,7 @@ std::uint32_t hash_of_loaded_race() {
   return hash;
 }
 
-std::uint32_t hash_of_race(const RaceInTest& card, unsigned seed) {
+std::uint32_t hash_of_race(const MadeUpRace& card, unsigned seed) {
   return load_card(card, seed) ? hash_of_loaded_race() : 0;
 }
 
@@ -79,10 +79,10 @@ TEST(Race, IsTheSameOnEveryDevice) {
 }
 
 TEST(Race, LeadsToTheServersResult) {
-  const RaceInTest cards[] = {
+  const MadeUpRace cards[] = {
       {1, 1000, 14, 0}, {2, 1650, 14, 3}, {4, 1400, 14, 1}, {13, 1200, 14, 0}, {17, 1200, 14, 1}};
   int races = 0, first_three = 0;
-  for (const RaceInTest& card : cards) {
+  for (const MadeUpRace& card : cards) {
     for (unsigned seed = 1; seed <= 5; ++seed, ++races) {
       SCOPED_TRACE(testing::Message() << "land " << card.land << ", seed " << seed);
       ASSERT_TRUE(load_card(card, seed));
@@ -101,7 +101,7 @@ TEST(Race, LeadsToTheServersResult) {
 // Two races in which many are held up
 TEST(Race, NobodyLeapsOrCrawls) {
   struct Case {
-    RaceInTest card;
+    MadeUpRace card;
     unsigned seed;
   };
   for (const Case& c : {Case{{2, 1200, 14, 2}, 10},             // by one who is slow in the bends

@@ -8,6 +8,7 @@
 #include "gallery/gallery.h"
 #include "horses/silks_editor.h"
 #include "net/transport.h"
+#include "race/scene/race_screen.h"
 #include "stable/home.h"
 
 std::unique_ptr<Component> make_boxes_screen();
@@ -19,6 +20,17 @@ const SceneRow rows[] = {
     {"MainScr", make_component<HomeScreen>, build_home_scene},
     {"Map", make_component<MapScreen>, build_plain_scene},
     {"JockeyCloth", make_component<SilksEditor>, build_silks_scene},
+    {"PlayGround_HK_SaiTin", make_component<RaceScreen>, nullptr},
+    {"PlayGround_HK_HappyValley", make_component<RaceScreen>, nullptr},
+    {"PlayGround_Tokyo", make_component<RaceScreen>, nullptr},
+    {"PlayGround_Nakayama", make_component<RaceScreen>, nullptr},
+    {"PlayGround_RoseHill", make_component<RaceScreen>, nullptr},
+    {"PlayGround_Flemington", make_component<RaceScreen>, nullptr},
+    {"PlayGround_Meydan", make_component<RaceScreen>, nullptr},
+    {"PlayGround_Longchamp", make_component<RaceScreen>, nullptr},
+    {"PlayGround_Acsot", make_component<RaceScreen>, nullptr},
+    {"PlayGround_Newmarket", make_component<RaceScreen>, nullptr},
+    {"PlayGround_ChurchillDowns", make_component<RaceScreen>, nullptr},
     {"Gallery", make_component<Gallery>, Gallery::content},
     {"Frame", make_frame_screen, nullptr},
     {"Stop 1", make_boxes_screen, nullptr},

@@ -1,0 +1,72 @@
+#include "panels/runner_looks.h"
+
+#include "core/text.h"
+#include "engine/pictures/own_picture.h"
+#include "rules/races.h"
+#include "state/race_card.h"
+#include "ui/widgets/coats.h"
+#include "ui/widgets/silks.h"
+
+using namespace RaceF;
+
+namespace {
+
+struct Looks {
+  OwnPicture coat, silks;
+};
+
+// Never destroyed: when the program ends, the engine has taken all pictures back already.
+PerRunner<Looks>& kept() {
+  static auto* const looks = new PerRunner<Looks>;
+  return *looks;
+}
+
+RaceDress dress_of(int runner) {
+  using namespace RaceCardF;
+  return {.cloth = PubF::getClothColor(gCur_RaceInt, gCur_RaceClass, gCur_RaceSeries),
+          .number = runner,
+          .saddle = gRAC_HOR_HA[runner],
+          .horseshoes = gRAC_HOR_HD[runner],
+          .reins = gRAC_HOR_HBColor[runner],
+          .hood1 = gRAC_HOR_HEColor1[runner],
+          .hood2 = gRAC_HOR_HEColor2[runner],
+          .pacifiers1 = gRAC_HOR_HFColor1[runner],
+          .pacifiers2 = gRAC_HOR_HFColor2[runner],
+          .bandages = gRAC_HOR_HGColor1[runner]};
+}
+
+Silks silks_of(int i) {
+  return {.cap = {gRAC_USR_CapStyle[i], gRAC_USR_CapColour0[i], gRAC_USR_CapColour1[i], gRAC_USR_CapColour2[i]},
+          .body = {gRAC_USR_BodyStyle[i], gRAC_USR_BodyColour0[i], gRAC_USR_BodyColour1[i], gRAC_USR_BodyColour2[i]},
+          .sleeves = {gRAC_USR_SleeveStyle[i], gRAC_USR_SleeveColour0[i], gRAC_USR_SleeveColour1[i],
+                      gRAC_USR_SleeveColour2[i]}};
+}
+
+Texture mane_of(int runner) {
+  constexpr int manes = 6;
+  const int mane = gRAC_HOR_Hair[runner];
+  return load_picture("IR_HorseHair" + PubF::CStr(mane >= 1 && mane <= manes ? mane : 1));
+}
+
+}  // namespace
+
+Texture runner_coat(int runner) {
+  OwnPicture& coat = kept()[runner].coat;
+  if (!coat) coat = PubF::Prepare_HorseTexture(gRAC_HOR_HR[runner], dress_of(runner));
+  return coat;
+}
+
+Texture runner_silks(int runner) {
+  OwnPicture& silks = kept()[runner].silks;
+  if (!silks) silks = PubF::Prepare_UserShirtTexture(silks_of(runner));
+  return silks;
+}
+
+void forget_runner_looks() {
+  for (Looks& looks : kept()) looks = {};
+}
+
+void dress_horse(Object model, int runner) {
+  model.set_texture(runner_coat(runner), 0);
+  model.set_texture(mane_of(runner), 1);
+}
