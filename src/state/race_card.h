@@ -1,4 +1,4 @@
-// The race card: which race it is, its runners by post number (1 to 20), and the player's confirmed stakes on it.
+// The race card: which race it is, and its runners by post number (1 to 20).
 #pragma once
 #include <cstdint>
 #include <string>
@@ -31,15 +31,6 @@ inline bool gJockeyGuideOpen = false;            // the player has a runner here
 inline int gCur_RaceInt = 0, gCur_RaceClass = 0, gCur_RaceSeries = 0, gCur_RaceDistance = 0, gCur_RaceLand = 0,
            gCur_RaceGround = 0, gCur_RaceLeftRightTurn = 0, gCur_RaceFirstCredits = 0;
 inline std::string gCur_RaceRacecourse;
-
-// Confirmed stakes, in units. Pairs of Q and PQ stand at [lower, higher], those of SQ at [first, second].
-inline PerRunner<int> gBetConfirmWinCredits, gBetConfirmPlaceCredits;
-inline PerPair<int> gBetConfirmQCredits, gBetConfirmPQCredits, gBetConfirmSQCredits;
-inline std::string gBetConfirmTStr, gBetConfirmSTStr;  // lines of tierce and trio, each followed by "~"
-
-// The tierce or trio line read last: bankers, legs and its unit
-inline PerRunner<bool> gTempBetTSelectBet1, gTempBetTSelectBet2;
-inline int gTempBetTUnit = 0;
 
 }  // namespace RaceCardF
 

@@ -1,13 +1,12 @@
-// What a race of the player's region is bet in: coins, or diamonds in local and international races.
+// The icon and the colour of the currency that a race is bet in.
 #pragma once
 #include "core/geometry.h"
 #include "engine/pictures/resources.h"
+#include "rules/bets.h"
 
 namespace PubF {
 
-bool isCreditsBet(int lRacNo, int lLocal);
 Texture Beticon(int lRacNo);
 Color BetColor(int lRacNo);
-int BetMaxBet();  // the most units on one selection of the open race card
 
 }  // namespace PubF

@@ -1,0 +1,217 @@
+#include "rules/bets.h"
+
+#include <algorithm>
+
+#include "core/record.h"
+#include "rules/player.h"
+#include "state/career.h"
+#include "state/identity.h"
+#include "state/open.h"
+#include "state/race_table.h"
+#include "state/wallet.h"
+#include "storage/bets.h"
+#include "storage/save_data.h"
+#include "text/messages.h"
+
+namespace PubF {
+
+bool isCreditsBet(int lRacNo, int lLocal) { return lRacNo < 61 && lLocal != 1; }
+bool isCreditsBet(int lRacNo) { return isCreditsBet(lRacNo, RaceF::gRaceLocal[gUserRegion][lRacNo]); }
+int BetMaxBet() { return isCreditsBet(RaceCardF::gRaceCardRacNo) ? gMaxBet : 30; }
+
+}  // namespace PubF
+
+namespace RaceCardF {
+namespace {
+
+using namespace PubF;
+using RunV::gNoofRacingHorse;
+using TxtF::getMsg;
+
+constexpr int highest_cap = 99;  // amounts travel in two digits
+constexpr int most_lines = 3;
+
+bool in_credits() { return isCreditsBet(gRaceCardRacNo); }
+void ReduceAmt(std::int64_t lAmt) { in_credits() ? ReduceCredits(lAmt) : ReduceCoin(lAmt); }
+void AddAmt(std::int64_t lAmt) { in_credits() ? AddCredits(lAmt) : AddCoin(lAmt); }
+int server_number() { return static_cast<int>(gRaceCardServerNo); }
+
+void getTotalBetAmt() {
+  gBetTotalCredits = gBetTempTotal;
+  for (const Pool pool : selection_pools)
+    for (const Selection on : Selections(pool, gNoofRacingHorse)) gBetTotalCredits += gBetConfirmCredits.at(pool, on);
+  for (const Pool pool : {Pool::tierce, Pool::trio})
+    for (const auto& line : read_bet_lines(confirmed_lines(pool)))
+      gBetTotalCredits += std::max<std::int64_t>(CalTotalBetT(pool, line), 0);
+}
+
+// Places all these bets, or none.
+BetRefusal place(std::vector<PlacedBet> bets) {
+  std::int64_t total = 0;
+  for (const auto& bet : bets) total += bet.cost;
+  if (!gBetOpen) return getMsg("Bet_Stop");
+  if (total == 0) return BetMaxBet() < highest_cap ? getMsg("Bet_BetOver", BetMaxBet()) : getMsg("Bet_BetMaxOver");
+  if (gTotalAmt() < total) return in_credits() ? getMsg("Bet_CreditsNotEnough") : getMsg("Bet_CoinNotEnough");
+
+  ++gBetLastSeqNo;
+  for (auto& bet : bets) {
+    bet.action = gBetLastSeqNo;
+    if (!is_line_pool(bet.pool)) gBetCredits.at(bet.pool, bet.selection) += static_cast<int>(bet.cost);
+    gBetHistory.push_back(bet);
+  }
+  ReduceAmt(total);
+  gBetTempTotal += total;
+  getTotalBetAmt();
+  return std::nullopt;
+}
+
+// A unit on every chosen selection that has room under the cap. Without a runner to show them around, pairs are shown
+// around their first.
+BetRefusal place_where(Pool pool, std::optional<int> around, const auto& chosen) {
+  std::vector<PlacedBet> bets;
+  for (const Selection on : Selections(pool, gNoofRacingHorse)) {
+    const int amount = std::min(gBetUnit, BetMaxBet() - stake_on(pool, on));
+    if (chosen(on) && amount > 0) bets.push_back({0, pool, on, around.value_or(on.first), {}, amount});
+  }
+  return place(std::move(bets));
+}
+
+void show_panel_of(const PlacedBet& bet) {
+  const int pool = static_cast<int>(bet.pool);
+  if (bet.pool <= Pool::place)
+    gField_Win_Place = pool;
+  else
+    gField_Q_PQ_SQ_T = std::max(pool - static_cast<int>(Pool::quinella), 1);  // both quinellas share the first
+  if (is_pair_pool(bet.pool)) gSelectRaceHorseNo = bet.around;
+}
+
+void forget_temporary_stakes() {
+  gBetCredits = {};
+  gBetHistory.clear();
+  gBetTempTotal = 0;
+  gBetLastSeqNo = 0;
+}
+
+void set_confirmed_stakes(const BetStrings& strings) {
+  gBetConfirmCredits = {};
+  for (const Pool pool : selection_pools) BetStrToArray(gBetConfirmCredits, pool, strings[pool], gNoofRacingHorse);
+  gBetConfirmTStr = strings[Pool::tierce];
+  gBetConfirmSTStr = strings[Pool::trio];
+  getTotalBetAmt();
+}
+
+BetStrings saved_bet_strings() {
+  Fields saved(SaveDataF::getBetting(gUserRegion, gRaceCardCount, gRaceCardRacNo, server_number()));
+  BetStrings strings;
+  for (auto& text : strings.texts) text = saved.text();
+  return strings;
+}
+
+// Among the races whose bets wait to be paid.
+void PushBettingHeader(int lRegion, std::int64_t lRacCount, int lRacNo, int lServerNo) {
+  using namespace SaveDataF;
+  for (int row = 0; row < gSaveBet.size(); ++row)
+    if (gSaveBetRegion[row] == lRegion && gSaveBetRaceCount[row] == lRacCount && gSaveBetRacNo[row] == lRacNo &&
+        gSaveBetServerNo[row] == lServerNo)
+      return;
+  const int row = gSaveBet.add();
+  gSaveBetRegion[row] = lRegion;
+  gSaveBetRaceCount[row] = lRacCount;
+  gSaveBetRacNo[row] = lRacNo;
+  gSaveBetServerNo[row] = lServerNo;
+}
+
+}  // namespace
+
+void open_bets() {
+  getMaxBet();
+  if (gBetUnit > BetMaxBet()) gBetUnit = 1;
+  const bool of_the_table = gRaceCardRaceType == 1;
+  forget_temporary_stakes();
+  set_confirmed_stakes(of_the_table ? saved_bet_strings() : BetStrings{});
+  gBetOpen = of_the_table && gRaceCardCount == RaceF::gRAICount && gRaceCardRacNo == RaceF::gRAIRacNo;
+}
+
+void getMaxBet() {
+  if (gMaxBet_Count == RaceF::gRAICount) gMaxBet = std::min(gMaxBet, highest_cap - 5) + 5;
+}
+
+std::int64_t gTotalAmt() { return in_credits() ? gCredits : gCoin; }
+
+int stake_on(Pool pool, Selection on) { return gBetCredits.at(pool, on) + gBetConfirmCredits.at(pool, on); }
+
+std::string& confirmed_lines(Pool pool) { return pool == Pool::tierce ? gBetConfirmTStr : gBetConfirmSTStr; }
+
+int CheckNoofT(Pool pool) {
+  return static_cast<int>(std::ranges::count(confirmed_lines(pool), '~') +
+                          std::ranges::count(gBetHistory, pool, &PlacedBet::pool));
+}
+
+BetRefusal BetCredits(Pool pool, Selection on) {
+  return place_where(pool, gSelectRaceHorseNo, [=](Selection any) { return any == on; });
+}
+
+BetRefusal BetFullCredits(Pool pool, int runner, int place) {
+  return place_where(pool, runner, [=](Selection on) {
+    if (pool == Pool::forecast) return runner == (place == 1 ? on.first : on.second);
+    return !is_pair_pool(pool) || runner == on.first || runner == on.second;
+  });
+}
+
+BetRefusal BetMultiCredits(Pool pool, const PerRunner<bool>& ticked) {
+  return place_where(pool, std::nullopt, [&](Selection on) { return ticked[on.first] && ticked[on.second]; });
+}
+
+BetRefusal add_bet_line(Pool pool, BetLine& ticked) {
+  if (!gBetOpen) return getMsg("Bet_Stop");
+  if (CheckNoofT(pool) >= most_lines) return getMsg("Bet_BetTOver3Line");
+  if (!CheckTValid(ticked)) return std::nullopt;
+  const BetLine line{ticked.bankers, ticked.legs, gBetUnit};
+  const auto refusal = place({{0, pool, {}, 0, line, CalTotalBetT(pool, line)}});
+  if (!refusal) ticked = {};
+  return refusal;
+}
+
+void ReduceBetHistory() {
+  if (gBetHistory.empty()) return;
+  for (; !gBetHistory.empty() && gBetHistory.back().action == gBetLastSeqNo; gBetHistory.pop_back()) {
+    const PlacedBet& bet = gBetHistory.back();
+    if (!is_line_pool(bet.pool)) gBetCredits.at(bet.pool, bet.selection) -= static_cast<int>(bet.cost);
+    AddAmt(bet.cost);
+    gBetTempTotal -= bet.cost;
+    show_panel_of(bet);
+  }
+  --gBetLastSeqNo;
+  getTotalBetAmt();
+}
+
+void cancel_bets() {
+  AddAmt(gBetTempTotal);
+  forget_temporary_stakes();
+  getTotalBetAmt();
+}
+
+BetStrings temporary_bet_strings() {
+  BetStrings strings;
+  for (const auto& bet : gBetHistory) {
+    auto& text = strings[bet.pool];
+    if (is_line_pool(bet.pool))
+      text += BetTStr(bet.line) + "~";
+    else if (text.empty())
+      text = BetArrayToStr(gBetCredits, bet.pool, gNoofRacingHorse);
+  }
+  return strings;
+}
+
+void BetConfirmProcess(const BetStrings& confirmed, TemporaryStakes temporary) {
+  if (temporary == TemporaryStakes::accepted) forget_temporary_stakes();
+  set_confirmed_stakes(confirmed);
+  const auto& [win, place, quinella, quinella_place, forecast, tierce, trio] = confirmed.texts;
+  SaveDataF::SaveBetting(gUserRegion, gRaceCardCount, gRaceCardRacNo, server_number(), win, place, quinella,
+                         quinella_place, forecast, tierce, trio);
+  SaveDataF::gNeedSaveData = true;
+  gCurHaveBet[0][gRaceCardRacNo] = true;
+  PushBettingHeader(gUserRegion, gRaceCardCount, gRaceCardRacNo, server_number());
+}
+
+}  // namespace RaceCardF
