@@ -9,10 +9,10 @@
 
 #include "bench/process.h"
 #include "engine/engine.h"
-#include "engine/frame.h"
 #include "engine/gui/canvas.h"
 #include "engine/gui/gui.h"
 #include "engine/scene.h"
+#include "gallery/gallery.h"
 
 namespace {
 
@@ -92,6 +92,7 @@ void start_to_first_frame(benchmark::State& state) {
   for (auto _ : state) {
     Engine::start(
         {.output = EngineOptions::offscreen, .data_folder = temporary_folder(), .sound = false, .first_scene = ""});
+    add_gallery_scenes();
     load_scene("Gallery");
     Engine::frame();
     state.SetIterationTime(seconds_since_process_start());

@@ -5,7 +5,6 @@
 #include <filesystem>
 
 #include "engine/engine.h"
-#include "engine/frame.h"
 #include "engine/gui/canvas.h"
 #include "engine/gui/gui.h"
 #include "race/calendar/race_table.h"

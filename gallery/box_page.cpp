@@ -1,5 +1,5 @@
 // The boxes that speak to the player, each behind a button. The same screen stands in two scenes, where the gallery's
-// list does not lie over it: from there one can go on, come back, and get lost.
+// list does not lie over it: from there one can go on and come back.
 #include <array>
 #include <iterator>
 #include <memory>
@@ -26,7 +26,7 @@ std::string long_text() {
 
 void go_on() {
   if (LoadingBoxF::gLoadingSceneArr.empty()) LoadingBoxF::gLoadingSceneArr = {"Gallery"};
-  LoadingBoxF::GoScene(shown_scene() == "Stop 1" ? "Stop 2" : "Stop 1");
+  LoadingBoxF::go_to_scene_named(shown_scene() == "Stop 1" ? "Stop 2" : "Stop 1");
 }
 
 struct Choice {
@@ -46,7 +46,6 @@ constexpr Choice choices[] = {
     {"Gift box", [] { MsgBoxF::Start_GiftBox("1~5~"); }},
     {"Go on", go_on},
     {"Back", [] { LoadingBoxF::BackScene(1); }},
-    {"Get lost", [] { LoadingBoxF::GoScene("Nowhere"); }},
 };
 
 class BoxesScreen final : public Screen {

@@ -10,6 +10,7 @@ constexpr Rect list{0, 0, 200, 720};  // design units
 constexpr float row = 44;
 
 const GalleryPage* page = nullptr;
+const GalleryPage* next_page = nullptr;  // it shows when its scene has been built
 bool was_down = false;
 
 const GalleryPage& shown_page() { return page ? *page : gallery_pages.front(); }
@@ -26,13 +27,14 @@ const GalleryPage* tapped_page() {
 }  // namespace
 
 void Gallery::content() {
+  page = next_page;
   if (shown_page().content) shown_page().content();
 }
 
 bool Gallery::open(std::string_view name) {
   for (const GalleryPage& candidate : gallery_pages) {
     if (candidate.name != name) continue;
-    page = &candidate;
+    next_page = &candidate;
     return load_scene("Gallery");
   }
   return false;

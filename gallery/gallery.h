@@ -1,4 +1,4 @@
-// The place to look at a piece of drawing by itself. Each room has a page; pages.cpp lists them.
+// The place to look at a piece of drawing by itself. pages.cpp lists the pages, scenes.cpp its own scenes.
 #pragma once
 #include <span>
 #include <string_view>
@@ -11,6 +11,8 @@ struct GalleryPage {
   void (*content)() = nullptr;  // builds the objects of the 3D scene when the page is opened
 };
 extern const std::span<const GalleryPage> gallery_pages;
+
+void add_gallery_scenes();  // before any of them is loaded
 
 class Gallery : public Component {
  public:

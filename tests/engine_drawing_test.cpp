@@ -148,8 +148,7 @@ TEST(Drawing, ReadsThePackAndMissesQuietly) {
   std::ofstream(folder + "/pictures.pack") << "PICS, but cut short";
   {
     Phone phone({.output = EngineOptions::recorded, .content_folder = folder, .first_scene = ""});
-    EXPECT_FALSE(load_picture("icon"));
-    EXPECT_TRUE(missing_resources().contains("icon"));
+    EXPECT_FALSE(load_optional_picture("icon"));
     Texture made = plain(3, 2, {1, 2, 3, 4});
     const Texture copy = made;
     EXPECT_EQ(read_pixels(copy).rgba[3], 4);

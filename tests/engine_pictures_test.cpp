@@ -69,7 +69,7 @@ TEST_F(Pack, SaysWhatIsWrong) {
   write(packed(), "PICS");
   {
     Phone phone(screen(720, EngineOptions::recorded));
-    EXPECT_FALSE(load_picture("striped"));
+    EXPECT_FALSE(load_optional_picture("striped"));
     EXPECT_NE(logged().back().find("another version"), std::string::npos);
   }
   Bytes cut_short = packed();

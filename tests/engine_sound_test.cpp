@@ -4,6 +4,7 @@
 #include <fstream>
 
 #include "engine/platform/sound.h"
+#include "tests/support/faults.h"
 #include "tests/support/phone.h"
 
 namespace {
@@ -25,6 +26,7 @@ void check_sources(Phone& phone) {
   const Sound click = load_sound("click"), music = load_sound("music");
   ASSERT_TRUE(click);
   EXPECT_EQ(load_sound("click"), click);
+  EXPECT_FALSE(load_optional_sound("perhaps"));
   EXPECT_FALSE(load_sound("nothing"));
   AudioSource source = add_audio_source();
   EXPECT_FALSE(source.playing());
@@ -47,6 +49,7 @@ void check_sources(Phone& phone) {
 }  // namespace
 
 TEST(Sound, EndsWithItsScene) {
+  const ExpectedFault fault("no sound nothing");
   setenv("SDL_AUDIODRIVER", "dummy", 1);
   const std::string folder = (std::filesystem::temp_directory_path() / "sound_test").string();
   std::filesystem::create_directories(folder + "/sounds");

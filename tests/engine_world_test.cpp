@@ -10,6 +10,7 @@
 #include "engine/pictures/image_file.h"
 #include "engine/world/object.h"
 #include "engine/world/world.h"
+#include "tests/support/faults.h"
 #include "tests/support/phone.h"
 #include "tests/support/stand_in_horse.h"
 
@@ -98,13 +99,13 @@ TEST(Objects, are_found_by_name_and_by_path) {
   EXPECT_EQ(find_object("Ranch/Horse/hpHorse"), other);
   EXPECT_EQ(stall.find("Horse/hpHorse"), mesh);
   for (const char* const none : {"hphorse", "Stables/hpHorse", "Horse/", "/hpHorse", ""})
-    EXPECT_FALSE(find_object(none));
-  EXPECT_FALSE(stall.find("Stall1/Horse"));
+    EXPECT_FALSE(find_optional_object(none));
+  EXPECT_FALSE(stall.find_optional("Stall1/Horse"));
 
-  const auto lines = [] { return std::ranges::count(logged(), "The scene has no object Gate"); };
+  const ExpectedFault fault("no object Gate");
   Object gate = find_object("Gate");
   gate = find_object("Gate");
-  EXPECT_EQ(lines(), 1);
+  EXPECT_EQ(fault.count(), 1);
   gate.set_position({1, 2, 3});
   gate.set_parameter("Action", 1);
   gate.destroy();
@@ -120,7 +121,7 @@ TEST(Objects, are_found_by_name_and_by_path) {
 
   World::clear();
   EXPECT_FALSE(stables);
-  EXPECT_FALSE(scene_root().find("Ranch"));
+  EXPECT_FALSE(scene_root().find_optional("Ranch"));
 }
 
 struct Animations : testing::Test {

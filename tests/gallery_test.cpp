@@ -7,6 +7,7 @@
 
 TEST(Gallery, CanBeUsedWithAFinger) {
   Phone phone;
+  add_gallery_scenes();
   ASSERT_TRUE(Gallery::open("Texts"));
   phone.run(0.5f);
   phone.tap(phone.text("GUI"));
@@ -26,10 +27,12 @@ TEST(Gallery, CanBeUsedWithAFinger) {
 
 TEST(Gallery, OpensEachPage) {
   Phone phone;
+  add_gallery_scenes();
   for (const GalleryPage& page : gallery_pages) {
     ASSERT_TRUE(Gallery::open(page.name));
     phone.run(0.1f);
-    EXPECT_TRUE(page.content ? bool(find_object("Main Camera")) : Recording::drawn().size() > gallery_pages.size() + 1)
+    EXPECT_TRUE(page.content ? bool(find_optional_object("Main Camera"))
+                             : Recording::drawn().size() > gallery_pages.size() + 1)
         << page.name;
   }
 }

@@ -20,7 +20,7 @@ enum Part { cap, body, sleeves };
 
 struct SilksEditing : FurnishedPhone {
   void open() {
-    phone.show<SilksEditor>();
+    load_scene("JockeyCloth");
     phone.run(0.5f);
   }
   void choose_part(Part part) { phone.tap(560, 180 + 95 * float(part)); }

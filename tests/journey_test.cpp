@@ -11,7 +11,6 @@
 #include "state/identity.h"
 #include "state/sound.h"
 #include "storage/bets.h"
-#include "tests/support/missing_pictures.h"
 #include "tests/support/phone.h"
 #include "tests/support/server_in_test.h"
 #include "text/messages.h"
@@ -184,7 +183,6 @@ TEST_P(InEachLanguage, LeadsHome) {
   events.resize(steps.size());
   EXPECT_EQ(events, steps);
   EXPECT_EQ(recorded_analytics.user, PubF::CStr(known.id));
-  EXPECT_EQ(missing_pictures(), "");
 }
 INSTANTIATE_TEST_SUITE_P(Journey, InEachLanguage, testing::ValuesIn(languages),
                          [](const auto& language) { return language.param.name; });

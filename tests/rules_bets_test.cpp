@@ -2,7 +2,8 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
-#include "engine/frame.h"
+#include "engine/platform/device.h"
+#include "engine/platform/preferences.h"
 #include "rules/bets.h"
 #include "state/career.h"
 #include "state/identity.h"

@@ -9,7 +9,6 @@
 
 #include "core/log.h"
 #include "core/random.h"
-#include "engine/frame.h"
 #include "engine/platform/device.h"
 #include "engine/platform/preferences.h"
 #include "state/career.h"

@@ -7,7 +7,6 @@
 #include "state/badge_colors.h"
 #include "state/identity.h"
 #include "tests/support/blank_pictures.h"
-#include "tests/support/missing_pictures.h"
 #include "tests/support/phone.h"
 #include "text/labels.h"
 #include "ui/base/animated.h"
@@ -288,7 +287,6 @@ TEST(SharedPictures, AreAllThere) {
   Phone phone({.output = EngineOptions::recorded, .first_scene = ""});
   PubF::LoadPublicTexture();
   BoxF::Init_Texture();
-  EXPECT_EQ(missing_pictures(), "");
   EXPECT_EQ(PubF::TexENGWidth['A'], PubF::TexENG['A'].width());
 
   const Texture stamp = PubF::Textag_stamp_enrolled, coin = PubF::Texicon_coin;

@@ -37,9 +37,11 @@ TEST(Way, GoesToASceneAndBackUnderTheOverlay) {
   Phone phone;
   for (int i = 1; i <= 5; ++i) PubF::Texloading[i] = blank("loading " + std::to_string(i), 8, 8);
   phone.show<TappedScreen>();
+  for (const char* const name : {"Stop 1", "Stop 2"})
+    add_scene({name, [] { return make_component<TappedScreen>(); }, nullptr});
   gLoadingSceneArr = {"Stop 2"};
   gCurrentScene = "Stop 2";
-  GoScene("Stop 1");
+  go_to_scene_named("Stop 1");
   phone.run(0.1f);  // counted twice
   EXPECT_TRUE(phone.picture("loading 1"));
   EXPECT_EQ(shown_scene(), "Test");
@@ -60,7 +62,7 @@ TEST(Way, GoesToASceneAndBackUnderTheOverlay) {
 TEST(Way, ASceneThatDoesNotExistDoesNotHoldThePlayer) {
   Phone phone;
   phone.show<TappedScreen>();
-  GoScene("Nowhere");
+  EXPECT_FALSE(go_to_scene_named("Nowhere"));
   phone.run(0.3f);
   EXPECT_FALSE(gShowLoadingBox);
   EXPECT_TRUE(gLoadingSceneArr.empty());

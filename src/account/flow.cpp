@@ -38,7 +38,7 @@ bool changes_region() {
   return MapF::gChangeRegionProcess && !way.empty() && way[way.size() - 1] == "Map";
 }
 
-void go(std::string_view scene) {
+void go(SceneName scene) {
   if (changes_region())
     LoadingBoxF::BackScene(1);
   else

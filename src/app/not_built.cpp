@@ -26,10 +26,3 @@ NOT_BUILT(MailF::LoadMailFromPP)
 NOT_BUILT(AdmobF::Admob_RequestRewardVideo)
 NOT_BUILT(FacebookF::FacebookRecover_Start)
 NOT_BUILT(FacebookF::FacebookRecover_Process)
-
-namespace {
-constexpr std::string_view scenes[] = {"RaceList", "RaceCard", "RaceResult", "Record",   "Mail",
-                                       "Gift",     "Bag",      "UserGroup",  "UserInfo", "RoomList",
-                                       "Ranch",    "BuyHorse", "Breed",      "LegHorse"};
-}  // namespace
-std::span<const std::string_view> scenes_to_come = scenes;

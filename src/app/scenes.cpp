@@ -1,42 +1,120 @@
-#include "engine/scene.h"
+// The scenes of the game: for each its screen, and what builds its 3D objects. One that has neither is not built yet.
+#include <algorithm>
+#include <vector>
 
+#include "engine/scene.h"
+#include "net/transport.h"
+#include "state/scene_name.h"
+#include "ui/base/hooks.h"
+
+// Account
 #include "account/map.h"
 #include "account/start_screen.h"
-#include "content/scenes/home.h"
 #include "content/scenes/plain.h"
-#include "content/scenes/silks.h"
-#include "gallery/gallery.h"
-#include "horses/silks_editor.h"
-#include "net/transport.h"
-#include "race/scene/race_screen.h"
+
+// Player information
+
+// Home
+#include "content/scenes/home.h"
 #include "stable/home.h"
 
-std::unique_ptr<Component> make_boxes_screen();
-std::unique_ptr<Component> make_frame_screen();
+// Race lists
+
+// Race card
+
+// Race result
+
+// Racecourses
+
+// Silks
+#include "content/scenes/silks.h"
+#include "horses/silks_editor.h"
+
+// Horse market
+
+// Legendary horses
+
+// Ranch
+
+// Breeding
+
+// Records
+
+// Chat rooms
+
+// Mail
+
+// Groups
+
+// Gifts
+
+// Bag
 
 namespace {
-const SceneRow rows[] = {
+
+constexpr SceneRow rows[] = {
     {"LoginScr", make_component<StartScreen>, nullptr},
-    {"MainScr", make_component<HomeScreen>, build_home_scene},
     {"Map", make_component<MapScreen>, build_plain_scene},
+
+    {"UserInfo", nullptr, nullptr},
+
+    {"MainScr", make_component<HomeScreen>, build_home_scene},
+
+    {"RaceList", nullptr, nullptr},
+
+    {"RaceCard", nullptr, nullptr},
+
+    {"RaceResult", nullptr, nullptr},
+
+    {"PlayGround_HK_SaiTin", nullptr, nullptr},
+    {"PlayGround_HK_HappyValley", nullptr, nullptr},
+    {"PlayGround_Tokyo", nullptr, nullptr},
+    {"PlayGround_Nakayama", nullptr, nullptr},
+    {"PlayGround_RoseHill", nullptr, nullptr},
+    {"PlayGround_Flemington", nullptr, nullptr},
+    {"PlayGround_ChurchillDowns", nullptr, nullptr},
+    {"PlayGround_Longchamp", nullptr, nullptr},
+    {"PlayGround_Meydan", nullptr, nullptr},
+    {"PlayGround_Acsot", nullptr, nullptr},
+    {"PlayGround_Newmarket", nullptr, nullptr},
+
     {"JockeyCloth", make_component<SilksEditor>, build_silks_scene},
-    {"PlayGround_HK_SaiTin", make_component<RaceScreen>, nullptr},
-    {"PlayGround_HK_HappyValley", make_component<RaceScreen>, nullptr},
-    {"PlayGround_Tokyo", make_component<RaceScreen>, nullptr},
-    {"PlayGround_Nakayama", make_component<RaceScreen>, nullptr},
-    {"PlayGround_RoseHill", make_component<RaceScreen>, nullptr},
-    {"PlayGround_Flemington", make_component<RaceScreen>, nullptr},
-    {"PlayGround_Meydan", make_component<RaceScreen>, nullptr},
-    {"PlayGround_Longchamp", make_component<RaceScreen>, nullptr},
-    {"PlayGround_Acsot", make_component<RaceScreen>, nullptr},
-    {"PlayGround_Newmarket", make_component<RaceScreen>, nullptr},
-    {"PlayGround_ChurchillDowns", make_component<RaceScreen>, nullptr},
-    {"Gallery", make_component<Gallery>, Gallery::content},
-    {"Frame", make_frame_screen, nullptr},
-    {"Stop 1", make_boxes_screen, nullptr},
-    {"Stop 2", make_boxes_screen, nullptr},
+
+    {"BuyHorse", nullptr, nullptr},
+
+    {"LegHorse", nullptr, nullptr},
+
+    {"Ranch", nullptr, nullptr},
+
+    {"Breed", nullptr, nullptr},
+
+    {"Record", nullptr, nullptr},
+
+    {"RoomList", nullptr, nullptr},
+
+    {"Mail", nullptr, nullptr},
+
+    {"UserGroup", nullptr, nullptr},
+
+    {"Gift", nullptr, nullptr},
+
+    {"Bag", nullptr, nullptr},
 };
+static_assert(std::ranges::is_permutation(scene_names, rows, {}, {},
+                                          [](const SceneRow& row) { return std::string_view(row.name); }),
+              "each scene name has one row");
+
+const std::vector<std::string_view> not_built = [] {
+  std::vector<std::string_view> names;
+  for (const SceneRow& row : rows)
+    if (!row.component && !row.content) names.push_back(row.name);
+  return names;
+}();
+
 void (*const each_frame[])(float) = {NetF::Update};
+
 }  // namespace
+
 const std::span<const SceneRow> scenes = rows;
+std::span<const std::string_view> scenes_to_come = not_built;
 const std::span<void (*const)(float)> every_frame = each_frame;

@@ -1,6 +1,7 @@
 #include "core/fault.h"
 
 #include <exception>
+#include <set>
 
 #include "core/log.h"
 
@@ -20,6 +21,12 @@ void report_fault(std::string_view where) {
   } catch (const std::exception& error) { report_fault(where, error.what()); } catch (...) {
     report_fault(where, "something that is no exception was thrown");
   }
+}
+
+void report_missing(std::string_view kind, std::string_view name) {
+  static std::set<std::string> reported;
+  const std::string what = "there is no " + std::string(kind) + " " + std::string(name);
+  if (reported.insert(what).second) report_fault("The content", what);
 }
 
 void watch_faults(void (*watcher)(const std::string&)) { fault_watcher = watcher; }

@@ -5,7 +5,6 @@
 #include <cmath>
 
 #include "core/number.h"
-#include "core/record.h"
 
 namespace {
 
@@ -251,14 +250,17 @@ std::string gStrToUTF8(std::string_view lStr) {
 
 std::string gUTF8ToStr(std::string_view lUTF8Str) {
   if (lUTF8Str.find(gUTF8) == std::string_view::npos) return std::string(lUTF8Str);
-  const auto [count, hex] = getData(lUTF8Str, " ");
+  const auto blank = lUTF8Str.find(' ');
+  const bool has_count = blank != std::string_view::npos;
+  const std::string_view count = has_count ? lUTF8Str.substr(0, blank) : "";
+  const std::string_view hex = has_count ? lUTF8Str.substr(blank + 1) : "";
   const auto last = to_int<std::int64_t>(Val(count));  // the place of the last byte, from 0
   // Missing bytes are 0, but a short text of another player may not ask for any amount of memory.
   constexpr std::int64_t most = 1'000'000, most_missing = 1000;
   if (last < -1 || last >= most || last >= std::ssize(hex) + most_missing) return "";
   std::string bytes;
   for (std::size_t i = 0; std::ssize(bytes) <= last; i += 2)
-    bytes += static_cast<char>(i < hex.size() ? gHexToInt(std::string_view(hex).substr(i, 2)) : 0);
+    bytes += static_cast<char>(i < hex.size() ? gHexToInt(hex.substr(i, 2)) : 0);
   return mended(bytes);
 }
 

@@ -10,15 +10,17 @@
 #include <optional>
 
 #include "core/log.h"
-#include "engine/frame.h"
 #include "engine/gui/canvas.h"
 #include "engine/gui/gui.h"
 #include "engine/gui/letters.h"
+#include "engine/gui/recording.h"
 #include "engine/pictures/image_file.h"
 #include "engine/pictures/pictures.h"
+#include "engine/pictures/web_picture.h"
 #include "engine/platform/device.h"
 #include "engine/platform/pointer.h"
 #include "engine/platform/preferences.h"
+#include "engine/platform/sound.h"
 #include "engine/platform/window.h"
 #include "engine/scene.h"
 #include "engine/world/world.h"
@@ -29,8 +31,6 @@ using Clock = std::chrono::steady_clock;
 
 bool running = false;
 EngineOptions::Output drawn_to = EngineOptions::recorded;
-float last_frame = 0;
-double elapsed = 0;
 std::optional<Clock::time_point> frame_began;
 
 bool closed = false, in_background = false;
@@ -146,12 +146,13 @@ bool Engine::start(const EngineOptions& options) {
   Device::start(Canvas::on ? Window::size() : Point{float(options.width), float(options.height)}, data);
   Preferences::open(data);
   Recording::start(options.record || drawn_to == EngineOptions::recorded);
-  Pictures::start(content);
+  Device::pretend_to_open(Recording::on);
+  Pictures::start(content, Canvas::on);
   Letters::start();
   Sounds::start(content, options.sound && drawn_to != EngineOptions::recorded);
   World::start(Canvas::on);
   Pointer::reset();
-  elapsed = last_frame = 0;
+  reset_clock();
   frame_began.reset();
   closed = in_background = false;
   running = true;
@@ -171,8 +172,7 @@ bool Engine::frame() {
 }
 
 void Engine::frame(float seconds) {
-  last_frame = seconds;
-  elapsed += seconds;
+  advance_clock(seconds);
   Pointer::sample();
   Scenes::change();
   Scenes::update(seconds);
@@ -206,6 +206,3 @@ void Engine::stop() {
   }
   SDL_Quit();
 }
-
-float Engine::delta() { return last_frame; }
-double Engine::run_time() { return elapsed; }

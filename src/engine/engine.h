@@ -3,6 +3,7 @@
 #include <string>
 
 #include "core/geometry.h"
+#include "engine/platform/clock.h"
 
 struct EngineOptions {
   int width = 1280, height = 720;
@@ -20,7 +21,4 @@ EngineOptions::Output output();            // off screen where a window was want
 bool frame();                              // one frame in real time; false when the player closed the game
 void frame(float seconds);                 // one frame that lasts so long, for tests
 void stop();                               // quit and end of the scene, then everything is released
-
-float delta();      // seconds of the last frame
-double run_time();  // seconds since the start
 }  // namespace Engine

@@ -4,11 +4,12 @@
 #include <optional>
 #include <string>
 #include <utility>
+#include <vector>
 
 #include "core/fault.h"
 #include "core/log.h"
-#include "engine/frame.h"
 #include "engine/pictures/pictures.h"
+#include "engine/platform/sound.h"
 #include "engine/world/world.h"
 
 namespace {
@@ -17,6 +18,14 @@ std::unique_ptr<Component> component;
 std::string name;
 std::optional<SceneRow> next;
 float progress = 1;
+std::vector<SceneRow> added;
+
+const SceneRow* find_row(std::string_view wanted) {
+  for (const auto table : {std::span<const SceneRow>(added), scenes})
+    for (const SceneRow& row : table)
+      if (row.name == wanted) return &row;
+  return nullptr;
+}
 
 // What goes wrong in an operation of a screen ends that operation, not the game.
 template <class Operation>
@@ -36,9 +45,12 @@ void end() {
 
 }  // namespace
 
+void add_scene(const SceneRow& row) { added.push_back(row); }
+bool has_scene(std::string_view wanted) { return find_row(wanted) != nullptr; }
+
 bool load_scene(std::string_view wanted) {
-  const auto row = std::ranges::find(scenes, wanted, [](const SceneRow& r) { return std::string_view(r.name); });
-  if (row == scenes.end()) {
+  const SceneRow* const row = find_row(wanted);
+  if (!row) {
     log_line("There is no scene " + std::string(wanted));
     return false;
   }

@@ -30,8 +30,21 @@ std::unique_ptr<Component> make_component() {
 extern const std::span<const SceneRow> scenes;
 extern const std::span<void (*const)(float seconds)> every_frame;  // runs in every scene, after its update
 
+void add_scene(const SceneRow& row);  // beside those of the table: for the gallery, and for tests
+bool has_scene(std::string_view name);
+
 // Starts to load a scene; false when there is none of that name. It takes over between two frames.
 bool load_scene(std::string_view name);
 void load_scene(const SceneRow& row);  // one that stands in no table, for tests
 float load_progress();                 // 1 once the new scene's start has run
 std::string_view shown_scene();
+
+// For the frame
+namespace Scenes {
+void change();  // to the one that was asked for, if any
+void update(float seconds);
+void gui();
+void pause();
+void resume();
+void stop();
+}  // namespace Scenes

@@ -16,6 +16,7 @@
 #include "core/log.h"
 #include "engine/engine.h"
 #include "engine/gui/recording.h"
+#include "engine/pictures/image_file.h"
 #include "engine/platform/device.h"
 #include "engine/platform/pointer.h"
 #include "engine/scene.h"

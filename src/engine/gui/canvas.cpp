@@ -9,7 +9,7 @@
 #include <utility>
 #include <vector>
 
-#include "engine/gui/gui.h"
+#include "engine/gui/style.h"
 #include "engine/pictures/pictures.h"
 #include "engine/platform/device.h"
 #include "engine/platform/shader.h"
@@ -346,6 +346,14 @@ void release_large() {
   });
 }
 
+void forget(Picture& picture) {
+  std::erase(large, &picture);
+  released.push_back(picture.flat);
+  if (!picture.drawn_into) released.push_back(picture.texture);
+  picture.flat = picture.texture = 0;
+  picture.spots.clear();
+}
+
 void* at_byte(std::size_t offset) { return reinterpret_cast<void*>(offset); }  // NOLINT: what OpenGL asks for
 
 void fill_buffers() {
@@ -401,6 +409,7 @@ bool Canvas::start() {
   glVertexAttribPointer(3, 4, GL_UNSIGNED_SHORT, GL_TRUE, sizeof(Vertex), at_byte(offsetof(Vertex, color)));
   for (const GLuint attribute : {0, 1, 2, 3}) glEnableVertexAttribArray(attribute);
   glBindVertexArray(0);
+  Pictures::before_removal = forget;
   on = true;
   return true;
 }
@@ -408,6 +417,7 @@ bool Canvas::start() {
 // The graphics context goes as well, and with it all that it holds.
 void Canvas::stop() {
   on = false;
+  Pictures::before_removal = nullptr;
   atlas = 0;
   begin_atlas_anew();
   large.clear();
@@ -448,14 +458,6 @@ Spot Canvas::store(const Pixels& pixels) {
   spot.height = std::uint16_t(pixels.height);
   row.used += pixels.width + 2 * margin;
   return spot;
-}
-
-void Canvas::forget(Picture& picture) {
-  std::erase(large, &picture);
-  released.push_back(picture.flat);
-  if (!picture.drawn_into) released.push_back(picture.texture);
-  picture.flat = picture.texture = 0;
-  picture.spots.clear();
 }
 
 void Canvas::add(const Box& box, const Corners* turned, const Spot& spot) {

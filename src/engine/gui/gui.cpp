@@ -4,22 +4,16 @@
 #include <cmath>
 #include <numbers>
 #include <utility>
-#include <vector>
 
-#include "core/log.h"
-#include "engine/frame.h"
+#include "core/fault.h"
+#include "engine/gui/canvas.h"
 #include "engine/gui/gui_pass.h"
 #include "engine/gui/letters.h"
+#include "engine/gui/recording.h"
 #include "engine/pictures/pictures.h"
 #include "engine/platform/device.h"
 
 namespace {
-
-struct Group {
-  Point origin;
-  Box clip;
-};
-std::vector<Group> groups;  // what holds again when a group or scroll view ends
 
 struct Scroll {
   bool open = false, bars = false;
@@ -43,52 +37,14 @@ void draw_scroll_bars() {
   Gui::color = color;
 }
 
-void open_group(Rect place, Point content) {
-  groups.push_back({gui_pass.origin, gui_pass.clip});
-  const Box box = gui_pass.on_screen(place);
-  Box& clip = gui_pass.clip;
-  clip = {std::max(clip.left, box.left), std::max(clip.top, box.top), std::min(clip.right, box.right),
-          std::min(clip.bottom, box.bottom)};
-  const Gui::Transform& t = Gui::transform;
-  const Point corner{place.x - content.x, place.y - content.y};
-  gui_pass.origin.x += t.xx * corner.x + t.xy * corner.y;
-  gui_pass.origin.y += t.yx * corner.x + t.yy * corner.y;
-}
-
-void close_group() {
-  if (groups.empty()) return;
-  gui_pass.origin = groups.back().origin;
-  gui_pass.clip = groups.back().clip;
-  groups.pop_back();
-}
-
 }  // namespace
-
-Box GuiPass::on_screen(Rect place) const {
-  const Gui::Transform& t = Gui::transform;
-  const Point corner = on_screen(Point{place.x, place.y});
-  if (upright()) return {corner.x, corner.y, corner.x + t.xx * place.width, corner.y + t.yy * place.height};
-  const Point across{t.xx * place.width, t.yx * place.width}, down{t.xy * place.height, t.yy * place.height};
-  return {corner.x + std::min(across.x, 0.f) + std::min(down.x, 0.f),
-          corner.y + std::min(across.y, 0.f) + std::min(down.y, 0.f),
-          corner.x + std::max(across.x, 0.f) + std::max(down.x, 0.f),
-          corner.y + std::max(across.y, 0.f) + std::max(down.y, 0.f)};
-}
-
-std::array<Point, 4> GuiPass::corners(Rect place) const {
-  const float right = place.x + place.width, bottom = place.y + place.height;
-  return {on_screen(Point{place.x, place.y}), on_screen(Point{right, place.y}), on_screen(Point{right, bottom}),
-          on_screen(Point{place.x, bottom})};
-}
 
 void Gui::begin_pass(bool shown) {
   color = {};
   transform = {};
   skin = Skin::none;
-  groups.clear();
   scroll = {};
-  const Point screen = Device::screen_size();
-  gui_pass = {.shown = shown, .origin = {}, .clip = {0, 0, screen.x, screen.y}};
+  gui_pass.begin(shown, Device::screen_size());
   TextFields::begin_pass(shown);
 }
 
@@ -97,6 +53,8 @@ void Gui::end_pass() { TextFields::end_pass(); }
 Gui::Skin Gui::load_skin(std::string_view name) {
   return name == "ChiSkin" ? Skin::chinese : name == "EngSkin" ? Skin::english : Skin::none;
 }
+
+void Gui::use_forms(Forms forms) { Letters::use_forms(forms); }
 
 void Gui::picture(Rect place, Texture texture, bool blend) { picture_part(place, texture, {0, 0, 1, 1}, blend); }
 
@@ -123,26 +81,20 @@ void Gui::label(Rect place, std::string_view text, const Style& style) {
   Letters::draw(place);
 }
 
-void Recording::note_text(std::string_view text, Rect place, Color color) {
-  if (!on || !gui_pass.shown || text.empty()) return;
-  const Box box = gui_pass.on_screen(place);
-  if (box.meets(gui_pass.clip)) note(Drawn::text, text, box.rect(), color);
-}
-
-void Gui::begin_group(Rect place) { open_group(place, {}); }
-void Gui::end_group() { close_group(); }
+void Gui::begin_group(Rect place) { gui_pass.open_group(place); }
+void Gui::end_group() { gui_pass.close_group(); }
 
 Point Gui::begin_scroll(Rect view, Point position, Rect content, bool bars) {
-  if (scroll.open) log_line("A scroll view was opened within another one");
+  if (scroll.open) report_fault("The GUI", "a scroll view was opened within another one");
   position.x = std::clamp(position.x, 0.f, std::max(0.f, content.width - view.width));
   position.y = std::clamp(position.y, 0.f, std::max(0.f, content.height - view.height));
   scroll = {true, bars, view, position, content};
-  open_group(view, {content.x + position.x, content.y + position.y});
+  gui_pass.open_group(view, {content.x + position.x, content.y + position.y});
   return position;
 }
 
 void Gui::end_scroll() {
-  close_group();
+  gui_pass.close_group();
   if (scroll.bars && gui_pass.shown && Canvas::on) draw_scroll_bars();
   scroll.open = false;
 }

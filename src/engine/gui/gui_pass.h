@@ -1,10 +1,9 @@
 // What the drawing operations share within a GUI pass.
 #pragma once
 #include <array>
-#include <string_view>
 
 #include "core/geometry.h"
-#include "engine/gui/gui.h"
+#include "engine/gui/style.h"
 
 struct Box {
   float left = 0, top = 0, right = 0, bottom = 0;
@@ -31,23 +30,18 @@ struct GuiPass {
   Point origin;        // on the screen: where the current group has its corner
   Box clip;            // on the screen
 
+  void begin(bool is_shown, Point screen);
   Point on_screen(Point p) const {
     const Gui::Transform& t = Gui::transform;
     return {origin.x + t.xx * p.x + t.xy * p.y + t.dx, origin.y + t.yx * p.x + t.yy * p.y + t.dy};
   }
-  Box on_screen(Rect place) const;                 // what surrounds it, when it is turned
-  std::array<Point, 4> corners(Rect place) const;  // from the top left clockwise
-  static bool upright() {                          // neither turned nor mirrored
+  Box on_screen(Rect place) const;                  // what surrounds it, when it is turned
+  std::array<Point, 4> corners(Rect place) const;   // from the top left clockwise
+  void open_group(Rect place, Point content = {});  // content: what of it stands at the corner
+  void close_group();
+  static bool upright() {  // neither turned nor mirrored
     const Gui::Transform& t = Gui::transform;
     return t.xy == 0 && t.yx == 0 && t.xx > 0 && t.yy > 0;
   }
 };
 inline GuiPass gui_pass;
-
-namespace TextFields {
-void begin_pass(bool shown);
-void end_pass();
-void compose(std::string_view text);  // what the input method is about to write
-void cover(const Box& picture);       // a picture lies over the fields drawn so far
-inline bool any = false;              // in this pass
-}  // namespace TextFields

@@ -12,8 +12,8 @@
 
 #include "core/log.h"
 #include "core/text.h"
-#include "engine/frame.h"
 #include "engine/gui/gui_pass.h"
+#include "engine/platform/device.h"
 
 namespace {
 
@@ -243,7 +243,7 @@ void Letters::stop() {
   library = nullptr;
 }
 
-void Gui::use_forms(Forms forms) {
+void Letters::use_forms(Gui::Forms forms) {
   if (!face || face->face_index == int(forms)) return;
   close_face();
   open_face(forms);

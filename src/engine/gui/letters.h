@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/gui/canvas.h"
-#include "engine/gui/gui.h"
+#include "engine/gui/style.h"
 #include "engine/pictures/resources.h"
 
 struct Glyph {
@@ -24,6 +24,7 @@ struct Letter {
 namespace Letters {
 bool start();  // false when there is no font
 void stop();
+void use_forms(Gui::Forms forms);
 
 // The last one stands for the end of the text. Valid until the next call.
 const std::vector<Letter>& set(std::string_view text, Rect place, const Gui::Style& style);

@@ -1,11 +1,11 @@
 #include "engine/gui/recording.h"
 
-#include "engine/frame.h"
+#include "engine/gui/gui_pass.h"
+#include "engine/platform/device.h"
 
 namespace {
 
 std::vector<Drawn> written;
-std::vector<std::string> handed_over;
 
 std::string without_color_codes(std::string_view text) {
   std::string plain;
@@ -31,17 +31,21 @@ const Drawn* topmost(Fits fits) {
 void Recording::start(bool wanted) {
   on = wanted;
   written.clear();
-  handed_over.clear();
 }
 void Recording::clear() { written.clear(); }
 
 void Recording::note(Drawn::Kind kind, std::string_view name, Rect on_screen, Color color) {
   written.push_back({kind, kind == Drawn::picture ? std::string(name) : without_color_codes(name), on_screen, color});
 }
-void Recording::note_opened(std::string_view what) { handed_over.emplace_back(what); }
+
+void Recording::note_text(std::string_view text, Rect place, Color color) {
+  if (!on || !gui_pass.shown || text.empty()) return;
+  const Box box = gui_pass.on_screen(place);
+  if (box.meets(gui_pass.clip)) note(Drawn::text, text, box.rect(), color);
+}
 
 const std::vector<Drawn>& Recording::drawn() { return written; }
-const std::vector<std::string>& Recording::opened() { return handed_over; }
+const std::vector<std::string>& Recording::opened() { return Device::opened(); }
 
 const Drawn* Recording::find_text(std::string_view text) {
   const Drawn* const whole = topmost([&](const Drawn& d) { return d.kind != Drawn::picture && d.name == text; });

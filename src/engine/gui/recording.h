@@ -24,4 +24,10 @@ const Drawn* find_picture(std::string_view name);
 
 // Links and files that were handed to the phone since the start. While recording, nothing else happens to them.
 const std::vector<std::string>& opened();
+
+// For the frame and the GUI
+inline bool on = false;
+void start(bool wanted);
+void clear();
+void note(Drawn::Kind kind, std::string_view name, Rect on_screen, Color color);
 }  // namespace Recording

@@ -1,5 +1,6 @@
-// Fields that the player types into. A field is known by its place: the caller keeps its text and calls it on each
-// pass.
+// A field is known by its place: the caller keeps its text and calls it on each pass.
+#include "engine/gui/text_field.h"
+
 #include <SDL.h>
 
 #include <algorithm>
@@ -9,12 +10,11 @@
 #include <vector>
 
 #include "core/text.h"
-#include "engine/engine.h"
-#include "engine/frame.h"
 #include "engine/gui/canvas.h"
-#include "engine/gui/gui.h"
 #include "engine/gui/gui_pass.h"
 #include "engine/gui/letters.h"
+#include "engine/gui/recording.h"
+#include "engine/platform/clock.h"
 #include "engine/platform/pointer.h"
 
 namespace {
@@ -131,7 +131,7 @@ float shift_for(float near, float far, float room) { return near < 0 ? -near : s
 void show(Rect place, std::string seen, std::size_t caret, const Gui::FieldStyle& style, bool here) {
   if (here) seen.insert(caret, composed);
   const Box box = gui_pass.on_screen(place);
-  Gui::begin_group(place);
+  gui_pass.open_group(place);
   const Rect inner{0, 0, place.width, place.height};
   const std::vector<Letter>& letters = Letters::set(seen, inner, style);
   if (!here || letters.empty()) {
@@ -153,7 +153,7 @@ void show(Rect place, std::string seen, std::size_t caret, const Gui::FieldStyle
     const SDL_Rect below{int(bar.left), int(bar.top), int(width), int(height)};
     SDL_SetTextInputRect(&below);
   }
-  Gui::end_group();
+  gui_pass.close_group();
 }
 
 std::size_t nearest_letter(Rect place, std::string_view text, const Gui::FieldStyle& style, Point finger) {

@@ -3,9 +3,12 @@
 #include <SDL_image.h>
 
 #include <cstring>
+#include <filesystem>
 #include <fstream>
 #include <iterator>
 #include <memory>
+
+#include "engine/platform/device.h"
 
 namespace {
 
@@ -64,4 +67,8 @@ bool write_png(const std::string& path, const Pixels& pixels) {
                                                            pixels.height, 32, pixels.width * 4, SDL_PIXELFORMAT_RGBA32),
                         SDL_FreeSurface);
   return surface && IMG_SavePNG(surface.get(), path.c_str()) == 0;
+}
+
+Texture Device::load_file(std::string_view path) {
+  return make_picture(std::filesystem::path(path).filename().string(), read_image(place_of(path)));
 }

@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <deque>
 
-#include "engine/frame.h"
+#include "core/fault.h"
 #include "engine/pictures/mipmaps.h"
 #include "engine/pictures/picture_pack.h"
 #include "engine/platform/device.h"
@@ -16,13 +16,14 @@ constexpr std::uint32_t place_bits = 20;  // of a handle; the rest is the editio
 
 std::deque<Picture> pictures;  // place 0 is none
 std::vector<std::uint32_t> free_places;
-std::set<std::string> missing;
+bool has_graphics = false;
 
 std::vector<Texture> handles;  // of the packed pictures that were asked for
 
 }  // namespace
 
-void Pictures::start(std::string_view content_folder) {
+void Pictures::start(std::string_view content_folder, bool drawn) {
+  has_graphics = drawn;
   constexpr float lines_of_small_screens = 800;
   finest = Device::screen_size().y > lines_of_small_screens ? 2 : 1;
   pictures.emplace_back();
@@ -39,6 +40,7 @@ void Pictures::end_scene() {
 }
 
 void Pictures::stop() {
+  has_graphics = false;
   pictures.clear();
   free_places.clear();
   handles.clear();
@@ -71,7 +73,7 @@ Texture Pictures::add(Picture picture) {
 void Pictures::remove(Texture texture) {
   Picture* const picture = get(texture);
   if (!picture) return;
-  if (Canvas::on) Canvas::forget(*picture);
+  if (before_removal) before_removal(*picture);
   const std::uint32_t next = (picture->edition + 1) % (1u << (32 - place_bits));
   *picture = {.edition = std::max(next, 1u)};
   free_places.push_back(texture.id_ & ((1u << place_bits) - 1));
@@ -83,7 +85,7 @@ Pixels Pictures::pixels(const Picture& picture) {
 
 unsigned Pictures::texture(Texture texture) {
   Picture* const picture = get(texture);
-  if (!picture || !Canvas::on || picture->texture) return picture ? picture->texture : 0;
+  if (!picture || !has_graphics || picture->texture) return picture ? picture->texture : 0;
   glGenTextures(1, &picture->texture);
   glBindTexture(GL_TEXTURE_2D, picture->texture);
   fill_texture(pixels(*picture));
@@ -96,11 +98,15 @@ Texture Pictures::from_camera(std::string_view name, unsigned texture, int width
 }
 
 Texture load_picture(std::string_view name) {
+  const Texture texture = load_optional_picture(name);
+  const bool started = !pictures.empty();  // rules and requests are also run without a screen
+  if (!texture && started) report_missing("picture", name);
+  return texture;
+}
+
+Texture load_optional_picture(std::string_view name) {
   const PackEntry* const packed = PicturePack::find(name);
-  if (!packed) {
-    note_missing(name);
-    return {};
-  }
+  if (!packed) return {};
   Texture& texture = handles[static_cast<std::size_t>(packed - PicturePack::entries().data())];
   if (!texture)
     texture = Pictures::add({.name = std::string(name),
@@ -128,9 +134,6 @@ Pixels read_pixels(Texture texture) {
   if (!picture) return {};
   return picture->packed ? PicturePack::unpack(*picture->packed, 1) : picture->pixels;
 }
-
-void note_missing(std::string_view resource) { missing.emplace(resource); }
-const std::set<std::string>& missing_resources() { return missing; }
 
 int Texture::width() const {
   const Picture* const picture = Pictures::get(*this);

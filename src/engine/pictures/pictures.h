@@ -6,9 +6,15 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/gui/canvas.h"
 #include "engine/pictures/pack.h"
 #include "engine/pictures/resources.h"
+
+// Where something lies in the GUI's atlas, in pixels. The atlas holds copies only: when it is full it begins anew, and
+// all spots of the old edition are void.
+struct Spot {
+  std::uint16_t page = 0, left = 0, top = 0, width = 0, height = 0;
+  std::uint32_t edition = 0;
+};
 
 struct Picture {
   std::string name{};
@@ -25,9 +31,9 @@ struct Picture {
 };
 
 struct Pictures {
-  static inline int finest = 1;  // pixels along a unit that this screen can show
-  static void start(std::string_view content_folder);
-  static void end_scene();  // the 3D scene's textures go
+  static inline int finest = 1;                                    // pixels along a unit that this screen can show
+  static void start(std::string_view content_folder, bool drawn);  // drawn: there is a graphics context
+  static void end_scene();                                         // the 3D scene's textures go
   static void stop();
 
   static Picture* get(Texture texture);          // null for none, and for one that was released
@@ -40,4 +46,5 @@ struct Pictures {
 
   static Texture add(Picture picture);
   static void remove(Texture texture);
+  static inline void (*before_removal)(Picture&) = nullptr;  // lets go what the graphics card holds of it
 };

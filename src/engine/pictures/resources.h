@@ -1,10 +1,10 @@
-// Pictures by name. A missing one is "none", which draws nothing; the names that were missing are remembered.
+// Pictures by name. A missing one is "none", which draws nothing; to ask for it is a fault, unless it is optional.
 #pragma once
 #include <cstdint>
-#include <set>
 #include <string>
 #include <string_view>
-#include <vector>
+
+#include "engine/platform/pixels.h"
 
 // A handle: copying it is free. None by default.
 class Texture {
@@ -20,15 +20,9 @@ class Texture {
   std::uint32_t id_ = 0;
 };
 
-// Pixels in memory, RGBA with straight alpha, the top row first.
-struct Pixels {
-  int width = 0, height = 0;
-  std::vector<std::uint8_t> rgba;
-};
-
 Texture load_picture(std::string_view name);
+Texture load_optional_picture(std::string_view name);
 Texture make_picture(std::string_view name, const Pixels& pixels);  // name: what a recording calls it
 void release_picture(Texture& texture);                             // leaves none behind
 Pixels read_pixels(Texture texture);                                // one for each unit, as width() and height() say
 Pixels resize(const Pixels& pixels, int width, int height);
-const std::set<std::string>& missing_resources();  // asked for and not found, since the start

@@ -8,7 +8,6 @@
 #include <thread>
 #include <vector>
 
-#include "engine/frame.h"
 #include "engine/pictures/image_file.h"
 
 struct WebPicture::Fetch {

@@ -17,3 +17,7 @@ class WebPicture {
   struct Fetch;
   std::shared_ptr<Fetch> fetch_;
 };
+
+namespace WebPictures {
+void stop();  // ends all fetches
+}

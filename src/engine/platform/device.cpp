@@ -11,8 +11,6 @@
 
 #include "core/file.h"
 #include "core/log.h"
-#include "engine/frame.h"
-#include "engine/pictures/image_file.h"
 
 namespace {
 
@@ -22,11 +20,8 @@ std::string own_id;
 int quality_level = 2;
 bool background = false;
 std::string capture;
-
-// A name alone stands for a file of the data folder.
-std::string place_of(std::string_view path) {
-  return (std::filesystem::path(folder) / std::filesystem::path(path)).string();
-}
+bool pretends = false;
+std::vector<std::string> handed_over;
 
 std::string new_id() {
   static constexpr char digits[] = "0123456789abcdef";
@@ -45,10 +40,15 @@ void Device::start(Point screen_size, std::string_view data_folder) {
   quality_level = 2;
   background = false;
   capture.clear();
+  handed_over.clear();
 }
 
 Point Device::screen_size() { return screen; }
 const std::string& Device::data_folder() { return folder; }
+
+std::string Device::place_of(std::string_view path) {
+  return (std::filesystem::path(folder) / std::filesystem::path(path)).string();
+}
 
 std::string Device::id() {
   if (!own_id.empty()) return own_id;
@@ -86,6 +86,9 @@ void Device::set_multi_touch(bool) {}  // the pointer follows the first finger a
 void Device::set_run_in_background(bool on) { background = on; }
 bool Device::runs_in_background() { return background; }
 
+void Device::pretend_to_open(bool on) { pretends = on; }
+const std::vector<std::string>& Device::opened() { return handed_over; }
+
 bool Device::open_link(std::string_view link) {
   std::string start(link.substr(0, 8));
   std::ranges::transform(start, start.begin(), [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
@@ -95,23 +98,19 @@ bool Device::open_link(std::string_view link) {
     log_line("A link was refused: it is no web address");
     return false;
   }
-  Recording::note_opened(link);
-  return Recording::on || SDL_OpenURL(std::string(link).c_str()) == 0;
+  handed_over.emplace_back(link);
+  return pretends || SDL_OpenURL(std::string(link).c_str()) == 0;
 }
 
 // A desktop has no share sheet: the file is shown, and the text waits in the clipboard.
 bool Device::share_file(std::string_view path, std::string_view text) {
   const std::string file = place_of(path);
   if (!std::filesystem::exists(file)) return false;
-  Recording::note_opened(file);
-  if (Recording::on) return true;
+  handed_over.emplace_back(file);
+  if (pretends) return true;
   if (!text.empty()) SDL_SetClipboardText(std::string(text).c_str());
   return SDL_OpenURL(("file://" + file).c_str()) == 0;
 }
 
 void Device::capture_screen(std::string_view path) { capture = place_of(path); }
 std::string Device::take_capture() { return std::exchange(capture, {}); }
-
-Texture Device::load_file(std::string_view path) {
-  return make_picture(std::filesystem::path(path).filename().string(), read_image(place_of(path)));
-}

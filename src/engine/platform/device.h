@@ -2,16 +2,18 @@
 #pragma once
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "core/geometry.h"
-#include "engine/pictures/resources.h"
 
 namespace Device {
 Point screen_size();  // in pixels
 const std::string& data_folder();
-std::string id();               // made once, then kept
-std::string system_language();  // "English", "Chinese", "Japanese" ...
-void set_quality(int level);    // 1 low, 2 standard, 3 high
+std::string place_of(std::string_view path);  // a name alone stands for a file of the data folder
+std::string locale();                         // as in "zh_HK"
+std::string id();                             // made once, then kept
+std::string system_language();                // "English", "Chinese", "Japanese" ...
+void set_quality(int level);                  // 1 low, 2 standard, 3 high
 int quality();
 void set_sleep_timeout(int seconds);  // 0: the screen never sleeps
 void set_multi_touch(bool on);
@@ -20,5 +22,11 @@ void set_run_in_background(bool on);
 bool open_link(std::string_view link);  // http and https only; false when refused or when nothing can open it
 bool share_file(std::string_view path, std::string_view text);
 void capture_screen(std::string_view path);  // written at the end of the frame
-Texture load_file(std::string_view path);    // a picture file of the data folder; none when it cannot be read
+
+// For the frame
+void start(Point screen, std::string_view data_folder);
+bool runs_in_background();
+std::string take_capture();     // where the picture of this frame shall go; "" when none was asked for
+void pretend_to_open(bool on);  // links and files are only written down, for tests
+const std::vector<std::string>& opened();
 }  // namespace Device

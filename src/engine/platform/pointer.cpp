@@ -4,8 +4,6 @@
 #include <string>
 #include <utility>
 
-#include "engine/frame.h"
-
 namespace {
 
 struct Event {

@@ -1,5 +1,7 @@
 // Input, sampled once a frame: one pointer in screen pixels, and the back key.
 #pragma once
+#include <string>
+
 #include "core/geometry.h"
 
 namespace Pointer {
@@ -14,4 +16,13 @@ void move(Point place);
 void release();
 void press_back();
 void type(const char* text);  // into the field that has the focus; "\b" deletes
+
+// For the frame
+void sample();
+std::string take_typed();  // what was typed since the last frame; see Key for what is no letter
 }  // namespace Pointer
+
+// Keys that edit travel within the typed text.
+namespace Key {
+inline constexpr char left = 2, right = 6, home = 1, end = 5, back = '\b', enter = '\r', erase = 127;
+}

@@ -8,7 +8,6 @@
 
 #include "core/file.h"
 #include "core/log.h"
-#include "engine/frame.h"
 
 // The file holds each text as "name's length, blank, text's length, line end, name, text, line end".
 

@@ -4,6 +4,7 @@
 #include <string_view>
 
 namespace Preferences {
+void open(std::string_view folder);
 std::string get(std::string_view key, std::string_view otherwise = "");
 void set(std::string_view key, std::string_view text);
 bool has(std::string_view key);

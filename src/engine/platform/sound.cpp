@@ -12,10 +12,10 @@
 #include <string>
 #include <vector>
 
+#include "core/fault.h"
 #include "core/log.h"
 #include "core/number.h"
-#include "engine/engine.h"
-#include "engine/frame.h"
+#include "engine/platform/clock.h"
 
 namespace {
 
@@ -114,6 +114,12 @@ void release_songs() {
 }  // namespace
 
 Sound load_sound(std::string_view name) {
+  const Sound sound = load_optional_sound(name);
+  if (!sound) report_missing("sound", name);
+  return sound;
+}
+
+Sound load_optional_sound(std::string_view name) {
   const auto known = std::ranges::find(clips, name, &Clip::name);
   if (known != clips.end()) return {std::uint32_t(known - clips.begin()) + 1};
   for (const char* const kind : {".ogg", ".wav"}) {
@@ -122,7 +128,6 @@ Sound load_sound(std::string_view name) {
     clips.push_back({std::string(name), file.string(), nullptr, {}});
     return {std::uint32_t(clips.size())};
   }
-  note_missing(name);
   return {};
 }
 

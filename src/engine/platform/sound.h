@@ -8,7 +8,8 @@ struct Sound {
   explicit operator bool() const { return id != 0; }
   bool operator==(const Sound&) const = default;
 };
-Sound load_sound(std::string_view name);
+Sound load_sound(std::string_view name);  // one that is missing is a fault
+Sound load_optional_sound(std::string_view name);
 
 class AudioSource {
  public:
@@ -28,3 +29,12 @@ class AudioSource {
 };
 
 AudioSource add_audio_source();  // to the scene that is shown; up to four, none after that
+
+// For the frame
+namespace Sounds {
+void start(std::string_view folder, bool wanted);
+void update();  // starts the clips that have been read meanwhile
+void pause(bool on);
+void end_scene();
+void stop();
+}  // namespace Sounds

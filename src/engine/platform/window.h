@@ -1,7 +1,7 @@
 // The window and its graphics context.
 #pragma once
 #include "core/geometry.h"
-#include "engine/pictures/resources.h"
+#include "engine/platform/pixels.h"
 
 namespace Window {
 bool has_display();

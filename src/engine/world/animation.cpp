@@ -4,7 +4,7 @@
 #include <cmath>
 #include <glm/gtc/matrix_transform.hpp>
 
-#include "core/log.h"
+#include "core/fault.h"
 
 namespace {
 
@@ -54,7 +54,7 @@ void Animation::play(std::string_view state) {
   if (place >= 0)
     enter(static_cast<std::size_t>(place), false);
   else if (!this->state().empty())  // a missing object has been named in the log already
-    log_line("There is no animation " + std::string(state));
+    report_missing("animation", state);
 }
 
 void Animation::restart() { enter(playing_.state, false); }

@@ -7,8 +7,10 @@
 #include <string>
 #include <vector>
 
+#include "engine/pictures/resources.h"
 #include "engine/world/animation.h"
-#include "engine/world/object.h"
+#include "engine/world/handle.h"
+#include "engine/world/vec3.h"
 
 struct Node {
   struct Material {
@@ -51,15 +53,16 @@ struct Node {
   glm::mat4 in_world{1};  // as of the last update_places
 
   glm::dmat4 matrix() const;  // from here to the parent
+  glm::dmat4 to_world() const;
 
   // Parents stand before their children. Number 0 is the root, above everything.
   static std::deque<Node> all;
   static void clear();
   static void update_shown();
   static void update_places();
-  static Node* get(Object object);  // null for a missing one
-  static Object handle(std::size_t number);
-  static std::size_t number(Object object);
+  static Node* get(NodeHandle object);  // null for a missing one
+  static NodeHandle handle(std::size_t number);
+  static std::size_t number(NodeHandle object);
   static bool is_below(std::size_t number, std::size_t above);  // or the same
 
  private:

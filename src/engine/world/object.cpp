@@ -4,19 +4,14 @@
 #include <cmath>
 #include <glm/gtc/matrix_transform.hpp>
 #include <ranges>
-#include <set>
 
-#include "core/log.h"
+#include "core/fault.h"
 #include "engine/pictures/pictures.h"
 #include "engine/world/node.h"
 #include "engine/world/render.h"
 
-std::deque<Node> Node::all(1);
-std::uint32_t Node::first_id = 1;
-
 namespace {
 
-std::set<std::string, std::less<>> missing;  // named in the log once a scene
 unsigned camera_turns = 0;
 
 const glm::dquat no_turn{1, 0, 0, 0};
@@ -54,10 +49,6 @@ Node::Material& material_of(Object object, int number) {
 
 const Node& above(const Node& node) { return Node::all[node.parent]; }
 
-glm::dmat4 to_world(const Node& node) {
-  return &node == &Node::all[0] ? node.matrix() : to_world(above(node)) * node.matrix();
-}
-
 glm::dquat world_rotation(const Node& node) {
   return &node == &Node::all[0] ? node.rotation : world_rotation(above(node)) * node.rotation;
 }
@@ -80,86 +71,25 @@ bool fits(std::size_t number, std::size_t above, std::string_view path) {
 
 }  // namespace
 
-glm::dquat rotation_of(Vec3 degrees) {
-  const glm::dvec3 turn = glm::radians(glm::dvec3(degrees));
-  return glm::angleAxis(turn.y, glm::dvec3(0, 1, 0)) * glm::angleAxis(turn.x, glm::dvec3(1, 0, 0)) *
-         glm::angleAxis(turn.z, glm::dvec3(0, 0, 1));
-}
-
-Vec3 angles_of(const glm::dquat& rotation) {
-  const glm::dvec3 right = rotation * glm::dvec3(1, 0, 0);
-  const glm::dvec3 up = rotation * glm::dvec3(0, 1, 0);
-  const glm::dvec3 forward = rotation * glm::dvec3(0, 0, 1);
-  const double level = std::hypot(forward.x, forward.z);
-  const double pitch = std::atan2(-forward.y, level);
-  // Looking straight up or down, yaw and roll are the same turn: it counts as yaw.
-  const bool straight = level < 1e-7;
-  const double yaw = straight ? std::atan2(-right.z, right.x) : std::atan2(forward.x, forward.z);
-  const double roll = straight ? 0 : std::atan2(right.y, up.y);
-  return glm::degrees(glm::dvec3(pitch, yaw, roll));
-}
-
-glm::dmat4 Node::matrix() const {
-  glm::dmat4 matrix = glm::mat4_cast(rotation);
-  for (int axis = 0; axis < 3; ++axis) matrix[axis] *= scale[axis];
-  matrix[3] = glm::dvec4(place, 1);
-  return matrix;
-}
-
-void Node::update_shown() {
-  for (Node& node : all) node.visible = node.alive && node.shown && (&node == &all[0] || all[node.parent].visible);
-}
-
-void Node::update_places() {
-  for (Node& node : all) {
-    node.in_world = glm::mat4(node.matrix());
-    if (&node != &all[0]) node.in_world = all[node.parent].in_world * node.in_world;
-  }
-}
-
-void Node::clear() {
-  for (Node& node : all) {
-    release_picture(node.written);
-    if (node.camera) Render::close_picture(*node.camera);
-  }
-  first_id += static_cast<std::uint32_t>(all.size());
-  all.clear();
-  all.emplace_back();
-  missing.clear();
-}
-
-Node* Node::get(Object object) {
-  if (object.id_ < first_id || object.id_ - first_id >= all.size()) return nullptr;
-  Node& node = all[object.id_ - first_id];
-  return node.alive ? &node : nullptr;
-}
-
-Object Node::handle(std::size_t number) {
-  Object object;
-  object.id_ = first_id + static_cast<std::uint32_t>(number);
-  return object;
-}
-
-std::size_t Node::number(Object object) { return object.id_ - first_id; }
-
-bool Node::is_below(std::size_t number, std::size_t above) {
-  while (number > above) number = all[number].parent;
-  return number == above;
-}
-
 Object scene_root() { return Node::handle(0); }
 Object find_object(std::string_view path) { return scene_root().find(path); }
+Object find_optional_object(std::string_view path) { return scene_root().find_optional(path); }
 
 Object::operator bool() const { return Node::get(*this); }
 
 const std::string& Object::name() const { return node_of(*this).name; }
 
 Object Object::find(std::string_view path) const {
+  const Object found = find_optional(path);
+  if (!found && *this) report_missing("object", path);
+  return found;
+}
+
+Object Object::find_optional(std::string_view path) const {
   if (!Node::get(*this)) return {};
   const std::size_t above = Node::number(*this);
   for (std::size_t i = above + 1; i < Node::all.size(); ++i)
     if (Node::all[i].alive && fits(i, above, path)) return Node::handle(i);
-  if (missing.emplace(path).second) log_line("The scene has no object " + std::string(path));
   return {};
 }
 
@@ -226,7 +156,7 @@ Vec3 Object::position() const { return to_world({0, 0, 0}); }
 
 void Object::set_position(Vec3 place) {
   Node& node = node_of(*this);
-  node.place = glm::inverse(::to_world(above(node))) * glm::dvec4(place, 1);
+  node.place = glm::inverse(above(node).to_world()) * glm::dvec4(place, 1);
 }
 
 Vec3 Object::local_position() const { return node_of(*this).place; }
@@ -277,7 +207,7 @@ void Object::look_at(Vec3 point) {
   set_angles(glm::degrees(glm::dvec3(std::atan2(-way.y, std::hypot(way.x, way.z)), std::atan2(way.x, way.z), 0)));
 }
 
-Vec3 Object::to_world(Vec3 local) const { return ::to_world(node_of(*this)) * glm::dvec4(local, 1); }
+Vec3 Object::to_world(Vec3 local) const { return node_of(*this).to_world() * glm::dvec4(local, 1); }
 Vec3 Object::forward() const { return world_rotation(node_of(*this)) * glm::dvec3(0, 0, 1); }
 
 void Object::set_texture(Texture texture, int material) { material_of(*this, material).texture = texture; }

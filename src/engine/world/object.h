@@ -3,25 +3,28 @@
 // Objects that show the same model in the same pictures are drawn in one go: marks on the ground, trees and rails can
 // come by the hundred.
 #pragma once
-#include <cstdint>
-#include <glm/vec3.hpp>
 #include <string>
 #include <string_view>
 
 #include "core/geometry.h"
 #include "engine/pictures/resources.h"
+#include "engine/world/handle.h"
+#include "engine/world/sky.h"
+#include "engine/world/vec3.h"
 
-using Vec3 = glm::vec3;
 struct Model;
 
-class Object {
+class Object : public NodeHandle {
  public:
+  Object() = default;
+  Object(NodeHandle handle) : NodeHandle(handle) {}
   explicit operator bool() const;
   bool operator==(const Object&) const = default;
   const std::string& name() const;
 
   // Below this one: a name at any depth, or a path with slashes. Hidden objects are found too.
-  Object find(std::string_view path) const;
+  Object find(std::string_view path) const;  // one that is missing is a fault
+  Object find_optional(std::string_view path) const;
   Object add(std::string_view name, const Model* model = nullptr) const;  // a new child
   Object clone() const;                                                   // beside this one
   void destroy();
@@ -80,18 +83,14 @@ class Object {
   // Particles: "rain" (falls around the camera), "turf", "dirt", "dust". They come while the object is shown, and its
   // scale is theirs.
   void make_particles(std::string_view kind, float per_second);
-
- private:
-  friend struct Node;
-  std::uint32_t id_ = 0;
 };
 
 // The scene that is shown.
 Object scene_root();
 Object find_object(std::string_view path);  // the same search from the root
+Object find_optional_object(std::string_view path);
 
 // What lights the scene besides the sun, from above, from the sides and from below. Values above 1 occur.
 void set_ambient(Color sky, Color equator, Color ground);
-enum class Sky { none, sunny, sunny2, rain, night };
 void set_sky(Sky sky);
 void set_fog(Color color, float from, float to);  // metres; to 0: none

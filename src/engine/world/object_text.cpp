@@ -6,6 +6,7 @@
 #include "engine/gui/letters.h"
 #include "engine/world/mesh.h"
 #include "engine/world/node.h"
+#include "engine/world/object.h"
 
 namespace {
 

@@ -47,7 +47,7 @@ void Particles::emit(std::size_t number, float seconds) {
   Node::Emitter& emitter = *node.emitter;
   const auto kind = std::ranges::find(kinds, std::string_view(emitter.kind), &Kind::name);
   if (kind == std::end(kinds)) return;
-  const Object source = Node::handle(number);
+  const glm::dmat4 to_world = node.to_world();
   const float size = node.scale.x;
   const bool rain = kind->stretch > 0;
   emitter.due = std::min(emitter.due + emitter.per_second * seconds, emitter.per_second);
@@ -65,8 +65,8 @@ void Particles::emit(std::size_t number, float seconds) {
     if (rain) {
       particle.place = place_in_view();
     } else {
-      particle.place = source.to_world(either_way({0.3f, 0, 0.6f}));
-      particle.speed = source.to_world(speed) - source.to_world({0, 0, 0});
+      particle.place = to_world * glm::dvec4(either_way({0.3f, 0, 0.6f}), 1);
+      particle.speed = to_world * glm::dvec4(speed, 0);
     }
     all.push_back(particle);
   }

@@ -2,6 +2,7 @@
 // with a picture.
 #pragma once
 #include "engine/world/node.h"
+#include "engine/world/sky.h"
 
 namespace Render {
 

@@ -8,6 +8,8 @@
 #include <numbers>
 #include <vector>
 
+#include "engine/world/vec3.h"
+
 namespace {
 
 constexpr int width = 1024, height = 256;

@@ -2,6 +2,7 @@
 
 #include "engine/world/mesh.h"
 #include "engine/world/node.h"
+#include "engine/world/object.h"
 #include "engine/world/particles.h"
 #include "engine/world/render.h"
 
@@ -42,6 +43,10 @@ void World::draw(int width, int height) {
 }
 
 void World::clear() {
+  for (Node& node : Node::all) {
+    release_picture(node.written);
+    if (node.camera) Render::close_picture(*node.camera);
+  }
   Node::clear();
   Particles::clear();
   if (drawn) forget_meshes();

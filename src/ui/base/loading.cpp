@@ -34,11 +34,16 @@ void begin_loading() {
 
 }  // namespace
 
-void GoScene(std::string_view lScene) {
-  if (std::ranges::find(scenes_to_come, lScene) != scenes_to_come.end())
-    return log_line("The scene " + std::string(lScene) + " is not built yet");
-  gLoadingSceneArr.push_back(std::string(lScene));
-  go_to(lScene);
+void GoScene(SceneName lScene) { go_to_scene_named(lScene); }
+
+bool go_to_scene_named(std::string_view name) {
+  if (!has_scene(name) || std::ranges::count(scenes_to_come, name) > 0) {
+    log_line("There is no scene " + std::string(name));
+    return false;
+  }
+  gLoadingSceneArr.push_back(std::string(name));
+  go_to(name);
+  return true;
 }
 
 void BackScene(int lBackLevel) {

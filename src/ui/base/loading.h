@@ -6,6 +6,7 @@
 
 #include "core/checked.h"
 #include "state/open.h"
+#include "state/scene_name.h"
 
 namespace LoadingBoxF {
 
@@ -18,10 +19,12 @@ inline float gLDLoadingnterval = 0;              // ms on that frame
 inline constexpr float scene_delay = 200;        // ms until a scene begins to load
 inline float gDelate1SecInterval = scene_delay;  // what is left of them
 
-void GoScene(std::string_view lScene);
+void GoScene(SceneName lScene);
+bool go_to_scene_named(std::string_view name);  // a name from the server or a table; false when there is no such scene
 void BackScene(int lBackLevel);  // so many scenes back; 0, or further than the player has come: to the start scene
 void GoMainScene();              // the home scene is always the first of the way
 std::string getLastScene();      // the one below; "" when that is the home scene
+inline bool in_scene(SceneName scene) { return gCurrentScene == std::string_view(scene); }
 void DrawLoadingBox(float lTimeElapsed);
 
 inline List<std::string> gShowBoxArr;  // the last one is on top

@@ -25,7 +25,7 @@ namespace {
 
 void load_letters() {
   TexENG.fill({});
-  load_numbered(TexENG, 1, "ENG_");
+  load_numbered(TexENG, '!', "ENG_");  // the blank and the control characters have none
   for (int i = 0; i < TexENG.size(); ++i) TexENGWidth[i] = TexENG[i].width();
 }
 

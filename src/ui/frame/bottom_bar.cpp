@@ -20,6 +20,7 @@
 #include "ui/base/buttons.h"
 #include "ui/base/draw.h"
 #include "ui/base/glyphs.h"
+#include "ui/base/loading.h"
 #include "ui/base/scale.h"
 #include "ui/base/textures.h"
 #include "ui/frame/frame.h"
@@ -32,7 +33,7 @@ namespace {
 
 constexpr Color white{1, 1, 1, 1}, yellow{1, 0.92157f, 0.01569f, 1}, panel{0.3f, 0.3f, 0.3f, 0.4f};
 
-bool on(std::string_view scene) { return LoadingBoxF::gCurrentScene == scene; }
+constexpr auto on = LoadingBoxF::in_scene;
 bool betting() { return on("RaceCard") && RaceCardF::gRaceCardInfo == 2; }
 
 void write(std::string_view text, const Rect& r, TextScale size, Color color, int alignment) {

@@ -25,6 +25,7 @@
 #include "ui/base/buttons.h"
 #include "ui/base/draw.h"
 #include "ui/base/glyphs.h"
+#include "ui/base/loading.h"
 #include "ui/base/scale.h"
 #include "ui/base/textures.h"
 #include "ui/frame/navigation.h"
@@ -35,7 +36,7 @@
 namespace PubF {
 namespace {
 
-bool on(std::string_view scene) { return LoadingBoxF::gCurrentScene == scene; }
+constexpr auto on = LoadingBoxF::in_scene;
 
 void write(std::string_view text, const Rect& r, TextScale size, Color color, int alignment) {
   DrawF::DrawText(text, r.x, r.y, r.width, r.height, size, color, gDefaultColor, alignment);
@@ -111,7 +112,7 @@ void draw_home_row() {
 
 void draw_scene_buttons() {
   static const struct {
-    std::string_view scene;
+    SceneName scene;
     float left;
     TopButton top;
   } row[] = {

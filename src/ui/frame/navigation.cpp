@@ -23,7 +23,7 @@ namespace {
 enum Lesson { buy_first_horse = 101, read_news = 713, open_missions = 716, open_menu = 8200, buy_horses = 8500 };
 
 bool has_ranch() { return CheckRegionOpenRanch(gUserRegion); }
-bool on(std::string_view scene) { return LoadingBoxF::gCurrentScene == scene; }
+constexpr auto on = LoadingBoxF::in_scene;
 bool came_from_sale() { return LoadingBoxF::getLastScene() == "BuyHorse"; }
 
 void go_back() {
