@@ -14,14 +14,14 @@ const Request purchase{
     NetProcessF::gServerCurPort,
     2,
     [](Body& b) {
-      b.filler().version().language().device().user().password().login().transaction().add(1234567890123).add(5);
+      b.filler().head().account().transaction().add(1234567890123).add(5);
     },
     nullptr,
     nullptr,
     nullptr};
 
 void WriteRequest(benchmark::State& state) {
-  for (auto _ : state) benchmark::DoNotOptimize(NetProcessF::message_of(purchase));
+  for (auto _ : state) benchmark::DoNotOptimize(NetProcessF::message_of(purchase, NetProcessF::body_of(purchase)));
 }
 BENCHMARK(WriteRequest);
 

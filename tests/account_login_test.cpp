@@ -6,7 +6,7 @@
 #include "account/region.h"
 #include "account/resets.h"
 #include "core/log.h"
-#include "net/request.h"
+#include "net/kit.h"
 #include "race/calendar/race_table.h"
 #include "state/career.h"
 #include "state/chat.h"
@@ -157,6 +157,18 @@ TEST(Login, ReadsShortFormsAndBadCounts) {
   EXPECT_EQ(SaveDataF::CheckNewSave().whole(6), 1000 + nobody);
 }
 
+TEST(Login, TakesNothingFromAReplyWithHalfAnAccount) {
+  gUserID = 7;
+  gPWD = gServerIP = "kept";
+  EXPECT_THROW(LoginReply(size).set(20, "2").set(user, "0").read(), DamagedReply);
+  EXPECT_THROW(LoginReply(size).set(20, "2").set(user + 2, "").read(), DamagedReply);
+  for (const Record& account : {Record().add("").add(9), Record().add("other").add(0)}) {
+    Reply recovered(gSep + account.text());
+    EXPECT_THROW(Result_UserRecover(recovered), DamagedReply);
+  }
+  EXPECT_EQ(std::tuple(gUserID, gPWD, gServerIP), std::tuple(7, "kept", "kept"));
+}
+
 TEST(Login, ChoosesTheWeightUnitForNewAccountsOnly) {
   const struct {
     const char *stage, *region;
@@ -181,10 +193,12 @@ const Request way_home[] = {
 // Answers all that is asked for, and tells what it was.
 std::string follow() {
   std::string asked;
-  while (std::exchange(gNetProcessStartAgain, false)) {
+  while (gNetProcessStart) {
+    const Request& request = *find_request(gConnectType);
     asked += gConnectType + " ";
+    drop_requests();
     Reply nothing("\x1f");
-    find_request(gConnectType)->read(nothing);
+    request.read(nothing);
   }
   return asked + LoadingBoxF::gLoadingScene;
 }

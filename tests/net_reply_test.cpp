@@ -105,15 +105,12 @@ TEST_F(ReplyCheck, ShowsABoxForEachStandardStatus) {
     EXPECT_EQ(MsgBoxF::gMsgBoxMode, mode) << status;
     EXPECT_EQ(MsgBoxF::gButtonType1, button1) << status;
     EXPECT_EQ(MsgBoxF::gButtonType2, button2) << status;
-    EXPECT_EQ(gConnectRetry, status == "C");
   }
   EXPECT_EQ(MsgBoxF::gMsgbox_DownloadLink, "https://store");
 
-  gConnectRetry = false;
   gServerBackupStartTime = PubF::DateToStr(noon);
   gServerBackupEndTime = PubF::DateToStr(noon + 1h);
   CheckStandardError("C", "");
-  EXPECT_FALSE(gConnectRetry);
   EXPECT_EQ(MsgBoxF::gMessage, getMsg("Sys_DataTransferError_Maintenance", "12:00:00", "13:00:00"));
 
   CheckStandardError("NG", "9007199254740993" + sep);

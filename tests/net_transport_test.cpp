@@ -1,4 +1,5 @@
 // The transport on its own: what can fail has a number and a log line each, and disturbs no later request.
+#include <netdb.h>
 #include <netinet/in.h>
 #include <sys/socket.h>
 #include <unistd.h>
@@ -117,4 +118,18 @@ TEST(Transport, LateConnectionsDisturbNobody) {
   wait_until_ended();
   EXPECT_EQ(gNetError, 0);
   EXPECT_EQ(gNetReceiveStr, "any\x1fN \x04");
+}
+
+TEST(Transport, SharesItsTimeAmongTheAddressesOfAHost) {
+  const CrowdedPort silent;
+  const ServerInTest server;
+  const auto address_of = [](int port) {
+    return sockaddr_in{AF_INET, htons(static_cast<std::uint16_t>(port)), {htonl(INADDR_LOOPBACK)}, {}};
+  };
+  sockaddr_in first = address_of(silent.port), second = address_of(server.port(server::game));
+  addrinfo good{0, AF_INET, SOCK_STREAM, 0, sizeof second, reinterpret_cast<sockaddr*>(&second), nullptr, nullptr};
+  const addrinfo all{0, AF_INET, SOCK_STREAM, 0, sizeof first, reinterpret_cast<sockaddr*>(&first), nullptr, &good};
+  const int socket = connect_to_any(&all, 1s);
+  EXPECT_GE(socket, 0);
+  close(socket);
 }

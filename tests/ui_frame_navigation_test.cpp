@@ -7,7 +7,7 @@
 #include "race/calendar/race_clock.h"
 #include "race/calendar/race_table.h"
 #include "state/career.h"
-#include "state/connection.h"
+#include "net/pump.h"
 #include "state/groups.h"
 #include "state/horses.h"
 #include "state/identity.h"
@@ -56,8 +56,7 @@ struct FrameButtons : testing::Test {
     LoadingBoxF::gLoadingSceneArr = {"MainScr", "Mail", scene};
     LoadingBoxF::gLoadingScene = "";
     LoadingBoxF::gShowLoadingBox = false;
-    NetProcessF::gNetProcessStart = false;
-    NetProcessF::gConnectType = "";
+    NetProcessF::drop_requests();
     MainScrF::gMainScreen = 0;
     phone.frame();
   }

@@ -4,7 +4,7 @@
 #include <algorithm>
 
 #include "rules/jockeys.h"
-#include "state/connection.h"
+#include "net/pump.h"
 #include "state/groups.h"
 #include "state/horses.h"
 #include "state/open.h"
@@ -59,7 +59,11 @@ struct InputBoxes : testing::Test {
     phone.run(0.1f);
     return gMessage;
   }
-  std::string request() { return std::exchange(NetProcessF::gNetProcessStart, false) ? NetProcessF::gConnectType : ""; }
+  std::string request() {
+    const std::string code = NetProcessF::gConnectType;
+    NetProcessF::drop_requests();
+    return code;
+  }
 };
 
 }  // namespace

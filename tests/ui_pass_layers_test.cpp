@@ -4,7 +4,7 @@
 #include <algorithm>
 #include <filesystem>
 
-#include "state/connection.h"
+#include "net/pump.h"
 #include "state/open.h"
 #include "storage/save_data.h"
 #include "tests/support/blank_pictures.h"
@@ -43,7 +43,7 @@ void open(bool& popup, const char* name) {
 // A request that waits for its turn, far from any server.
 void wait_for_request(bool on) {
   NetProcessF::gNetStartWaitTime = 1'000'000;
-  NetProcessF::gNetProcessStart = on;
+  on ? NetProcessF::start_request("U18") : NetProcessF::drop_requests();
 }
 
 struct Layers : testing::Test {
@@ -83,8 +83,7 @@ TEST_F(Layers, TakeTheTouchFromTheScreen) {
   EXPECT_TRUE(tap_arrives());
   bool* const signs[] = {&MissionF::gShowMission,   &NewShopF::gShowNewShop,       &AdmobF::gAdmobRefreshAdv,
                          &MsgBoxF::gShowConfirmBox, &MsgBoxF::gShowInputBox,       &MsgBoxF::gShowGiftBox,
-                         &MsgBoxF::gShowMsgBox,     &NetProcessF::gNetProcessStart};
-  NetProcessF::gNetStartWaitTime = 1'000'000;
+                         &MsgBoxF::gShowMsgBox};
   MsgBoxF::gInputBoxMode = Input::trainer_name;
   for (bool* const sign : signs) {
     *sign = true;
@@ -92,6 +91,9 @@ TEST_F(Layers, TakeTheTouchFromTheScreen) {
     *sign = false;
     EXPECT_TRUE(tap_arrives());
   }
+  wait_for_request(true);
+  EXPECT_FALSE(tap_arrives());
+  wait_for_request(false);
   New_ResultLogger::gRewardStatus = 1;
   EXPECT_FALSE(tap_arrives());
   EXPECT_TRUE(phone.text("Admob"));

@@ -4,11 +4,11 @@
 
 #include "core/log.h"
 #include "core/text.h"
+#include "net/pump.h"
 #include "net/request.h"
 #include "race/calendar/race_clock.h"
 #include "race/calendar/race_table.h"
 #include "rules/player.h"
-#include "state/connection.h"
 #include "state/identity.h"
 #include "state/notices.h"
 #include "state/open.h"
@@ -21,10 +21,9 @@
 namespace {
 
 // Sends the next request as soon as this reply has been read. False when the game does not know it yet.
-bool ask_next(std::string_view code) {
-  if (!NetProcessF::find_request(code)) return false;
-  NetProcessF::gConnectType = code;
-  NetProcessF::gNetProcessStartAgain = true;
+bool ask_next(RequestCode code) {
+  if (!NetProcessF::find_request(code.text())) return false;
+  NetProcessF::start_request(code);
   return true;
 }
 

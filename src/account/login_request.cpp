@@ -1,14 +1,11 @@
 // The login (U01). It makes a new player's account too. The reply holds all that the rest of the program needs.
-#include <stdexcept>
-
 #include "account/flow.h"
 #include "account/new_player.h"
 #include "account/region.h"
 #include "core/date.h"
 #include "core/log.h"
 #include "engine/platform/device.h"
-#include "net/pump.h"
-#include "net/request.h"
+#include "net/kit.h"
 #include "rules/jockeys.h"
 #include "state/career.h"
 #include "state/identity.h"
@@ -28,14 +25,39 @@ using namespace PubF;
 
 namespace {
 
+// Before anything is taken from the reply: with half an account in its settings the device would forget its player.
+void check_account(Reply ahead) {
+  constexpr int stage_and_servers = 20;
+  ahead.skip(stage_and_servers);
+  ahead.skip(2 * ahead.count());  // the record servers
+  std::int64_t id = 0;
+  std::string password;
+  read_into(ahead, id, unused, password);
+  if (id <= 0 || password.empty()) throw DamagedReply("no account");
+}
+
+// The server does not accept the password that the device keeps. Confirm in the first box erases it; who declines is
+// asked once more.
+void offer_to_forget_account() {
+  const auto forget = [] {
+    SaveDataF::DeleteAll();
+    show_message("Setting_DeleteAllSuccess");
+  };
+  const auto answered = [=] {
+    if (SaveDataF::CheckNewSave().size() == 0) return show_message("Setting_DeleteAllSuccess");
+    ask(TxtF::getMsg("Setting_SelectReset"), 2, {.confirmed = forget});
+  };
+  ask(TxtF::getMsg("Sys_SystemError_Login"), 5, {.closed = answered});
+}
+
 // The last server of the player's part of the world counts.
-void read_record_servers(Fields& r) {
+void read_record_servers(Reply& r) {
   using namespace NetProcessF;
   gRecordIP = "";
   gUSR_ServerLocal = r.num();
   if (gUSR_ServerLocal == 0) gUSR_ServerLocal = 1;
   gServerLocal.clear();
-  for (int left = r.num(); left > 0 && !r.ended(); --left) {
+  for (int left = r.count(); left > 0; --left) {
     const int row = gServerLocal.add();
     read_into(r, gServerLocal_Region[row], gServerLocal_IP[row]);
     if (gServerLocal_Region[row] != gUSR_ServerLocal) continue;
@@ -46,9 +68,7 @@ void read_record_servers(Fields& r) {
 }
 
 void read_player(Fields& r) {
-  read_into(r, gUserID, FacebookF::gFBMeID, gPWD, gLoginCode);
-  if (gUserID == 0) throw std::runtime_error("a login of nobody");  // and the device would forget its player
-  gUserName = r.decoded();
+  read_into(r, gUserID, FacebookF::gFBMeID, gPWD, gLoginCode, decoded(gUserName));
   read_into(r, gMaxGirlNo, gGirlPoint, gUserRegion, gLastUpdateDate);
   read_into(r, gGold, gCredits, gCoin, gSpecialPoint);
   read_into(r, gActionCount, gActionRacNo, gMaxActionPoint);
@@ -77,8 +97,7 @@ void read_notices(Fields& r) {
   MailF::gMailQty = gNewMail;
   MailF::gMailUserQty = gNewUserMail;
   MailF::gMailGroupQty = gNewGroupMail;
-  read_into(r, gUSR_FinishMission, gUSR_PackageSell, gUserLoginGift, gUserLoginGiftStr);
-  r.skip();
+  read_into(r, gUSR_FinishMission, gUSR_PackageSell, gUserLoginGift, gUserLoginGiftStr, unused);
   read_into(r, gAdvView, gMaxBet, gMaxBet_Count, gUSR_TransferHorse, gInAppSales);
 }
 
@@ -112,11 +131,12 @@ void NetProcessF::UserLogin(Body& b) {
                           gSendBodyColour0, gSendBodyColour1, gSendBodyColour2, gSendSleeveStyle, gSendSleeveColour0,
                           gSendSleeveColour1, gSendSleeveColour2})
     b.add(value);
-  b.device().add(Left(gDevice, 50)).secret(gDeviceID);
+  b.device().add(Left(gDevice, 50), gDeviceID);
 }
 
 void NetProcessF::Result_UserLogin(Reply& r) {
   constexpr int just_created = 101;
+  check_account(r);
   gNewUser = r.num();
   FillServers(r);
   read_record_servers(r);
@@ -149,19 +169,17 @@ void NetProcessF::Result_UserLogin(Reply& r) {
 }
 
 void NetProcessF::Refused_UserLogin(Reply& r) {
-  enum { name_taken = 3, other_language = 7, too_many_accounts = 8 };
-  switch (r.num()) {
-    case name_taken:
-      LoginScrF::name_trainer_again();
-      return MsgBoxF::Start_MsgBox(TxtF::getMsg("Login_UserNameExists"), 1);
-    case other_language: MsgBoxF::Start_MsgBox(TxtF::getMsg("Login_LangError"), 1); break;
-    case too_many_accounts: MsgBoxF::Start_MsgBox(TxtF::getMsg("Login_MaxLogin", r.text()), 1); break;
-    default: return;
-  }
-  LoginScrF::gLoginScreen = 0;
+  const auto close_dialog = [] { LoginScrF::gLoginScreen = 0; };
+  const auto too_many_accounts = [&] {
+    close_dialog();
+    show_message("Login_MaxLogin", r.text());
+  };
+  explain(r, {{3, "Login_UserNameExists", LoginScrF::name_trainer_again},
+              {7, "Login_LangError", close_dialog},
+              {8, too_many_accounts}});
 }
 
 void NetProcessF::Failed_UserLogin(Reply& r) {
   CheckStandardError(r.status, r.payload, true);
-  if (r.status == "P") LoginScrF::gConfirmDeleteReady = true;
+  if (r.status == "P") offer_to_forget_account();
 }

@@ -3,9 +3,7 @@
 #include "account/region.h"
 #include "account/resets.h"
 #include "core/log.h"
-#include "net/hooks.h"
-#include "net/pump.h"
-#include "net/request.h"
+#include "net/kit.h"
 #include "state/career.h"
 #include "state/identity.h"
 #include "state/open.h"
@@ -13,10 +11,9 @@
 #include "state/ranch.h"
 #include "state/wallet.h"
 #include "storage/save_data.h"
-#include "text/messages.h"
 
 void NetProcessF::UserChangeRegion(Body& b) {
-  b.filler().version().language().user().password().login().add(MapF::gSelectRegion).device();
+  b.filler().version().language().account().add(MapF::gSelectRegion).device();
 }
 
 void NetProcessF::Result_UserChangeRegion(Reply& r) {
@@ -39,17 +36,15 @@ void NetProcessF::Result_UserChangeRegion(Reply& r) {
 void NetProcessF::Failed_UserChangeRegion(Reply& r) { CheckStandardError(r.status, r.payload, true); }
 
 void NetProcessF::UserOpenRegion(Body& b) {
-  b.filler().version().language().device().user().password().login().add(PubF::gUserRegion).transaction();
+  b.filler().head().account().add(PubF::gUserRegion).transaction();
 }
 
 void NetProcessF::Result_UserOpenRegion(Reply& r) {
-  PubF::gCoin = r.whole();
-  PubF::gUserRegionList = r.text();
-  PubF::gUserFreeOpenRegion = r.num();
+  read_into(r, PubF::gCoin, PubF::gUserRegionList, PubF::gUserFreeOpenRegion);
   FillUserRegionInfo(r);
   SaveDataF::SaveSetting();
   SaveDataF::gNeedSaveData = true;
   MainScrF::gMainScreen = 0;
   RanchF::gRanchScreen = 0;
-  MsgBoxF::Start_MsgBox(TxtF::getMsg("User_OpenRegionSuccess"), 1);
+  show_message("User_OpenRegionSuccess");
 }

@@ -5,8 +5,6 @@
 namespace LoginScrF {
 
 inline int gLoginScreen = 0;              // open dialog of the start scene: 1 language, 2 secretary
-inline bool gConfirmDeleteReady = false;  // the server does not accept what the device keeps: the start scene offers
-                                          // to forget it
 
 void StartProc();                 // the tap on the start screen: logs in who has an account, and leads in who has none
 void SelectLang();                // PubF::gLang has been chosen

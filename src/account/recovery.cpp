@@ -1,11 +1,7 @@
 #include "account/recovery.h"
 
-#include <stdexcept>
-
 #include "account/new_player.h"
-#include "account/region.h"
-#include "net/pump.h"
-#include "net/request.h"
+#include "net/kit.h"
 #include "state/identity.h"
 #include "state/services.h"
 #include "storage/bets.h"
@@ -18,8 +14,8 @@
 namespace {
 
 // Those that have not been paid out yet
-void read_bets(Fields& r) {
-  for (int left = r.num(); left > 0 && !r.ended(); --left) {
+void read_bets(Reply& r) {
+  for (int left = r.count(); left > 0; --left) {
     int region = 0, race = 0, server = 0;
     std::int64_t race_count = 0;
     std::string win, place, q, pq, sq, t, st;
@@ -55,32 +51,25 @@ void PrepareRecover(int lRecoverType) {
 using namespace LoginScrF;
 
 void NetProcessF::UserRecover(Body& b) {
-  b.filler().filler().version().language().device().filler();
-  b.add(gRecoverUserID).secret(gRecoverUserPWD).secret(gRecoverFBID);
+  b.filler().filler().head().filler().add(gRecoverUserID, gRecoverUserPWD, gRecoverFBID);
 }
 
 void NetProcessF::Result_UserRecover(Reply& r) {
+  if (r.text(0).empty() || r.whole(1) <= 0) throw DamagedReply("no account");  // the device would forget its own
   read_into(r, PubF::gPWD, PubF::gUserID);
-  if (PubF::gUserID == 0) throw std::runtime_error("an account of nobody");  // and the device would forget its own
   PubF::gSendRegion = PubF::gUserRegion = 0;  // the account's own, not that of the player before
   SaveDataF::SaveSetting();
   read_bets(r);
   SaveDataF::DataSave();
   gRecoverProcess = false;
   gRecoverUserID = gRecoverUserPWD = gRecoverFBID = "";
-  gConnectType = "U01";
-  gNetProcessStartAgain = true;
+  start_request("U01");
 }
 
 void NetProcessF::Refused_UserRecover(Reply& r) {
-  const auto say = [](TxtF::Key text) { MsgBoxF::Start_MsgBox(TxtF::getMsg(text), 1); };
-  switch (r.num()) {
-    case 1:
-    case 2: return say("User_PasswordNotMatch");
-    case 3: return say("User_AccountBlock");
-    case 4: return say("User_UserIDNotFound");
-    case 5: gLoginScreen = 0; return say("Login_LangError");
-    case 6: return say("User_FacebookIDNotFound");
-    default: return;
-  }
+  explain(r, {{from_to(1, 2), "User_PasswordNotMatch"},
+              {3, "User_AccountBlock"},
+              {4, "User_UserIDNotFound"},
+              {5, "Login_LangError", [] { gLoginScreen = 0; }},
+              {6, "User_FacebookIDNotFound"}});
 }

@@ -2,6 +2,7 @@
 
 #include "core/date.h"
 #include "core/log.h"
+#include "net/fields.h"
 #include "state/career.h"
 #include "state/chat.h"
 #include "state/connection.h"
@@ -13,9 +14,8 @@ using PubF::CStr;
 void NetProcessF::FillServers(Fields& reply) {
   read_into(reply, gServerIP, gServerCurPort, gPaymentStartPort, gPaymentEndPort, gRecordIP, gRecordCurPort,
             gGroupCurPort, gOtherCurPort, gRaceCurPort, gBuyHorseCurPort, gTrainingCurPort, gRanchCurPort, gMSGIP,
-            gMSGCurPort);
+            gMSGCurPort, unused, unused);
   gSubServerIP = gServerIP;
-  reply.skip(2);
   gServerBackupStartTime = PubF::NowAddMin(reply.whole());
   gServerBackupEndTime = PubF::NowAddMin(reply.whole());
   log_line("gRecordIP=" + gRecordIP);

@@ -59,11 +59,6 @@ std::string written_id() {
   return "ID : " + PubF::Left(id, 3) + " " + PubF::Mid(id, 4, 3) + " " + PubF::Right(id, 3);
 }
 
-void reset_device(const std::string& done) {
-  SaveDataF::DeleteAll();
-  MsgBoxF::Start_MsgBox(done, 1);
-}
-
 }  // namespace
 
 void StartScreen::Init() {
@@ -80,9 +75,8 @@ void StartScreen::Init() {
   BoxF::Init_Texture();
   PubF::ClearSystemProcess();
   gRecoverUserID = gRecoverUserPWD = gRecoverFBID = "";
-  gConfirmDeleteReady = false;
   gLoginScreen = 0;
-  NetProcessF::gTranReset = true;
+  NetProcessF::drop_requests();
   NetProcessF::getNewTranNo();
   forget_events();
   MainScrF::gMainScreen = 0;
@@ -118,14 +112,6 @@ void StartScreen::Draw_Main() {
   ButRecover = PubF::ARect(1180, 0, 100, 85);
   if (gLoginScreen == 1) languages_.draw();
   if (gLoginScreen == 2) secretaries_.draw();
-}
-
-void StartScreen::CheckMsgBoxResult() {
-  if (!gConfirmDeleteReady || MsgBoxF::gMsgBoxResult == -1) return;
-  gConfirmDeleteReady = false;
-  const std::string done = TxtF::getMsg("Setting_DeleteAllSuccess");
-  if (SaveDataF::CheckNewSave().size() == 0) return MsgBoxF::Start_MsgBox(done, 1);  // the box has done it already
-  ask(TxtF::getMsg("Setting_SelectReset"), 2, {.confirmed = [done] { reset_device(done); }});
 }
 
 void StartScreen::MouseDown() {

@@ -1,11 +1,10 @@
 // A player pays for new racing silks (U05).
 #include "horses/silks_editor.h"
-#include "net/request.h"
+#include "net/kit.h"
 #include "state/wallet.h"
-#include "text/messages.h"
 
 void NetProcessF::UserChangeShirt(Body& b) {
-  b.filler().version().language().device().user().password().login();
+  b.filler().head().account();
   for (const int* const number : JockeyClothF::sent_silks) b.add(*number);
   b.transaction();
 }
@@ -15,11 +14,7 @@ void NetProcessF::Result_UserChangeShirt(Reply& r) {
   PubF::gCoin = r.whole();
   for (std::size_t i = 0; i < own_silks.size(); ++i) *own_silks[i] = *sent_silks[i];
   gConfirmButtonOn = gCancelButtonOn = false;
-  MsgBoxF::Start_MsgBox(TxtF::getMsg("User_ChangeShirtFinish"), 1);
+  show_message("User_ChangeShirtFinish");
 }
 
-void NetProcessF::Refused_UserChangeShirt(Reply& r) {
-  if (r.num() != 1) return;
-  PubF::gCoin = r.whole();
-  MsgBoxF::NoCoin();
-}
+void NetProcessF::Refused_UserChangeShirt(Reply& r) { explain(r, {{1, short_of_coin}}); }

@@ -5,29 +5,30 @@
 #include "state/connection.h"
 #include "state/identity.h"
 
-Body::Body(std::string_view code) { add(code); }
+Body::Body(std::string_view code) { not_private(code); }
 
-Body& Body::filler() { return add(PubF::RndShortStrNo()); }
-Body& Body::version() { return add(PubF::gVersion); }
+Body& Body::filler() { return not_private(PubF::RndShortStrNo()); }
+Body& Body::version() { return not_private(PubF::gVersion); }
 Body& Body::language() { return add(PubF::gLang); }
 Body& Body::device() { return add(PubF::gDeviceType); }
 Body& Body::user() { return add(PubF::gUserID); }
-Body& Body::password() { return secret(PubF::gPWD); }
-Body& Body::login() { return secret(PubF::gLoginCode); }
+Body& Body::password() { return add(PubF::gPWD); }
+Body& Body::login() { return add(PubF::gLoginCode); }
 Body& Body::transaction() { return add(NetProcessF::gTranNo); }
+Body& Body::page(std::int64_t cursor) { return add(cursor, PubF::gUserTCPRecLen); }
 
 Body& Body::key_and_time() {
   has_key_ = true;
-  return add(NetProcessF::gConnectCheckKey).add(NetProcessF::gConnectTime);
-}
-
-const std::string& Body::text() {
-  if (!has_key_) key_and_time();
-  return sent_.text();
+  return *this;
 }
 
 Body& Body::put(std::string_view value, bool may_be_logged) {
-  sent_.add(value);
-  logged_.add(may_be_logged ? value : "");
+  Stretch& stretch = has_key_ ? after_key_ : before_key_;
+  stretch.sent.add(value);
+  stretch.logged.add(may_be_logged ? value : "");
   return *this;
+}
+
+std::string Body::stamped(const Record& before, const Record& after) {
+  return Record(before).add(NetProcessF::gConnectCheckKey).add(NetProcessF::gConnectTime).text() + after.text();
 }

@@ -1,5 +1,11 @@
 // The body of a request: fields in the order that its code prescribes, so that a builder reads like its body.
+//
+//   b.filler().head().account().transaction().add(horse_id, region).encoded(name);
+//
+// Numbers go into the log. Texts do not, since a person may have typed them, unless they are added as `not_private`.
 #pragma once
+#include <concepts>
+#include <cstdint>
 #include <string>
 #include <string_view>
 
@@ -9,6 +15,9 @@ class Body {
  public:
   explicit Body(std::string_view code);
 
+  Body& head() { return version().language().device(); }
+  Body& account() { return user().password().login(); }
+
   Body& filler();  // random letters that carry nothing
   Body& version();
   Body& language();
@@ -17,21 +26,29 @@ class Body {
   Body& password();
   Body& login();
   Body& transaction();
+  Body& page(std::int64_t cursor);  // of a list that comes in pages: the last number received, and the record budget
 
-  template <class T>
-  Body& add(const T& value) {
-    return put(PubF::CStr(value), true);
+  template <class... Values>
+  Body& add(const Values&... values) {
+    (put(PubF::CStr(values), !std::convertible_to<Values, std::string_view>), ...);
+    return *this;
   }
-  Body& encoded(std::string_view value) { return put(PubF::gStrToUTF8(value), true); }  // a text that may not be ASCII
-  Body& secret(std::string_view value) { return put(value, false); }  // stays out of the log, as private texts must
+  Body& encoded(std::string_view text) { return put(PubF::gStrToUTF8(text), false); }  // one that may not be ASCII
+  Body& not_private(std::string_view text) { return put(text, true); }
 
-  Body& key_and_time();  // last in nearly every body: written by itself, unless the builder has written them
+  Body& key_and_time();  // they come last, unless the builder gives them a place
 
-  const std::string& text();
-  const std::string& logged() const { return logged_.text(); }  // without its secrets
+  // With the check key and time of the moment: all that differs when a request is sent again.
+  std::string text() const { return stamped(before_key_.sent, after_key_.sent); }
+  std::string logged() const { return stamped(before_key_.logged, after_key_.logged); }
 
  private:
+  struct Stretch {
+    Record sent, logged;
+  };
   Body& put(std::string_view value, bool may_be_logged);
-  Record sent_, logged_;
+  static std::string stamped(const Record& before, const Record& after);
+
+  Stretch before_key_, after_key_;
   bool has_key_ = false;
 };

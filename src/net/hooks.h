@@ -16,6 +16,7 @@ inline std::string gMsgbox_DownloadLink;
 
 void Start_MsgBox(std::string_view lMessage, int lMode, int lButtonType1 = 0, int lButtonQty1 = 0, int lButtonType2 = 0,
                   int lButtonQty2 = 0, int lButtonType3 = 0, int lButtonQty3 = 0);
+int message_box_openings();  // so far: an answer belongs to one of them
 void NoCredits();
 void NoCoin();
 void NoGold();

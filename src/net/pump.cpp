@@ -1,120 +1,221 @@
 #include "net/pump.h"
 
+#include <deque>
+#include <optional>
+#include <set>
 #include <utility>
+#include <vector>
 
 #include "core/date.h"
+#include "core/fault.h"
 #include "core/log.h"
 #include "core/random.h"
+#include "net/fields.h"
 #include "net/hooks.h"
 #include "net/request.h"
 #include "net/transport.h"
-#include "state/connection.h"
 #include "text/messages.h"
 
 namespace NetProcessF {
 namespace {
 
 constexpr int usual_start_wait = 50, usual_box_wait = 300;  // ms
+constexpr std::size_t most_pages = 2000;
 
-const Request* running = nullptr;  // until it has ended, with all its resends
-bool is_sent = false;
-std::string asked_meanwhile;  // by a screen, while another request was running
-float pending_time = 0;       // ms, through a whole chain of requests
+// A request from its first send to its end. All its sends have one body, and so one transaction number.
+struct Transaction {
+  enum Phase { to_be_sent, on_its_way, being_read, offered_again };
 
-void read_reply(const Request& request, Reply& reply) {
-  if (reply.status.empty()) return request.read(reply);
-  if (reply.status == "E") return request.refused ? request.refused(reply) : void();
-  if (reply.status == "C" && resend(request.resends)) return;
-  if (request.failed) return request.failed(reply);
-  CheckStandardError(reply.status, reply.payload);
+  const Request& request;
+  Body body;
+  Phase phase = to_be_sent;
+  int resends = 0;
+  int retry_box = 0;  // the opening of the message box that offers it again
+};
+
+// The queue, in the order of its turns
+std::optional<Transaction> running;
+std::deque<std::string_view> chain;       // started by readers
+std::optional<std::string_view> waiting;  // started by a screen
+
+// What the reader at work has asked for
+struct Sequel {
+  std::vector<std::string_view> links;
+  bool next_page = false;
+  std::optional<int> retry_box;
+};
+Sequel sequel;
+
+std::set<std::int64_t> cursors;  // of the list that is coming in pages
+float pending_time = 0;          // ms, through a whole chain of requests
+
+bool is_pending = false, offers_retry = false;
+std::string current_code;
+
+bool is_in(Transaction::Phase phase) { return running && running->phase == phase; }
+
+// What the rest of the program sees of the queue
+void publish() {
+  offers_retry = is_in(Transaction::offered_again);
+  is_pending = !offers_retry && (running || !chain.empty() || waiting);
+  current_code = running ? running->request.code : !chain.empty() ? chain.front() : waiting.value_or("");
 }
 
-void ReceiveProcess(const Request& request) {
-  Reply reply(NetF::gNetError == 0 ? reply_data(NetF::gNetReceiveStr, request.code) : lost_reply);
-  gConnectCheckKey = gConnectTime = "";
-  read_reply(request, reply);
+void end_transaction() {
+  running.reset();
   getNewTranNo();
 }
 
 // Damaged replies end here, as does all else that goes wrong while a request is written or read.
 template <class Step>
-void guard(Step step) {
+bool succeeds(std::string_view code, Step step) {
   try {
     step();
+    return true;
   } catch (...) {
-    getNewTranNo();
-    MsgBoxF::Start_MsgBox(TxtF::getMsg("Sys_DataTransferError"), 2);
+    report_fault("request " + std::string(code));
     log_line("Error NetProcessF");
+    MsgBoxF::Start_MsgBox(TxtF::getMsg("Sys_DataTransferError"), 2);
+    return false;
   }
 }
 
-void end_request() {
-  is_sent = false;
-  gConnectInterval = 0;
-  const bool sends_again = std::exchange(gNetProcessStartAgain, false);
-  if (sends_again && !gTranReset) return;  // the same request
-  running = nullptr;
-  if (sends_again) return;
-  gNetDispalyBoxTime = usual_box_wait;
-  gNetProcessStart = false;
+std::string_view take_next() {
+  if (chain.empty()) return *std::exchange(waiting, std::nullopt);
+  const std::string_view code = chain.front();
+  chain.pop_front();
+  return code;
 }
 
-void ConnectProcess() {
-  if (is_sent) {
-    if (NetF::gNetStatus != 0) return;
-    if (gConnectType != running->code) asked_meanwhile = std::exchange(gConnectType, running->code);
-    guard([] { ReceiveProcess(*running); });
-    return end_request();
-  }
-  if (gConnectInterval < static_cast<float>(gNetStartWaitTime)) return;
+void begin_transaction(std::string_view code) {
+  const Request* const request = find_request(code);
+  if (!request) return report_fault("No request", code);
+  succeeds(code, [&] { running.emplace(Transaction{*request, body_of(*request)}); });
+}
+
+void send_next() {
   gNetStartWaitTime = usual_start_wait;
-  if (!running) running = find_request(gConnectType);
-  if (!running) {
-    log_line("No request " + gConnectType);
-    return end_request();
-  }
+  gConnectInterval = 0;
   gConnectCheckKey = PubF::RndStrNo();
   gConnectTime = PubF::DateToStr(device_now());
-  gTranReset = true;
-  guard([] {
-    send(*running);
-    is_sent = true;
-  });
-  if (!is_sent) end_request();
+  if (!running) begin_transaction(take_next());
+  if (running && succeeds(running->request.code, [] { send(running->request, running->body); }))
+    running->phase = Transaction::on_its_way;
+  else
+    end_transaction();
 }
 
-}  // namespace
+bool must_resend(const Reply& reply) {
+  // The server wants to hear an entry for the horse king twice: its first reply does not count.
+  const bool is_lost = reply.status == "C" || (running->request.code == "R07" && running->resends == 0);
+  return is_lost && running->resends < running->request.resends;
+}
 
-void NetProcess(float lTimeElapsed) {
-  if (!gNetProcessStart && !gConnectRetry && !asked_meanwhile.empty())
-    start_request(std::exchange(asked_meanwhile, ""));
-  if (!gNetProcessStart) {
-    pending_time = 0;
+void read_reply(const Request& request, Reply& reply) {
+  if (reply.status.empty()) return request.read(reply);
+  if (reply.status == "E") return request.refused ? request.refused(reply) : void();
+  if (request.failed) return request.failed(reply);
+  CheckStandardError(reply.status, reply.payload);
+}
+
+void ReceiveProcess() {
+  const Request& request = running->request;
+  Reply reply(NetF::gNetError == 0 ? reply_data(NetF::gNetReceiveStr, request.code) : lost_reply);
+  gConnectCheckKey = gConnectTime = "";
+  gConnectInterval = 0;
+  if (must_resend(reply)) {
+    ++running->resends;
+    running->phase = Transaction::to_be_sent;
     return;
   }
+  running->phase = Transaction::being_read;
+  sequel = {};
+  if (!succeeds(request.code, [&] { read_reply(request, reply); })) sequel = {};
+  chain.insert(chain.begin(), sequel.links.begin(), sequel.links.end());
+  if (!sequel.next_page) cursors.clear();
+  if (chain.empty()) gNetDispalyBoxTime = usual_box_wait;
+  if (!sequel.retry_box) return end_transaction();
+  running->phase = Transaction::offered_again;
+  running->retry_box = *sequel.retry_box;
+}
+
+// Only Confirm in the request's own box sends it again: another box in its place asks about something else.
+void ConnectionRetry() {
+  const bool is_own_box = MsgBoxF::message_box_openings() == running->retry_box;
+  if (is_own_box && MsgBoxF::gMsgBoxResult == -1) return;
+  if (!is_own_box || MsgBoxF::gMsgBoxResult != 1) return end_transaction();
+  running->resends = 0;
+  running->phase = Transaction::to_be_sent;
+}
+
+void ConnectProcess(float lTimeElapsed) {
+  if (is_in(Transaction::on_its_way)) return NetF::gNetStatus == 0 ? ReceiveProcess() : void();
+  gConnectInterval += lTimeElapsed;
+  if (gConnectInterval >= static_cast<float>(gNetStartWaitTime)) send_next();
+}
+
+void show_waiting(float lTimeElapsed) {
   if (pending_time > static_cast<float>(gNetDispalyBoxTime))
     ConnectBoxF::DrawConnectBox(lTimeElapsed);
   else
     pending_time += lTimeElapsed;
-  gConnectInterval += lTimeElapsed;
-  ConnectProcess();
 }
 
-bool resend(int times) {
-  if (gTranRetry >= times) return false;
-  ++gTranRetry;
-  gTranReset = false;
-  gNetProcessStartAgain = true;
+}  // namespace
+
+const bool& gNetProcessStart = is_pending;
+const bool& gConnectRetry = offers_retry;
+const std::string& gConnectType = current_code;
+
+void start_request(RequestCode code) {
+  if (is_in(Transaction::being_read)) return sequel.links.push_back(code.text());
+  waiting = code.text();
+  publish();
+}
+
+bool ask_next_page(std::int64_t cursor) {
+  if (cursor <= 0) return false;
+  if (!is_in(Transaction::being_read)) throw std::logic_error("the next page of no request");
+  if (!cursors.insert(cursor).second || cursors.size() > most_pages) throw DamagedReply("pages without end");
+  sequel.links.push_back(running->request.code);
+  sequel.next_page = true;
   return true;
 }
 
+void offer_retry() {
+  MsgBoxF::Start_MsgBox(TxtF::getMsg("Sys_DataTransferError"), 2);
+  sequel.retry_box = MsgBoxF::message_box_openings();
+}
+
+void drop_requests() {
+  chain.clear();
+  waiting.reset();
+  cursors.clear();
+  sequel = {};
+  if (is_in(Transaction::on_its_way)) NetF::NetClose();
+  if (running && !is_in(Transaction::being_read)) end_transaction();
+  publish();
+}
+
+void NetProcess(float lTimeElapsed) {
+  if (offers_retry) {
+    ConnectionRetry();
+    publish();
+  }
+  if (!is_pending) {
+    pending_time = 0;
+    return;
+  }
+  show_waiting(lTimeElapsed);
+  ConnectProcess(lTimeElapsed);
+  publish();
+}
+
 void getNewTranNo() {
-  if (!gTranReset) return;
   const int last = gTranNo;
   // A race seed may repeat one number for ever.
   for (int draws = 0; gTranNo == last && draws < 100; ++draws) gTranNo = PubF::Rnd_below(998) + 1;
   if (gTranNo == last) gTranNo = last % 998 + 1;
-  gTranRetry = 0;
 }
 
 }  // namespace NetProcessF

@@ -1,10 +1,12 @@
 #include "net/reply.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "core/date.h"
 #include "core/log.h"
 #include "core/scrambler.h"
+#include "net/fields.h"
 #include "state/connection.h"
 
 namespace {
@@ -26,6 +28,16 @@ Unwrapped unwrap(std::string_view scrambled, std::string_view code) {
 }
 
 }  // namespace
+
+int Reply::count(int most) {
+  const int rows = std::max(num(), 0);
+  if (rows > std::min(most, rows_left(1))) throw DamagedReply(PubF::CStr(rows) + " rows");
+  return rows;
+}
+
+int Reply::rows_left(int fields_of_a_row) const {
+  return (std::max(size() - place(), 0) + fields_of_a_row - 1) / fields_of_a_row;
+}
 
 std::string reply_data(std::string_view received, std::string_view code) {
   const auto end = received.find(PubF::gInd);

@@ -1,8 +1,6 @@
 // What a reply says, for the function that reads it: the fields behind the status, in order or by position.
 #pragma once
-#include <algorithm>
 #include <array>
-#include <stdexcept>
 #include <string>
 #include <string_view>
 
@@ -20,12 +18,10 @@ class Reply : public Fields {
   const std::string status;   // "" accepted, "E" refused, "C" lost on the way, or one that has a standard box
   const std::string payload;  // all fields in one text
 
-  // How many rows follow. More than any sound reply has ends the reading, as all damage does.
-  int count() {
-    const int rows = num();
-    if (rows > 10000) throw std::length_error("rows in a reply");
-    return std::max(rows, 0);
-  }
+  // Reads how many rows follow. More than `most`, or than there are fields left, is a damaged reply.
+  int count(int most = 10000);
+  // Where no count is sent: how many rows of so many fields begin before the reply ends
+  int rows_left(int fields_of_a_row) const;
 
  private:
   explicit Reply(const std::array<std::string, 2>& parts) : Fields(parts[1]), status(parts[0]), payload(parts[1]) {}

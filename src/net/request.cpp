@@ -39,6 +39,9 @@ void choose_port(const int& port) {
   if (&port == &gPaymentCurPort) gPaymentCurPort = draw_port(gPaymentStartPort, gPaymentEndPort);
 }
 
+// The server has two forms of this one.
+std::string code_as_sent(const Request& request) { return std::string(request.code == "MSG3" ? "MSG3A" : request.code); }
+
 }  // namespace
 
 std::span<const Request> requests = all;
@@ -48,17 +51,19 @@ const Request* find_request(std::string_view code) {
   return found == requests.end() || !found->write || !found->read ? nullptr : &*found;
 }
 
-std::string message_of(const Request& request) {
-  const std::string code(request.code == "MSG3" ? "MSG3A" : request.code);  // the server has two forms of this one
-  Body body(code);
+Body body_of(const Request& request) {
+  Body body(code_as_sent(request));
   request.write(body);
-  const std::string scrambled = PubF::EncodeStr(body.text());
-  if (&request.port != &login_port) log_line("lSendData=" + body.logged());  // nothing of a login goes into the log
-  return code + PubF::gSep + scrambled + PubF::gInd;
+  return body;
 }
 
-void send(const Request& request) {
-  std::string message = message_of(request);
+std::string message_of(const Request& request, const Body& body) {
+  if (&request.port != &login_port) log_line("lSendData=" + body.logged());  // nothing of a login goes into the log
+  return code_as_sent(request) + PubF::gSep + PubF::EncodeStr(body.text()) + PubF::gInd;
+}
+
+void send(const Request& request, const Body& body) {
+  std::string message = message_of(request, body);
   choose_port(request.port);
   NetF::NetConnect(request.address, request.port, std::move(message));
 }

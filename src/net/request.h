@@ -6,7 +6,7 @@
 //   void NetProcessF::Refused_HorseTraining(Reply& r)  reads a refusal, its number first; without it nothing happens
 //   void NetProcessF::Failed_HorseTraining(Reply& r)   all other outcomes; without it they show their standard box
 //
-// To define them is all that a new request needs. Until then it ends quietly.
+// To define them is all that a new request needs; net/kit.h has what they are written with.
 #pragma once
 #include <span>
 #include <string>
@@ -37,8 +37,9 @@ namespace NetProcessF {
 #undef REQUEST
 
 extern std::span<const Request> requests;  // a test may put rows of its own in their place
-const Request* find_request(std::string_view code);
-std::string message_of(const Request& request);  // as it goes over the wire
-void send(const Request& request);
+const Request* find_request(std::string_view code);  // null until its writer and its reader are defined
+Body body_of(const Request& request);
+std::string message_of(const Request& request, const Body& body);  // as it goes over the wire
+void send(const Request& request, const Body& body);
 
 }  // namespace NetProcessF

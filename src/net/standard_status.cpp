@@ -13,7 +13,7 @@
 namespace {
 
 // Modes of the message box
-enum { one_button = 1, ask = 2, item_buttons = 3, back_to_start = 4, erase_all = 5 };
+enum { one_button = 1, item_buttons = 3, back_to_start = 4, erase_all = 5 };
 // Its item buttons: the game's page, and the store of each platform
 enum { no_button = 0, community_page = 11, store_1 = 12, store_2 = 13, store_other = 14 };
 
@@ -69,8 +69,6 @@ const Shortage shortages[] = {
     {"ND", PubF::gCoin, MsgBoxF::NoCoin},
 };
 
-std::string failed_code;  // what the player is asked to try again
-
 std::string clock_time(std::string_view date) { return PubF::Right(date, 8); }
 
 void new_version(const Fields& fields) {
@@ -90,15 +88,20 @@ void transfer_failed() {
     const auto text = TxtF::getMsg("Sys_DataTransferError_Maintenance", clock_time(start), clock_time(end));
     return MsgBoxF::Start_MsgBox(text, item_buttons, community_page);
   }
-  NetProcessF::gConnectRetry = true;
-  failed_code = NetProcessF::gConnectType;
-  MsgBoxF::Start_MsgBox(TxtF::getMsg("Sys_DataTransferError"), ask);
+  NetProcessF::offer_retry();
+}
+
+// After these the server takes no further request of this login, or the player is led back to the start scene.
+bool ends_login(std::string_view status) {
+  const auto box = std::ranges::find(boxes, status, &Box::status);
+  return status == "V" || status == "T" || (box != std::end(boxes) && box->mode != one_button);
 }
 
 }  // namespace
 
 void NetProcessF::CheckStandardError(std::string_view lError, std::string_view lData, bool lLoginScreen) {
   log_line("lError=" + std::string(lError));
+  if (ends_login(lError)) drop_requests();
   const Fields fields(lData);
   if (lError == "V") return new_version(fields);
   if (lError == "T") return maintenance(fields);
@@ -112,10 +115,4 @@ void NetProcessF::CheckStandardError(std::string_view lError, std::string_view l
   }
   const auto box = std::ranges::find(boxes, lError, &Box::status);
   if (box != std::end(boxes)) MsgBoxF::Start_MsgBox(TxtF::getMsg(box->text), box->mode, box->button);
-}
-
-void NetProcessF::ConnectionRetry() {
-  if (!gConnectRetry || MsgBoxF::gMsgBoxResult == -1) return;
-  if (MsgBoxF::gMsgBoxResult == 1) start_request(failed_code);
-  gConnectRetry = false;
 }

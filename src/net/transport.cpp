@@ -56,7 +56,21 @@ void make_plain(std::string& text, std::size_t from = 0) {
       [](char c) { return static_cast<unsigned char>(c) > 127; }, '?');
 }
 
-// Tries the addresses of the host in turn. -1 when none answers in time.
+// -1 when the address does not answer in time.
+int connect_to(const addrinfo& address, std::chrono::microseconds time) {
+  if (time.count() <= 0) return -1;
+  const int socket = ::socket(address.ai_family, SOCK_STREAM | SOCK_CLOEXEC, 0);
+  if (socket < 0) return -1;
+  const auto limit = [&](timeval patience) {  // of sending, and so of connecting; 0 is none
+    return setsockopt(socket, SOL_SOCKET, SO_SNDTIMEO, &patience, sizeof patience) == 0;
+  };
+  if (limit({time.count() / 1000000, time.count() % 1000000}) &&
+      connect(socket, address.ai_addr, address.ai_addrlen) == 0 && limit({}))
+    return socket;
+  close(socket);
+  return -1;
+}
+
 int open_connection(const std::string& host, int port) {
   using namespace std::chrono;
   const auto limit = steady_clock::now() + seconds(connect_seconds);
@@ -64,17 +78,7 @@ int open_connection(const std::string& host, int port) {
   wanted.ai_socktype = SOCK_STREAM;
   if (getaddrinfo(host.c_str(), PubF::CStr(port).c_str(), &wanted, &found) != 0) return -1;
   const std::unique_ptr<addrinfo, decltype(&freeaddrinfo)> addresses(found, freeaddrinfo);
-  for (; found; found = found->ai_next) {
-    const auto left = duration_cast<microseconds>(limit - steady_clock::now()).count();
-    if (left <= 0) return -1;
-    const int socket = ::socket(found->ai_family, SOCK_STREAM | SOCK_CLOEXEC, 0);
-    const timeval patience{left / 1000000, left % 1000000};  // holds for connecting too
-    if (socket >= 0 && setsockopt(socket, SOL_SOCKET, SO_SNDTIMEO, &patience, sizeof patience) == 0 &&
-        connect(socket, found->ai_addr, found->ai_addrlen) == 0)
-      return socket;
-    if (socket >= 0) close(socket);
-  }
-  return -1;
+  return NetF::connect_to_any(found, duration_cast<microseconds>(limit - steady_clock::now()));
 }
 
 // The time for these two is the game's to keep: it shuts the connection down, and they fail.
@@ -128,6 +132,18 @@ void take_result() {
 }  // namespace
 
 namespace NetF {
+
+int connect_to_any(const addrinfo* addresses, std::chrono::microseconds time) {
+  using namespace std::chrono;
+  const auto limit = steady_clock::now() + time;
+  int untried = 0;
+  for (const addrinfo* address = addresses; address; address = address->ai_next) ++untried;
+  for (const addrinfo* address = addresses; address; address = address->ai_next) {
+    const int socket = connect_to(*address, duration_cast<microseconds>(limit - steady_clock::now()) / untried--);
+    if (socket >= 0) return socket;
+  }
+  return -1;
+}
 
 void NetConnect(std::string lIPAddress, int lPort, std::string lSendMsg) {
   NetClose();

@@ -1,6 +1,9 @@
 // Carries one request to a game server and its reply back, without ever making the game wait.
 #pragma once
+#include <chrono>
 #include <string>
+
+struct addrinfo;
 
 namespace NetF {
 
@@ -13,5 +16,9 @@ inline std::string gNetReceiveStr;  // ends with PubF::gInd; the server may have
 void NetConnect(std::string lIPAddress, int lPort, std::string lSendMsg);
 void Update(float seconds);  // every frame
 void NetClose();             // gives the request up
+
+// Tries the addresses of a host in turn, each for its share of the time that is left, so that a silent one cannot use
+// it all up. Returns the socket, or -1. It waits: not for the main thread.
+int connect_to_any(const addrinfo* addresses, std::chrono::microseconds time);
 
 }  // namespace NetF

@@ -27,8 +27,11 @@ void ReduceCredits(std::int64_t lCredits) { gCredits = std::max<std::int64_t>(gC
 // With every race that starts one point comes back.
 std::int64_t getCurActionPoint() {
   if (gActionCount == 0 || gActionRacNo == 0) return gMaxActionPoint;
-  const auto missing = (gActionCount - RaceF::gRAICount) * RaceF::gNoofRaceList + (gActionRacNo - RaceF::gRAIRacNo);
-  return std::clamp<std::int64_t>(gMaxActionPoint - missing, 0, gMaxActionPoint);
+  // The count comes from a reply. Further off than this, the points are all there or all spent anyway.
+  constexpr std::int64_t far = std::int64_t{1} << 40;
+  const std::int64_t counts = std::clamp(gActionCount, RaceF::gRAICount - far, RaceF::gRAICount + far) - RaceF::gRAICount;
+  const std::int64_t missing = counts * RaceF::gNoofRaceList + gActionRacNo - RaceF::gRAIRacNo;
+  return std::clamp<std::int64_t>(gMaxActionPoint - missing, 0, std::max(gMaxActionPoint, 0));
 }
 
 bool CheckNewUser() { return gURG_Horse + gURG_RanchHorse + gUserNoofRace == 0; }

@@ -25,22 +25,19 @@ inline Column<int> gServerLocal_Region{gServerLocal};
 inline Column<std::string> gServerLocal_IP{gServerLocal};
 inline std::string gServerBackupStartTime, gServerBackupEndTime;  // "" when no backup is announced
 
-// A screen starts a request by its code, only while none is pending.
-inline bool gNetProcessStart = false;
-inline std::string gConnectType;
+// The queue of requests, which only the pump changes (net/pump.h). A screen that polls waits until none is pending.
+extern const bool& gNetProcessStart;     // a request is pending
+extern const std::string& gConnectType;  // the code of the running request, else of the next one, else ""
+extern const bool& gConnectRetry;        // the player is being asked whether to send a lost request again
 
 inline int gNetStartWaitTime = 50;          // ms before the next request goes out; 50 again after it
 inline int gNetDispalyBoxTime = 300;        // ms before the wait box shows; 300 again after the request
 inline float gConnectInterval = 0;          // ms since the last reply
-inline bool gNetProcessStartAgain = false;  // set by the reader of a reply: send gConnectType next
 
 // The request on its way; "" after its reply. The server sends the key back.
 inline std::string gConnectCheckKey, gConnectTime;
 
 // Requests that change something carry a transaction number. A resend keeps it, so that nothing is done twice.
-inline int gTranNo = 0;             // 1 to 998
-inline int gTranRetry = 0;          // resends so far
-inline bool gTranReset = true;      // draw a new number after this reply
-inline bool gConnectRetry = false;  // the player is being asked whether to send the lost request again
+inline int gTranNo = 0;  // 1 to 998
 
 }  // namespace NetProcessF

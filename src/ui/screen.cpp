@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "engine/platform/pointer.h"
-#include "net/pump.h"
 #include "state/frame.h"
 #include "ui/base/tap.h"
 #include "ui/pass.h"
@@ -13,7 +12,6 @@ void Screen::gui() {
   PubF::draw_safely("The screen", [this] { Draw_Main(); });
   const bool film = plays_film();
   if (!film) PubF::Draw_PublicBox(PubF::gDefaultColor, save_delay_);
-  NetProcessF::ConnectionRetry();
   CheckMsgBoxResult();
   if (PubF::gSystemProcessing && !film) return;
   Control2F::MousePos();

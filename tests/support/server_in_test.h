@@ -2,8 +2,7 @@
 // the server's table of replies fails the test.
 //
 //   ServerInTest server;
-//   NetProcessF::gConnectType = "U18";
-//   NetProcessF::gNetProcessStart = true;
+//   NetProcessF::start_request("U18");
 //   server.finish([&](float seconds) { phone.frame(seconds); });
 #pragma once
 #include <gtest/gtest.h>

@@ -98,7 +98,7 @@ void give_horse() {
   const std::string& receiver = RanchF::gTransferToUserID = gInputBoxText[1];
   if (!CheckUserIDValid(receiver)) return;
   if (PubF::to_whole(receiver) == PubF::gUserID) return Start_MsgBox(TxtF::getMsg("User_InputTransferUser"), 1);
-  NetProcessF::start_request(foal ? "C09" : "B03");
+  NetProcessF::start_request(foal ? RequestCode("C09") : RequestCode("B03"));
 }
 
 std::int64_t typed_medals() { return to_int<std::int64_t>(PubF::Val(gInputBoxText[1])); }

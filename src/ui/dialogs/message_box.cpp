@@ -132,6 +132,8 @@ void Start_MsgBox(std::string_view lMessage, int lMode, int lButtonType1, int lB
   message_box.open();
 }
 
+int message_box_openings() { return message_box.openings; }
+
 void CloseMsgBox() { close(0); }
 
 bool ClickSpecialButton(int lButtonType) {
