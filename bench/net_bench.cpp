@@ -8,17 +8,14 @@
 
 namespace {
 
-const Request purchase{
-    "T01",
-    NetProcessF::gServerIP,
-    NetProcessF::gServerCurPort,
-    2,
-    [](Body& b) {
-      b.filler().head().account().transaction().add(1234567890123).add(5);
-    },
-    nullptr,
-    nullptr,
-    nullptr};
+const Request purchase{"T01",
+                       NetProcessF::gServerIP,
+                       NetProcessF::gServerCurPort,
+                       2,
+                       [](Body& b) { b.filler().head().account().transaction().add(1234567890123).add(5); },
+                       nullptr,
+                       nullptr,
+                       nullptr};
 
 void WriteRequest(benchmark::State& state) {
   for (auto _ : state) benchmark::DoNotOptimize(NetProcessF::message_of(purchase, NetProcessF::body_of(purchase)));

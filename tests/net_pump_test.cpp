@@ -1,234 +1,226 @@
-// Requests from a screen's call to their reader, against a real server in the same process.
-#include <algorithm>
-#include <set>
-#include <tuple>
+// The queue of requests: what goes over the wire, in which order and under which transaction number.
+#include <gtest/gtest.h>
+#include <netinet/in.h>
+#include <sys/socket.h>
+#include <unistd.h>
 
-#include "core/date.h"
+#include <thread>
+
 #include "core/log.h"
-#include "net/hooks.h"
-#include "net/pump.h"
-#include "net/request.h"
-#include "state/wallet.h"
-#include "tests/support/server_in_test.h"
+#include "core/scrambler.h"
+#include "net/kit.h"
+#include "net/transport.h"
+#include "state/identity.h"
+#include "tests/support/faults.h"
+#include "ui/dialogs/message_box.h"
 
 using namespace NetProcessF;
-using namespace std::chrono_literals;
 
 namespace {
 
-constexpr std::int64_t price = 3;
+// The far end of a real socket, served by the test itself, so that it can act while a request is on its way.
+class FarEnd {
+ public:
+  FarEnd() {
+    sockaddr_in address{AF_INET, 0, {htonl(INADDR_LOOPBACK)}, {}};
+    socklen_t size = sizeof address;
+    bind(listener_, reinterpret_cast<sockaddr*>(&address), size);
+    listen(listener_, 4);
+    getsockname(listener_, reinterpret_cast<sockaddr*>(&address), &size);
+    gServerIP = "127.0.0.1";
+    gServerCurPort = ntohs(address.sin_port);
+  }
+  ~FarEnd() { close(listener_); }
 
-// A purchase and a list, from both ends.
-Record sell(server::Request& request) {
-  if (request.player->coin < price) return server::status("ND").add(request.player->coin);
-  if (request.own.num() == 13) return server::refused(4).add("not this one");
-  request.player->coin -= price;
-  return server::accepted().add(request.player->coin);
-}
-Record list(server::Request& request) {
-  const int page = request.own.num();
-  return server::accepted().add(page < 3 ? page + 1 : 0).encoded("馬" + std::to_string(page));
-}
-Record nothing(server::Request&) { return server::accepted(); }
-constexpr server::ReplyRow replies[] = {
-    {"T01", server::game, "fvldupct.", sell},
-    {"T05", server::payment, "vldupct.", sell},
-    {"T02", server::record, "vldk.", list},
-    {"T04", server::game, "vldk.", nothing},
+  Fields hear() {
+    while (NetF::gNetStatus == 1) wait();
+    client_ = accept(listener_, nullptr, nullptr);
+    std::string message;
+    for (char letter; read(client_, &letter, 1) == 1 && letter != PubF::gInd[0];) message += letter;
+    const auto [code, body] = PubF::getData(message, PubF::gSep);
+    code_ = code;
+    return Fields(PubF::DecodeStr(body));
+  }
+  // Status and fields, each ended by a comma. "" hangs up.
+  void reply(std::string data) {
+    std::ranges::replace(data, ',', PubF::gSep[0]);
+    const std::string message = code_ + PubF::gSep + "N " + data + PubF::gInd;
+    if (!data.empty()) ::send(client_, message.data(), message.size(), MSG_NOSIGNAL);
+    close(client_);
+    while (NetF::gNetStatus != 0) wait();
+  }
+
+ private:
+  static void wait() {
+    std::this_thread::sleep_for(std::chrono::microseconds(100));
+    NetF::Update(0);
+  }
+  int listener_ = socket(AF_INET, SOCK_STREAM, 0), client_ = -1;
+  std::string code_;
 };
 
-int item = 7, page = 1, refusal = 0;
-std::string names;
-void buy(Body& b) { b.filler().version().language().device().user().password().login().transaction().add(item); }
-void pay(Body& b) { b.version().language().device().user().password().login().transaction().add(item); }
-void bought(Reply& r) { PubF::gCoin = r.whole(); }
-void refused(Reply& r) { refusal = r.num(); }
-void ask_page(Body& b) { b.version().language().device().key_and_time().add(page); }
-void read_page(Reply& r) {
-  page = r.num();
-  names += r.decoded();
-  if (page == 0) return;
-  gConnectType = "T02";
-  gNetProcessStartAgain = true;
+int value = 0;  // what every request sends
+void write(Body& b) { b.transaction().add(value); }
+void read_nothing(Reply&) {}
+void read_page(Reply& r) { ask_next_page(value = r.num()); }
+void read_login(Reply& r) {
+  start_request("H01");
+  start_request("C01");
+  read_within(r, 0, 0);
 }
-void fail_to_read(Reply& r) {
-  for (int row = r.count(); row > 0; --row) names += r.text();
+void write_mail(Body& b) { b.transaction().add(value, "typed").encoded("打った").not_private("open").account(); }
+
+Request row(std::string_view code, int resends, void (*read)(Reply&) = read_nothing, void (*writer)(Body&) = write) {
+  return {code, gServerIP, gServerCurPort, resends, writer, read, nullptr, nullptr};
 }
 const Request rows[] = {
-    {"T01", gSubServerIP, gServerCurPort, 2, buy, bought, refused, nullptr},
-    {"T05", gSubServerIP, gPaymentCurPort, 5, pay, bought, nullptr, nullptr},
-    {"T02", gRecordIP, gRecordCurPort, 0, ask_page, read_page, nullptr, nullptr},
-    {"T03", gSubServerIP, gServerCurPort, 0, [](Body&) { throw std::out_of_range("no horse"); }, bought, refused,
-     nullptr},
-    {"T04", gSubServerIP, gServerCurPort, 0, ask_page, fail_to_read, refused, nullptr},
+    row("U01", 0, read_login),
+    row("H01", 0, read_page),
+    row("C01", 0),
+    row("R10", 0),
+    row("B02", 2),
+    row("P02", 5),
+    row("R07", 2),
+    row("MSG3", 0),
+    row("M03", 0, read_nothing, write_mail),
+    row("H02", 2, read_nothing, [](Body&) { throw std::out_of_range("no horse"); }),
 };
 
-void frame(float seconds) {
-  NetF::Update(seconds);
-  NetProcess(seconds * 1000);
-  NetProcess(seconds * 1000);
-}
-
-int times_logged(std::string_view line) {
-  return static_cast<int>(
-      std::ranges::count(logged(), line, [](const std::string& one) { return std::string_view(one); }));
-}
-
-struct Pump : testing::Test {
-  Pump() {
-    set_device_clock([] { return Time{std::chrono::local_days{std::chrono::year{2024} / 5 / 20} + 23h + 59min}; });
+// Plays a script, and tells what was sent: the code, a letter for each transaction number, and the value unless it is
+// 0.
+//   a code    a screen starts it          >         the next request goes out
+//   <data     its reply is read           >data     both; ">," is accepted, "lost" is hung up on
+//   Confirm, Cancel, question (another box opens), change (the value), leave (to the start scene)
+class Play {
+ public:
+  Play() {
     requests = rows;
-    PubF::gCoin = server.log_in().coin;
+    value = 0;
     getNewTranNo();
   }
-  void request(const char* code) {
-    gConnectType = code;
-    gNetProcessStart = true;
-    server.finish(frame);
+  std::string operator()(const std::string& script) {
+    for (const std::string& step : PubF::getData2(script + " ", " ")) take(step);
+    while (goes_out()) reply(",");
+    return sent_;
   }
-  std::int64_t coin_at_server() {
-    return server.world([](server::World& world) { return world.find(PubF::gUserID)->coin; });
+
+ private:
+  void take(const std::string& step) {
+    static constexpr RequestCode codes[] = {"U01", "H01",  "C01", "R10", "B02", "P02",
+                                            "R07", "MSG3", "M03", "H02", "G01"};
+    for (const RequestCode code : codes)
+      if (step == code.text()) return start_request(code);
+    if (step == "question") return MsgBoxF::Start_MsgBox("Something else?", 2);
+    if (step == "change") return void(++value);
+    if (step == "leave") return drop_requests();
+    if (step == "Confirm" || step == "Cancel") {
+      NetProcess(100);
+      ASSERT_TRUE(MsgBoxF::gShowMsgBox);
+      return MsgBoxF::message_box.close(step == "Confirm");
+    }
+    if (step[0] != '<') { ASSERT_TRUE(goes_out()) << "after " << sent_; }
+    if (step != ">") reply(step == "lost" ? "" : step.substr(1));
   }
-  std::vector<int> transactions(int place) {
-    std::vector<int> numbers;
-    for (const auto& body : server.bodies()) numbers.push_back(Fields(body).num(place));
-    return numbers;
+  bool goes_out() {
+    for (int pass = 0; pass < 3 && NetF::gNetStatus == 0; ++pass) NetProcess(50);
+    if (NetF::gNetStatus == 0) return false;
+    const Fields body = server_.hear();
+    if (body.num(1) != last_number_) ++letter_;
+    last_number_ = body.num(1);
+    sent_ += (sent_.empty() ? "" : " ") + body.text(0) + letter_ + (body.num(2) != 0 ? body.text(2) : "");
+    return true;
   }
-  // What the player says to the box that is open.
-  void answer(int result) {
-    EXPECT_EQ(MsgBoxF::gMsgBoxResult, -1);
-    ConnectionRetry();
-    EXPECT_FALSE(gNetProcessStart);
-    MsgBoxF::gMsgBoxResult = result;
-    ConnectionRetry();
-    server.finish(frame);
+  void reply(const std::string& data) {
+    server_.reply(data);
+    NetProcess(0);
   }
-  ServerInTest server{{.replies = replies}};
-  std::span<const Request> of_the_game = requests;
+
+  FarEnd server_;
+  std::string sent_;
+  int last_number_ = 0;
+  char letter_ = 'a' - 1;
 };
 
 }  // namespace
 
-TEST_F(Pump, BuysAndReadsTheReply) {
-  request("T01");
-  EXPECT_EQ(PubF::gCoin, 97);
-  EXPECT_EQ(coin_at_server(), 97);
-  EXPECT_EQ(gServerDiffSec, 0);
-  item = 13;
-  request("T01");
-  EXPECT_EQ(refusal, 4);
-  server.set_clock_ahead(3600);
-  page = 0;
-  request("T02");
-  EXPECT_EQ(gServerDiffSec, 3600);
-  for (const auto& line : logged()) {
-    EXPECT_EQ(line.find(PubF::gPWD), std::string::npos) << line;
-    EXPECT_EQ(line.find(PubF::gLoginCode), std::string::npos) << line;
+TEST(Pump, SendsEachRequestInItsTurn) {
+  const struct {
+    const char *what, *script, *sent;
+  } cases[] = {
+      {"what a reader starts follows, pages first", "U01 >, >,7, >,0,", "U01a H01b H01c7 C01d"},
+      {"a request follows the one in flight", "B02 > R10 <,", "B02a R10b"},
+      {"also with its code", "B02 > B02 <,", "B02a B02b"},
+      {"a poll does not cut a chain", "U01 >, R10", "U01a H01b C01c R10d"},
+      {"nor the resends", "B02 lost R10 lost", "B02a B02a B02a R10b"},
+      {"a screen replaces what has not gone out", "MSG3 R10", "R10a"},
+      {"also behind a running one", "B02 > C01 MSG3 <,", "B02a MSG3Ab"},
+      {"the end of the login drops what waits", "R10 > B02 <S,", "R10a"},
+      {"and the rest of a chain", "U01 >, B02 >D,", "U01a H01b"},
+      {"and so does the start scene", "B02 lost R10 leave", "B02a"},
+      {"a refusal does not", "R10 > B02 <E,1,", "R10a B02b"},
+      {"a resend carries the same fields", "B02 lost change lost", "B02a B02a B02a"},
+      {"Confirm keeps the number, with fresh resends", "B02 lost lost lost change Confirm lost lost >, B02",
+       "B02a B02a B02a B02a B02a B02a B02b1"},
+      {"Cancel renews it", "B02 lost lost lost Cancel B02", "B02a B02a B02a B02b"},
+      {"another question is no retry", "B02 lost lost lost question Confirm R10", "B02a B02a B02a R10b"},
+      {"what waits, waits for the answer", "R10 > B02 <C, Confirm", "R10a R10a B02b"},
+      {"a lost page is asked for again", "H01 >,7, lost Confirm", "H01a H01b7 H01b7"},
+      {"a payment is sent six times", "P02 lost lost lost lost lost lost", "P02a P02a P02a P02a P02a P02a"},
+      {"the horse king's entry twice", "R07", "R07a R07a"},
+  };
+  for (const auto& [what, script, sent] : cases) {
+    EXPECT_EQ(Play()(script), sent) << what;
+    EXPECT_FALSE(gNetProcessStart) << what;
+    drop_requests();
+    MsgBoxF::drop_boxes();
   }
 }
 
-TEST_F(Pump, ReadsAListPageByPage) {
-  request("T02");
-  EXPECT_EQ(names, "馬1馬2馬3");
+TEST(Pump, OffersNoRetryDuringTheBackup) {
+  gServerBackupStartTime = PubF::NowAddMin(-5);
+  gServerBackupEndTime = PubF::NowAddMin(5);
+  EXPECT_EQ(Play()("R10 lost Confirm B02"), "R10a B02b");
 }
 
-TEST_F(Pump, SendsALostPurchaseAgainUnderOneNumber) {
-  for (const auto& [code, sends, place] : {std::tuple{"T01", 3, 8}, std::tuple{"T05", 6, 7}}) {
-    const auto coin = coin_at_server();
-    const auto before = transactions(place).size();
-    server.misbehave(server::Fault::hang_up, sends);
-    request(code);
-    const auto sent = transactions(place);
-    ASSERT_EQ(sent.size() - before, sends) << code;
-    EXPECT_EQ(std::set(sent.begin() + static_cast<std::ptrdiff_t>(before), sent.end()).size(), 1);
-    EXPECT_EQ(coin_at_server(), coin - price);
-    EXPECT_EQ(MsgBoxF::gMsgBoxMode, 2);
-    EXPECT_NE(gTranNo, sent.back());
-
-    answer(0);  // Cancel
-    EXPECT_EQ(transactions(place).size(), sent.size());
-    MsgBoxF::gMsgBoxResult = 1;  // another box, later
-    ConnectionRetry();
-    EXPECT_FALSE(gNetProcessStart);
-  }
-  EXPECT_EQ(times_logged("lError=C"), 2);
-
-  server.misbehave(server::Fault::hang_up, 3);
-  request("T01");
-  const int failed = transactions(8).back();
-  answer(1);  // Confirm
-  EXPECT_NE(transactions(8).back(), failed);
-  EXPECT_EQ(PubF::gCoin, coin_at_server());
-}
-
-TEST_F(Pump, SeesAPurchaseThroughWhenAScreenIsTooEarly) {
-  server.misbehave(server::Fault::hang_up, 3);
-  start_request("T01");
-  while (NetF::gNetStatus == 0) frame(0.01f);
-  start_request("T02");
-  server.finish(frame);
-  answer(1);  // first the purchase is tried again
-  frame(0);
-  server.finish(frame);
-  std::string sent;
-  for (const auto& body : server.bodies()) sent += Fields(body).text(0) + " ";
-  EXPECT_EQ(sent, "T01 T01 T01 T01 T02 T02 T02 ");
-  EXPECT_EQ(names, "馬1馬2馬3");
-}
-
-TEST_F(Pump, EndsInItsBoxWhateverTheServerDoes) {
-  using enum server::Fault;
-  for (const auto fault : {hang_up, wrong_key, late, garbage}) {
-    server.misbehave(fault);
-    MsgBoxF::gMsgBoxResult = 0;
-    page = 3;
-    request("T02");
-    EXPECT_EQ(MsgBoxF::gMsgBoxResult, -1) << static_cast<int>(fault);
-    EXPECT_TRUE(gConnectRetry);
-    server.misbehave(none);
-    answer(1);
-    EXPECT_EQ(page, 0);
-  }
-  server.misbehave(single_bytes);
-  names.clear();
-  page = 3;
-  request("T02");
-  EXPECT_EQ(names, "馬3");
-}
-
-TEST_F(Pump, EndsEveryRequestThatFails) {
-  std::vector<Request> all(std::begin(rows), std::end(rows));
-  std::ranges::copy_if(of_the_game, std::back_inserter(all), [](const Request& one) { return one.write && one.read; });
-  requests = all;
-  server.say(lost_reply);
-  for (const Request& one : all) {
-    request(std::string(one.code).c_str());
-    EXPECT_FALSE(gNetProcessStart || gNetProcessStartAgain) << one.code;
-    gConnectRetry = false;
+TEST(Pump, EndsWhatCannotBeWrittenOrRead) {
+  const struct {
+    const char *script, *sent, *fault;
+  } cases[] = {
+      {"H02 Confirm", "", "request H02: no horse"},
+      {"U01 >,9, Confirm", "U01a", "request U01: a damaged reply"},  // and its chain is not begun
+      {"H01 >,7, >,8, >,7, Confirm", "H01a H01b7 H01c8", "pages without end"},
+      {"G01", "", "No request: G01"},
+  };
+  for (const auto& [script, sent, fault] : cases) {
+    const ExpectedFault expected(fault);
+    EXPECT_EQ(Play()(script), sent);
+    EXPECT_FALSE(gNetProcessStart || gConnectRetry) << script;
   }
 }
 
-TEST_F(Pump, EndsWhatCannotBeWrittenOrRead) {
-  for (const char* code : {"T03", "T04"}) {
-    server.say(PubF::gSep + std::string("99999999") + PubF::gSep);
-    MsgBoxF::gMsgBoxResult = 0;
-    request(code);
-    EXPECT_EQ(logged().back(), "Error NetProcessF");
-    EXPECT_EQ(MsgBoxF::gMsgBoxResult, -1);
-    EXPECT_FALSE(gConnectRetry);
-  }
-  const auto sent = server.bodies().size();
-  request("W01");  // a code that nobody builds
-  EXPECT_EQ(server.bodies().size(), sent);
+TEST(Pump, LogsNoTextThatItIsNotToldTo) {
+  PubF::gUserID = 5;
+  PubF::gPWD = "password";
+  PubF::gLoginCode = "code";
+  Play()("change M03");
+  const auto line =
+      std::ranges::find_if(logged(), [](const std::string& one) { return one.starts_with("lSendData="); });
+  ASSERT_NE(line, logged().end());
+  std::string fields = *line;
+  std::ranges::replace(fields, PubF::gSep[0], ',');
+  EXPECT_NE(fields.find(",1,,,open,5,,,"), std::string::npos) << fields;
 }
 
-TEST_F(Pump, WaitsAsLongAsItIsTold) {
+TEST(Pump, WaitsAsLongAsItIsTold) {
+  FarEnd server;
+  requests = rows;
   const auto time_until_sent = [&] {
-    gNetProcessStart = true;
-    gConnectType = "T01";
+    start_request("R10");
     int ms = 0;
-    for (; gConnectCheckKey.empty(); ms += 10) NetProcess(10);
-    server.finish(frame);
+    for (; NetF::gNetStatus == 0; ms += 10) NetProcess(10);
+    server.hear();
+    server.reply(",");
+    NetProcess(10);
     return ms;
   };
   EXPECT_EQ(time_until_sent(), 50);

@@ -32,7 +32,8 @@ TEST(Player, ActionPointsComeBackRaceByRace) {
     int slot, points;
   };
   for (const auto& c : {Case{500, 20, 500, 14, 4}, Case{500, 20, 499, 60, 0}, Case{500, 2, 499, 64, 8},
-                        Case{500, 20, 500, 21, 10}, Case{500, 0, 1, 1, 10}, Case{0, 5, 1, 1, 10}, Case{INT64_MAX, INT32_MAX, 500, 1, 0}, Case{INT64_MIN, INT32_MIN, 500, 1, 10}}) {
+                        Case{500, 20, 500, 21, 10}, Case{500, 0, 1, 1, 10}, Case{0, 5, 1, 1, 10},
+                        Case{INT64_MAX, INT32_MAX, 500, 1, 0}, Case{INT64_MIN, INT32_MIN, 500, 1, 10}}) {
     gActionCount = c.full_count;
     gActionRacNo = c.full_slot;
     RaceF::gRAICount = c.count;

@@ -4,10 +4,10 @@
 #include <algorithm>
 #include <functional>
 
+#include "net/pump.h"
 #include "race/calendar/race_clock.h"
 #include "race/calendar/race_table.h"
 #include "state/career.h"
-#include "net/pump.h"
 #include "state/groups.h"
 #include "state/horses.h"
 #include "state/identity.h"

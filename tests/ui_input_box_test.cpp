@@ -3,8 +3,8 @@
 
 #include <algorithm>
 
-#include "rules/jockeys.h"
 #include "net/pump.h"
+#include "rules/jockeys.h"
 #include "state/groups.h"
 #include "state/horses.h"
 #include "state/open.h"

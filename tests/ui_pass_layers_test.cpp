@@ -81,8 +81,8 @@ TEST_F(Layers, LieOverEachOtherInTheirOrder) {
 
 TEST_F(Layers, TakeTheTouchFromTheScreen) {
   EXPECT_TRUE(tap_arrives());
-  bool* const signs[] = {&MissionF::gShowMission,   &NewShopF::gShowNewShop,       &AdmobF::gAdmobRefreshAdv,
-                         &MsgBoxF::gShowConfirmBox, &MsgBoxF::gShowInputBox,       &MsgBoxF::gShowGiftBox,
+  bool* const signs[] = {&MissionF::gShowMission,   &NewShopF::gShowNewShop, &AdmobF::gAdmobRefreshAdv,
+                         &MsgBoxF::gShowConfirmBox, &MsgBoxF::gShowInputBox, &MsgBoxF::gShowGiftBox,
                          &MsgBoxF::gShowMsgBox};
   MsgBoxF::gInputBoxMode = Input::trainer_name;
   for (bool* const sign : signs) {

@@ -35,9 +35,7 @@ void NetProcessF::Result_UserChangeRegion(Reply& r) {
 
 void NetProcessF::Failed_UserChangeRegion(Reply& r) { CheckStandardError(r.status, r.payload, true); }
 
-void NetProcessF::UserOpenRegion(Body& b) {
-  b.filler().head().account().add(PubF::gUserRegion).transaction();
-}
+void NetProcessF::UserOpenRegion(Body& b) { b.filler().head().account().add(PubF::gUserRegion).transaction(); }
 
 void NetProcessF::Result_UserOpenRegion(Reply& r) {
   read_into(r, PubF::gCoin, PubF::gUserRegionList, PubF::gUserFreeOpenRegion);

@@ -4,7 +4,7 @@
 
 namespace LoginScrF {
 
-inline int gLoginScreen = 0;              // open dialog of the start scene: 1 language, 2 secretary
+inline int gLoginScreen = 0;  // open dialog of the start scene: 1 language, 2 secretary
 
 void StartProc();                 // the tap on the start screen: logs in who has an account, and leads in who has none
 void SelectLang();                // PubF::gLang has been chosen

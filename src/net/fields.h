@@ -94,7 +94,9 @@ void read(Fields& r, Field&& field, Find find) {
 
 template <class... Field>
 void read_into(Fields& r, Field&&... fields) {
-  (field_reading::read(r, fields, [](auto& variable) -> auto& { return variable; }), ...);
+  (field_reading::read(
+       r, fields, [](auto& variable) -> auto& { return variable; }),
+   ...);
 }
 
 // Row is the struct whose members are named, or the number of a row where columns are.
@@ -105,7 +107,8 @@ class FieldTable {
     template <class Field>
     requires(!std::same_as<std::remove_cvref_t<Field>, Entry>) Entry(Field&& field)
         : read([held = std::tuple<Field>(std::forward<Field>(field))](Fields& r, Row& row) {
-            field_reading::read(r, std::get<0>(held), [&](auto& place) -> auto& { return cell(place, row); });
+            field_reading::read(
+                r, std::get<0>(held), [&](auto& place) -> auto& { return cell(place, row); });
           }) {}
     std::function<void(Fields&, Row&)> read;
   };

@@ -40,7 +40,9 @@ void choose_port(const int& port) {
 }
 
 // The server has two forms of this one.
-std::string code_as_sent(const Request& request) { return std::string(request.code == "MSG3" ? "MSG3A" : request.code); }
+std::string code_as_sent(const Request& request) {
+  return std::string(request.code == "MSG3" ? "MSG3A" : request.code);
+}
 
 }  // namespace
 

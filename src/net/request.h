@@ -36,7 +36,7 @@ namespace NetProcessF {
 #include "net/requests.inc"
 #undef REQUEST
 
-extern std::span<const Request> requests;  // a test may put rows of its own in their place
+extern std::span<const Request> requests;            // a test may put rows of its own in their place
 const Request* find_request(std::string_view code);  // null until its writer and its reader are defined
 Body body_of(const Request& request);
 std::string message_of(const Request& request, const Body& body);  // as it goes over the wire

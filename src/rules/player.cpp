@@ -29,7 +29,8 @@ std::int64_t getCurActionPoint() {
   if (gActionCount == 0 || gActionRacNo == 0) return gMaxActionPoint;
   // The count comes from a reply. Further off than this, the points are all there or all spent anyway.
   constexpr std::int64_t far = std::int64_t{1} << 40;
-  const std::int64_t counts = std::clamp(gActionCount, RaceF::gRAICount - far, RaceF::gRAICount + far) - RaceF::gRAICount;
+  const std::int64_t counts =
+      std::clamp(gActionCount, RaceF::gRAICount - far, RaceF::gRAICount + far) - RaceF::gRAICount;
   const std::int64_t missing = counts * RaceF::gNoofRaceList + gActionRacNo - RaceF::gRAIRacNo;
   return std::clamp<std::int64_t>(gMaxActionPoint - missing, 0, std::max(gMaxActionPoint, 0));
 }

@@ -30,9 +30,9 @@ extern const bool& gNetProcessStart;     // a request is pending
 extern const std::string& gConnectType;  // the code of the running request, else of the next one, else ""
 extern const bool& gConnectRetry;        // the player is being asked whether to send a lost request again
 
-inline int gNetStartWaitTime = 50;          // ms before the next request goes out; 50 again after it
-inline int gNetDispalyBoxTime = 300;        // ms before the wait box shows; 300 again after the request
-inline float gConnectInterval = 0;          // ms since the last reply
+inline int gNetStartWaitTime = 50;    // ms before the next request goes out; 50 again after it
+inline int gNetDispalyBoxTime = 300;  // ms before the wait box shows; 300 again after the request
+inline float gConnectInterval = 0;    // ms since the last reply
 
 // The request on its way; "" after its reply. The server sends the key back.
 inline std::string gConnectCheckKey, gConnectTime;
