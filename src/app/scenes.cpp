@@ -25,6 +25,7 @@
 // Race result
 
 // Racecourses
+#include "race/scene/race_screen.h"
 
 // Silks
 #include "content/scenes/silks.h"
@@ -66,17 +67,17 @@ constexpr SceneRow rows[] = {
 
     {"RaceResult", nullptr, nullptr},
 
-    {"PlayGround_HK_SaiTin", nullptr, nullptr},
-    {"PlayGround_HK_HappyValley", nullptr, nullptr},
-    {"PlayGround_Tokyo", nullptr, nullptr},
-    {"PlayGround_Nakayama", nullptr, nullptr},
-    {"PlayGround_RoseHill", nullptr, nullptr},
-    {"PlayGround_Flemington", nullptr, nullptr},
-    {"PlayGround_ChurchillDowns", nullptr, nullptr},
-    {"PlayGround_Longchamp", nullptr, nullptr},
-    {"PlayGround_Meydan", nullptr, nullptr},
-    {"PlayGround_Acsot", nullptr, nullptr},
-    {"PlayGround_Newmarket", nullptr, nullptr},
+    {"PlayGround_HK_SaiTin", make_component<RaceScreen>, nullptr},
+    {"PlayGround_HK_HappyValley", make_component<RaceScreen>, nullptr},
+    {"PlayGround_Tokyo", make_component<RaceScreen>, nullptr},
+    {"PlayGround_Nakayama", make_component<RaceScreen>, nullptr},
+    {"PlayGround_RoseHill", make_component<RaceScreen>, nullptr},
+    {"PlayGround_Flemington", make_component<RaceScreen>, nullptr},
+    {"PlayGround_ChurchillDowns", make_component<RaceScreen>, nullptr},
+    {"PlayGround_Longchamp", make_component<RaceScreen>, nullptr},
+    {"PlayGround_Meydan", make_component<RaceScreen>, nullptr},
+    {"PlayGround_Acsot", make_component<RaceScreen>, nullptr},
+    {"PlayGround_Newmarket", make_component<RaceScreen>, nullptr},
 
     {"JockeyCloth", make_component<SilksEditor>, build_silks_scene},
 
