@@ -80,3 +80,31 @@ void add_tube(Model& model, Vec3 from, Vec3 to, float radius, int sides, const P
       model.surfaces[paint.surface].corners.push_back(corner);
   }
 }
+
+void add_disc(Model& model, Vec3 middle, Vec3 half_axis, float radius, int sides, const Paint& paint) {
+  const std::size_t rim = model.vertices.size();
+  add_tube(model, middle - half_axis, middle + half_axis, radius, sides, paint);
+  for (const std::uint32_t end : {0u, 1u}) {
+    const auto first = std::uint32_t(model.vertices.size());
+    const Vec3 out = glm::normalize(end ? half_axis : -half_axis);
+    for (std::size_t i = 0; i < std::size_t(sides); ++i)
+      add_corner(model, model.vertices[rim + 2 * i + end].position, out, {}, paint);
+    for (std::uint32_t i = 2; i < std::uint32_t(sides); ++i)
+      for (const std::uint32_t corner : {0u, i - end, i - 1 + end})
+        model.surfaces[paint.surface].corners.push_back(first + corner);
+  }
+}
+
+void add_cone(Model& model, Vec3 foot, float height, float radius, float top_radius, int sides, const Paint& paint) {
+  const auto out = [&](float side) {
+    const float turn = 2 * std::numbers::pi_v<float> * (side + 0.5f) / float(sides);
+    return Vec3(std::cos(turn), 0, std::sin(turn));
+  };
+  const Vec3 top = foot + Vec3(0, height, 0);
+  for (int i = 0; i < sides; ++i) {
+    const Vec3 one = out(float(i)), next = out(float(i + 1));
+    const Vec3 normal = glm::normalize(out(float(i) + 0.5f) * height + Vec3(0, radius - top_radius, 0));
+    add_board(model, {top + one * top_radius, top + next * top_radius, foot + next * radius, foot + one * radius},
+              normal, paint);
+  }
+}

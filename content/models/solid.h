@@ -19,3 +19,8 @@ void add_beam(Model& model, glm::vec3 from, glm::vec3 to, float width, float hei
 void add_tube(Model& model, glm::vec3 from, glm::vec3 to, float radius, int sides, const Paint& paint);
 // Four corners, clockwise as seen from outside; the first is at the picture's upper left.
 void add_board(Model& model, const glm::vec3 (&corners)[4], glm::vec3 normal, const Paint& paint);
+// A wheel or a round sign: closed at both ends, which lie half_axis from its middle.
+void add_disc(Model& model, glm::vec3 middle, glm::vec3 half_axis, float radius, int sides, const Paint& paint);
+// Upright, with a radius of its own at the top: a spire, a tent, a tower. With four sides they face along the axes.
+void add_cone(Model& model, glm::vec3 foot, float height, float radius, float top_radius, int sides,
+              const Paint& paint);

@@ -1,0 +1,16 @@
+#include "content/scenes/racecourse.h"
+
+#include "content/scenes/racecourse/kit.h"
+
+void build_racecourse(int quality, std::span<const SightLine> views) {
+  using namespace racecourse;
+  forget_kept_models();
+  Site site(quality, views);
+  add_gate(site);
+  add_lines(site);
+  add_posts(site);
+  add_tracks(site);
+  add_rails(site);
+  add_ground(site);
+  site.finish();
+}

@@ -1,0 +1,65 @@
+// What tells one racecourse from another: its colours, what lines its rails, and what stands about it.
+#pragma once
+#include <string_view>
+#include <vector>
+
+#include "content/scenes/racecourse/plan.h"
+#include "engine/world/model.h"
+
+namespace racecourse {
+
+using Thing = const Model& (*)();  // stands on the ground and faces +z
+
+enum class Zone { all, home, away };  // home: before the stands
+enum class Mowing { across, lengthwise, chequered };
+
+// What runs along the rails without a break.
+struct Band {
+  enum Kind { hedge, flowers, boards, road, path, paving, crowd, fence, bank } kind;
+  Side side;
+  Zone zone;
+  float gap;  // metres from the rail
+  Vec3 color{1};
+};
+
+// Things that stand along the rails and face the track, one kind after the other.
+struct Row {
+  std::vector<Thing> things;
+  Side side;
+  Zone zone;
+  float gap, spacing;
+  float scatter = 0;  // metres that one may stand further back; such rows differ in size too
+};
+
+// Places are metres past the winning post and outward from the rail there. What would stand in a camera's way moves
+// back.
+struct Landmark {
+  Thing thing;
+  Vec2 place;
+  int count = 1;  // side by side, against the direction of running
+};
+struct Lake {
+  Vec2 place, half;
+};
+
+struct Look {
+  std::vector<int> lands;
+  std::string_view boards;  // the picture
+  Vec3 livery;              // of gate and posts
+  bool night = false;
+  Vec3 turf{1}, dirt{1};
+  Mowing mowing = Mowing::across;
+  std::string_view ground = "course_lawn";
+  Vec3 lush{0.86f, 0.95f, 0.86f}, dry{1.14f, 1.08f, 0.92f};  // the ground's patches
+  std::vector<Band> bands{};
+  std::vector<Row> rows{};
+  std::vector<Landmark> landmarks{};
+  std::vector<Lake> lakes{};
+  float woods = 0.5f;  // how much of the country round about is wooded
+  float hills = 40;    // metres
+  Vec3 hill_color{0.30f, 0.42f, 0.26f};
+};
+
+const Look& look_of(int land);
+
+}  // namespace racecourse

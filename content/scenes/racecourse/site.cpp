@@ -1,0 +1,125 @@
+#include "content/scenes/racecourse/site.h"
+
+#include <algorithm>
+#include <cmath>
+#include <deque>
+#include <glm/common.hpp>
+#include <glm/geometric.hpp>
+#include <glm/trigonometric.hpp>
+
+#include "state/race_run.h"
+
+namespace racecourse {
+namespace {
+
+std::deque<Model> kept;
+
+Vec2 level(Vec3 place) { return {place.x, place.z}; }
+
+}  // namespace
+
+Model model_of(const Material& material) {
+  Model made;
+  made.surfaces.push_back({{}, std::string(material.picture), {1, 1, 1, material.alpha}, material.thin});
+  return made;
+}
+
+const Model& keep(Model model) { return kept.emplace_back(std::move(model)); }
+void forget_kept_models() { kept.clear(); }
+
+Site::Site(int wanted_quality, std::span<const SightLine> views)
+    : look(look_of(RunV::gRacLand)),
+      quality(std::clamp(wanted_quality, 1, 3)),
+      post(plan.finish(look.lands.front())),
+      root(scene_root().add("Racecourse")),
+      views_(views) {}
+
+Model& Site::tile(const Material& material, Vec3 place) {
+  const Vec2 square = glm::floor(level(place) / material.tile);
+  Model& model = tiles_[{material.picture, material.thin, material.alpha, material.tile, int(square.x), int(square.y)}];
+  if (model.surfaces.empty()) model = model_of(material);
+  return model;
+}
+
+void Site::finish() {
+  for (auto& [key, model] : tiles_) {
+    model.vertices.shrink_to_fit();
+    root.add("Tile", &keep(std::move(model)));
+  }
+  tiles_.clear();
+}
+
+bool Site::is_in(Zone zone, Vec3 place) const {
+  const Vec2 from_post = post.locate(place);
+  const bool home = from_post.x > -340 && from_post.x < 110 && from_post.y > -85 && from_post.y < 150;
+  return zone == Zone::all || home == (zone == Zone::home);
+}
+
+bool Site::is_reserved(Vec3 place, float radius) const {
+  return std::ranges::any_of(plots_, [&](const Plot& plot) {
+    const Vec2 way = level(place - plot.place);
+    return glm::dot(way, way) < (radius + plot.radius) * (radius + plot.radius);
+  });
+}
+
+bool Site::blocks_view(Vec3 foot, float radius, float height) const {
+  const float reach = radius + 3;
+  return std::ranges::any_of(views_, [&](const SightLine& view) {
+    const Vec2 way = level(view.aim - view.eye), own = level(foot - view.eye);
+    const float square = std::max(glm::dot(way, way), 1.0f);
+    const float share = std::clamp(glm::dot(own, way) / square, 0.0f, 1.0f);
+    const Vec2 off = own - way * share;
+    if (glm::dot(off, off) > reach * reach) return false;
+    const float far_edge = std::min(share + radius / std::sqrt(square), 1.0f);
+    return foot.y + height > glm::mix(view.eye.y, view.aim.y, far_edge) - 1;
+  });
+}
+
+float Site::light(Vec3 place) const {
+  return look.night ? 1 - 0.72f * glm::smoothstep(0.0f, 75.0f, plan.clearance(place)) : 1;
+}
+
+Object Site::put(const Model& model, Vec3 place, Vec3 facing, float scale) {
+  Object one = root.add("Thing", &model);
+  one.set_local_position({place.x, plan.ground(place), place.z});
+  one.set_local_angles({0, glm::degrees(std::atan2(facing.x, facing.z)), 0});
+  one.set_scale(Vec3(scale));
+  return one;
+}
+
+Object Site::add_named(std::string_view path, const Model* model) {
+  if (const auto present = named_.find(path); present != named_.end()) return present->second;
+  const std::size_t slash = path.rfind('/');
+  const Object above = slash == path.npos ? scene_root() : add_named(path.substr(0, slash), nullptr);
+  return named_[std::string(path)] = above.add(path.substr(slash + 1), model);
+}
+
+void add_quad(Model& model, const Model::Vertex (&corners)[4]) {
+  const auto first = std::uint32_t(model.vertices.size());
+  model.vertices.insert(model.vertices.end(), std::begin(corners), std::end(corners));
+  const Vec3 out = glm::cross(corners[2].position - corners[0].position, corners[3].position - corners[1].position);
+  const std::uint32_t one = glm::dot(out, corners[0].normal) >= 0 ? 1 : 3, other = 4 - one;
+  for (const std::uint32_t corner : {0u, one, 2u, 0u, 2u, other}) model.surfaces[0].corners.push_back(first + corner);
+}
+
+void sweep(Model& model, const Station& from, const Station& to, std::span<const Outline> outline, Vec3 color, Vec2 u) {
+  for (std::size_t i = 1; i < outline.size(); ++i) {
+    const Outline &last = outline[i - 1], &next = outline[i];
+    const Vec2 facing = glm::normalize(Vec2(last.height - next.height, next.out - last.out));
+    const auto corner = [&](const Station& station, const Outline& point, float along) {
+      return Model::Vertex{.position = station.at(0, point.out, point.height),
+                           .normal = station.outward * facing.x + up * facing.y,
+                           .uv = {along, point.v},
+                           .color = color * point.shade};
+    };
+    add_quad(model, {corner(from, last, u.x), corner(to, last, u.y), corner(to, next, u.y), corner(from, next, u.x)});
+  }
+}
+
+float patchiness(Vec3 place, float size) {
+  const Vec2 at = level(place) * (3.3f / size);
+  return 0.5f + 0.27f * std::sin(at.x + 1.7f * std::sin(at.y * 0.73f)) +
+         0.23f * std::sin(at.y * 1.31f + 2.1f * std::sin(at.x * 0.57f + 1));
+}
+
+}  // namespace racecourse

@@ -1,0 +1,79 @@
+// A racecourse while it is being built: its plan and its look, what has been put up, and the room that is left.
+#pragma once
+#include <map>
+#include <span>
+#include <string_view>
+#include <tuple>
+
+#include "content/scenes/racecourse.h"
+#include "content/scenes/racecourse/looks.h"
+#include "content/scenes/racecourse/plan.h"
+#include "engine/world/model.h"
+#include "engine/world/object.h"
+
+namespace racecourse {
+
+struct Material {
+  std::string_view picture{};
+  bool thin = false;
+  float alpha = 1;
+  float tile = 60;  // metres: what lies in one such square is drawn, or left out, together
+};
+
+Model model_of(const Material& material);  // empty, of one surface
+
+// Models that were made for one course live until the next is built.
+const Model& keep(Model model);
+void forget_kept_models();
+
+class Site {
+ public:
+  Site(int quality, std::span<const SightLine> views);
+
+  const Plan plan;
+  const Look& look;
+  const int quality;
+  const Station post;  // the places of the look are told from here
+  const Object root;
+
+  // The model into which goes what is made of a material near a place. Its corners are places in the world.
+  Model& tile(const Material& material, Vec3 place);
+  void finish();  // puts the tiles into the scene
+
+  bool is_in(Zone zone, Vec3 place) const;
+  void reserve(Vec3 place, float radius) { plots_.push_back({place, radius}); }
+  bool is_reserved(Vec3 place, float radius) const;
+  bool blocks_view(Vec3 foot, float radius, float height) const;
+  float light(Vec3 place) const;  // 1 by day; at night it fades away from the floodlit tracks
+
+  Object put(const Model& model, Vec3 place, Vec3 facing, float scale = 1);
+  Object add_named(std::string_view path, const Model* model);  // with the groups that the path names
+
+ private:
+  struct Plot {
+    Vec3 place;
+    float radius;
+  };
+  std::span<const SightLine> views_;
+  std::vector<Plot> plots_;
+  std::map<std::string, Object, std::less<>> named_;
+  std::map<std::tuple<std::string_view, bool, float, float, int, int>, Model> tiles_;
+};
+
+// Four corners in turn, either way round: the face looks where the first one's normal points.
+void add_quad(Model& model, const Model::Vertex (&corners)[4]);
+
+// A point of a cross-section. They are listed from the track's side over the top.
+struct Outline {
+  float out, height;
+  float shade = 1;
+  float v = 0;  // in the picture
+};
+// Draws a cross-section from one station to the next. The picture runs from u.x to u.y on the way.
+void sweep(Model& model, const Station& from, const Station& to, std::span<const Outline> outline, Vec3 color,
+           Vec2 u = {});
+
+// Rises and falls softly between 0 and 1, about once in so many metres.
+float patchiness(Vec3 place, float size);
+
+}  // namespace racecourse
