@@ -6,6 +6,7 @@
 #include <string>
 
 #include "engine/gui/gui.h"
+#include "gallery/pages.h"
 #include "gallery/toolkit.h"
 #include "text/labels.h"
 #include "ui/base/buttons.h"

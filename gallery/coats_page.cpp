@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "gallery/pages.h"
 #include "gallery/toolkit.h"
 #include "ui/base/draw.h"
 #include "ui/base/glyphs.h"

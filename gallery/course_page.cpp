@@ -10,6 +10,7 @@
 #include "engine/gui/gui.h"
 #include "engine/platform/device.h"
 #include "engine/platform/pointer.h"
+#include "gallery/pages.h"
 #include "race/calendar/courses.h"
 #include "race/sim/layouts.h"
 #include "race/sim/placement.h"

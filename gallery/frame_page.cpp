@@ -6,6 +6,7 @@
 #include <string>
 #include <string_view>
 
+#include "gallery/pages.h"
 #include "gallery/toolkit.h"
 #include "race/calendar/race_clock.h"
 #include "race/calendar/race_table.h"

@@ -5,6 +5,7 @@
 #include "engine/gui/gui.h"
 #include "engine/platform/device.h"
 #include "engine/platform/pointer.h"
+#include "gallery/pages.h"
 
 namespace {
 

@@ -1,22 +1,5 @@
+#include "gallery/pages.h"
 #include "gallery/gallery.h"
-
-void draw_gui_page();
-void draw_horse_page();
-void build_horse_page();
-void draw_texts_page();
-void draw_boxes_page();
-void draw_buttons_page();
-void draw_box_page();
-void draw_world_page();
-void build_world_page();
-void draw_coats_page();
-void draw_silks_page();
-void draw_horse_panels_page();
-void draw_race_panels_page();
-void draw_table_page();
-void draw_people_page();
-void draw_courses_page();
-void draw_frame_page();
 
 namespace {
 void draw_gui_over_horses() {

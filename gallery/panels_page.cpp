@@ -3,6 +3,7 @@
 
 #include "core/text.h"
 #include "engine/gui/gui.h"
+#include "gallery/pages.h"
 #include "gallery/toolkit.h"
 #include "race/calendar/race_table.h"
 #include "rules/jockeys.h"

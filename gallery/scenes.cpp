@@ -1,8 +1,6 @@
 // The scenes that the gallery brings beside those of the game.
 #include "gallery/gallery.h"
-
-std::unique_ptr<Component> make_boxes_screen();
-std::unique_ptr<Component> make_frame_screen();
+#include "gallery/pages.h"
 
 namespace {
 constexpr SceneRow rows[] = {

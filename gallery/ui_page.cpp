@@ -4,6 +4,7 @@
 #include "core/text.h"
 #include "engine/gui/gui.h"
 #include "engine/platform/pointer.h"
+#include "gallery/pages.h"
 #include "gallery/toolkit.h"
 #include "state/identity.h"
 #include "text/labels.h"

@@ -11,6 +11,7 @@
 #include "engine/platform/pointer.h"
 #include "engine/world/model.h"
 #include "engine/world/object.h"
+#include "gallery/pages.h"
 
 namespace {
 

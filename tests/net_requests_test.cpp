@@ -42,7 +42,6 @@ TEST(Requests, EndInTheRetryBoxWhateverTheServerDoes) {
   using enum server::Fault;
   ServerInTest server;
   server.log_in();
-  getNewTranNo();
   const Request list[] = {{"U17", gSubServerIP, gServerCurPort, 0, UserChangeRegion, [](Reply&) {}, nullptr, nullptr}};
   requests = list;
   MapF::gSelectRegion = 1;
@@ -60,7 +59,6 @@ TEST(Requests, EndInTheRetryBoxWhateverTheServerDoes) {
 TEST(Requests, ChargeOnceHoweverOftenTheyAreLost) {
   ServerInTest server;
   const std::int64_t before = server.log_in().coin;
-  getNewTranNo();
   const auto paid = [&] {
     return before - server.world([](server::World& all) { return all.find(PubF::gUserID)->coin; });
   };

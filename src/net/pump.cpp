@@ -90,6 +90,7 @@ std::string_view take_next() {
 void begin_transaction(std::string_view code) {
   const Request* const request = find_request(code);
   if (!request) return report_fault("No request", code);
+  if (gTranNo == 0) getNewTranNo();
   succeeds(code, [&] { running.emplace(Transaction{*request, body_of(*request)}); });
 }
 
