@@ -6,7 +6,7 @@
 #include "ui/base/buttons.h"
 #include "ui/base/draw.h"
 #include "ui/base/glyphs.h"
-#include "ui/base/scroll.h"
+#include "ui/base/scroll_list.h"
 #include "ui/widgets/badges.h"
 
 namespace {
@@ -25,10 +25,9 @@ void draw_row(float top) {
 
 void draw_screen(int rows) {
   DrawF::Draw_BG();
-  DrawF::BeginScroll({20, 60, 1240, 600}, {0, 120}, {0, 0, 1240, float(rows) * 60});
-  const DrawF::RowsInView seen = DrawF::rows_in_view(rows, 60);
-  for (int row = seen.first; row < seen.end; ++row) draw_row(float(row) * 60);
-  DrawF::EndScroll();
+  ScrollList list{{20, 60, 1240, 600}, 60};
+  list.position = 120;
+  list.draw(rows, [](int, float top) { draw_row(top); });
 
   DrawF::Draw_Dark_BG();
   BoxF::Draw_NewBox(7, 1000, 500, true, "Race 7");

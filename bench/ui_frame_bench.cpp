@@ -1,7 +1,7 @@
 // The fullest bars, those of the home screen, and the fullest input box. Two passes, as in a frame of the game.
 #include "bench/stage.h"
+#include "state/frame.h"
 #include "state/groups.h"
-#include "state/open.h"
 #include "ui/dialogs/input_box.h"
 #include "ui/frame/frame.h"
 

@@ -12,14 +12,16 @@
 #include "race/calendar/race_table.h"
 #include "rules/jockeys.h"
 #include "state/career.h"
+#include "state/chat.h"
+#include "state/frame.h"
 #include "state/groups.h"
 #include "state/horses.h"
 #include "state/identity.h"
 #include "state/notices.h"
-#include "state/open.h"
 #include "state/race_card.h"
 #include "state/race_table.h"
 #include "state/ranch.h"
+#include "state/views.h"
 #include "state/wallet.h"
 #include "ui/base/buttons.h"
 #include "ui/base/draw.h"
@@ -101,14 +103,10 @@ class FrameScreen final : public Screen {
     for (std::size_t i = 0; i < choices; ++i) {
       const std::string_view name = i < scene_count ? scenes[i] : inputs[i - scene_count].name;
       const float left = 220 + 195 * float(i % 5), top = 80 + 95 * float(i / 5);
-      buttons[i] = DrawF::DrawTextButtonDown(name, {}, left, top, 185, buttons[i].down, i < scene_count ? 3 : 4);
+      buttons[i] = DrawF::DrawTextButtonDown(name, {}, left, top, 185, buttons[i].down(), i < scene_count ? 3 : 4);
     }
   }
 
-  void MouseDown() override {
-    PubF::TopBarMouseDown();
-    for (Button& button : buttons) press({&button});
-  }
   void MouseUp() override {
     if (PubF::TopBarMouseUp()) return;
     for (std::size_t i = 0; i < choices; ++i) {

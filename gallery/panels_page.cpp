@@ -16,7 +16,7 @@
 #include "ui/base/draw.h"
 #include "ui/base/glyphs.h"
 #include "ui/base/scale.h"
-#include "ui/base/scroll.h"
+#include "ui/base/scroll_list.h"
 #include "ui/base/textures.h"
 #include "ui/base/touch.h"
 #include "ui/widgets/horse_panel.h"
@@ -120,21 +120,16 @@ void draw_table_page() {
   PubF::SetHeaderArr(PubF::TexPT_Horse_icon, 60);
   const int width = PubF::Draw_New_Bar_Heading(1, left, 10);
 
-  static Point position;
-  const Rect view{left, 62, float(width), 640};
-  position.y += Control2F::isMouseMove(PubF::ARect(view));
-  position = DrawF::BeginScroll(view, position, {0, 0, float(width), rows * 60});
-  const DrawF::RowsInView seen = DrawF::rows_in_view(rows, 60);
-  for (int row = seen.first; row < seen.end; ++row) {
-    PubF::SetDetailArr(0, PubF::CStr(row + 1), 1, 4);
+  static ScrollList list{{left, 62, float(width), 640}, 60};
+  list.draw(rows, [](int row, float top) {
+    PubF::SetDetailArr(0, PubF::CStr(row), 1, 4);
     PubF::SetDetailArr(1, row == own ? "Me 我" : "Trainer " + PubF::CStr(row * 37 % 101), 1, 3);
     PubF::SetDetailArr(2, PubF::CStr(250000 - row * 1234), 1, {1, 0.9f, 0, 1}, 4);
     for (int column = 3; column < 7; ++column) PubF::SetDetailArr(column, PubF::CStr(row * column % 7), 3, 4);
     PubF::SetDetailArr(7, row % 3 ? PubF::TexPT_icon_male : PubF::TexPT_icon_female);
     const int type = row < 12 ? 1 : 1 + row % 6;
-    PubF::Draw_New_Bar_Detail(type, 0, row == 3, 2, 0, row * 60, row == own);
-  }
-  DrawF::EndScroll();
+    PubF::Draw_New_Bar_Detail(type, 0, row == 3, 2, 0, int(top), row == own);
+  });
 }
 
 void draw_people_page() {

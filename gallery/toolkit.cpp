@@ -8,8 +8,8 @@
 #include "ui/base/boxes.h"
 #include "ui/base/draw.h"
 #include "ui/base/language.h"
+#include "ui/base/tap.h"
 #include "ui/base/textures.h"
-#include "ui/base/touch.h"
 
 void load_toolkit() {
   const Point screen = Device::screen_size();
@@ -24,6 +24,7 @@ void load_toolkit() {
 void prepare_toolkit() {
   load_toolkit();
   PubF::gTimeElapsed = Engine::delta() * 1000;
-  Control2F::MousePos();
+  Touch::read();  // on what the last pass drew
+  Touch::begin_pass();
   DrawF::Draw_BG();
 }

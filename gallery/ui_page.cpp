@@ -12,9 +12,11 @@
 #include "ui/base/buttons.h"
 #include "ui/base/draw.h"
 #include "ui/base/glyphs.h"
+#include "ui/base/hints.h"
 #include "ui/base/ripples.h"
 #include "ui/base/scale.h"
 #include "ui/base/scroll.h"
+#include "ui/base/scroll_list.h"
 #include "ui/base/textures.h"
 #include "ui/base/touch.h"
 #include "ui/widgets/badges.h"
@@ -53,19 +55,13 @@ void draw_texts_page() {
     top += 38;
   }
 
-  static Point position;
-  const Rect view{755, 20, 505, 400};
-  framed(view);
-  constexpr int rows = 1000;
-  position.y += Control2F::isMouseMove(PubF::ARect(view));
-  position = DrawF::BeginScroll({765, 30, 485, 380}, position, {0, 0, 485, rows * 60});
-  const DrawF::RowsInView seen = DrawF::rows_in_view(rows, 60);
-  for (int i = seen.first; i < seen.end; ++i) {
-    DrawF::Draw_HighLight(0, float(i) * 60, 485, 58);
-    write(PubF::CStr(i + 1) + ". Golden Arrow 金箭", {15, float(i) * 60, 380, 58}, 1, 3);
-    DrawF::DrawButtonDown(PubF::Texicon_coin, 420, float(i) * 60 + 5, 48, 48, false);
-  }
-  DrawF::EndScroll();
+  framed({755, 20, 505, 400});
+  static ScrollList list{{765, 30, 485, 380}, 60};
+  list.draw(1000, [](int row, float row_top) {
+    DrawF::Draw_HighLight(0, row_top, 485, 58);
+    write(PubF::CStr(row) + ". Golden Arrow 金箭", {15, row_top, 380, 58}, 1, 3);
+    DrawF::DrawButtonDown(PubF::Texicon_coin, 420, row_top + 5, 48, 48, false);
+  });
 
   top = 435;
   for (const char* const text :

@@ -5,7 +5,6 @@
 #include "horses/silks_editor.h"
 #include "net/pump.h"
 #include "rules/silks.h"
-#include "state/open.h"
 #include "state/wallet.h"
 #include "tests/support/furnished_phone.h"
 #include "tests/support/server_in_test.h"

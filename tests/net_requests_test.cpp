@@ -3,7 +3,7 @@
 
 #include "net/kit.h"
 #include "server/replies.h"
-#include "state/open.h"
+#include "state/views.h"
 #include "state/wallet.h"
 #include "tests/support/server_in_test.h"
 

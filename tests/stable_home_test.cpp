@@ -1,6 +1,6 @@
 // The home screen without horses.
 #include "stable/home.h"
-#include "state/open.h"
+#include "state/frame.h"
 #include "state/wallet.h"
 #include "storage/save_data.h"
 #include "tests/support/furnished_phone.h"

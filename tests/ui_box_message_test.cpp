@@ -3,7 +3,6 @@
 
 #include <filesystem>
 
-#include "state/open.h"
 #include "state/wallet.h"
 #include "storage/save_data.h"
 #include "tests/support/tapped_screen.h"

@@ -9,7 +9,7 @@
 namespace {
 
 // Two buttons that overlap, and a list above a third.
-struct Buttons : Component {
+struct Places : Component {
   struct Button {
     Rect place;
     bool down = false;
@@ -38,8 +38,8 @@ struct Buttons : Component {
 class Touch : public testing::Test {
  protected:
   Phone phone;
-  Buttons& screen = phone.show<Buttons>();
-  Buttons::Button &first = screen.buttons[0], &second = screen.buttons[1], &row = screen.buttons[2];
+  Places& screen = phone.show<Places>();
+  Places::Button &first = screen.buttons[0], &second = screen.buttons[1], &row = screen.buttons[2];
 };
 
 }  // namespace

@@ -81,9 +81,6 @@ TEST(Buttons, AreTouchedWhereTheyStandAlsoInAScrollView) {
     button = DrawF::DrawButtonDown(texture, 200, 100, down, disabled);
     DrawF::BeginScroll({100, 150, 600, 400}, {0, 200}, {0, 0, 600, 2000});
     scrolled = DrawF::DrawButtonDown(texture, 20, 300, down);
-    const DrawF::RowsInView rows = DrawF::rows_in_view(1000, 60);
-    EXPECT_EQ(rows.first, 3);
-    EXPECT_EQ(rows.end, 10);
     DrawF::EndScroll();
   });
   EXPECT_EQ(button, (Rect{200, 100, 100, 60}));

@@ -5,11 +5,13 @@
 
 #include "race/calendar/race_clock.h"
 #include "race/calendar/race_table.h"
+#include "state/frame.h"
+#include "state/horse_market.h"
 #include "state/identity.h"
 #include "state/notices.h"
-#include "state/open.h"
 #include "state/race_card.h"
 #include "state/race_table.h"
+#include "state/views.h"
 #include "state/wallet.h"
 #include "tests/support/blank_pictures.h"
 #include "tests/support/phone.h"
@@ -31,6 +33,7 @@ struct FrameBars : testing::Test {
     phone.now += std::chrono::seconds(1);  // the race clock looks at the time once a second
     phone.show([this] {
       gTimeElapsed = 20;
+      Touch::begin_pass();
       Draw_TopBar(type, current, count, slot);
     });
   }
@@ -73,7 +76,7 @@ TEST_F(FrameBars, TheHomeScreenMakesRoomForWhatIsNew) {
     std::vector<float> places;
     for (const Drawn& tab : drawn_as("tab")) places.push_back(tab.place.x);
     EXPECT_EQ(places, c.places) << c.what;
-    EXPECT_EQ(ButBuyHorse.place.width > 0, c.places.size() == 8) << c.what;
+    EXPECT_EQ(ButBuyHorse.place().width > 0, c.places.size() == 8) << c.what;
   }
 }
 
@@ -130,8 +133,8 @@ TEST_F(FrameBars, LeaveOnlyTheRaceOnAScreenshot) {
   phone.frame();
   EXPECT_TRUE(phone.picture("plate"));
   EXPECT_FALSE(phone.picture("back") || phone.text("777"));
-  EXPECT_EQ(ButBack.place, Rect{});
-  EXPECT_EQ(ButAddCredits.place, Rect{});
+  EXPECT_EQ(ButBack.place(), Rect{});
+  EXPECT_EQ(ButAddCredits.place(), Rect{});
 }
 
 TEST_F(FrameBars, TheBettingPageTakesThePlaceOfTheMedals) {
@@ -142,7 +145,7 @@ TEST_F(FrameBars, TheBettingPageTakesThePlaceOfTheMedals) {
   RaceCardF::gRaceCardInfo = 2;
   phone.frame();
   EXPECT_FALSE(phone.text("777"));
-  EXPECT_EQ(ButAddGold.place, Rect{});
+  EXPECT_EQ(ButAddGold.place(), Rect{});
   EXPECT_TRUE(phone.text("1/45"));
   RaceCardF::gRaceCardRacNo = 62;  // an international race
   phone.frame();

@@ -8,7 +8,10 @@
 #include "race/calendar/race_clock.h"
 #include "race/calendar/race_table.h"
 #include "state/career.h"
+#include "state/chat.h"
+#include "state/frame.h"
 #include "state/groups.h"
+#include "state/home.h"
 #include "state/horses.h"
 #include "state/identity.h"
 #include "state/notices.h"
@@ -16,6 +19,7 @@
 #include "state/race_card.h"
 #include "state/race_table.h"
 #include "state/ranch.h"
+#include "state/views.h"
 #include "state/wallet.h"
 #include "tests/support/phone.h"
 #include "text/language.h"
@@ -32,7 +36,6 @@ namespace {
 
 struct FramedScreen : Screen {
   void Draw_Main() override { Draw_TopBar(1, true); }
-  void MouseDown() override { TopBarMouseDown(); }
   void MouseUp() override { taken |= TopBarMouseUp(); }
   bool taken = false;
 };
@@ -61,7 +64,7 @@ struct FrameButtons : testing::Test {
     phone.frame();
   }
   void tap(const Button& button) {
-    const Rect place = button.place;
+    const Rect place = button.place();
     phone.tap(place.x + place.width / 2, place.y + place.height / 2);
   }
 };
@@ -78,7 +81,7 @@ std::function<bool()> is(T& field, T value) {
 }
 // A screen that is not built yet says so.
 constexpr auto tapping = "-- a tap --";
-std::function<bool()> door(const std::string& name, const std::function<bool()>& open) {
+std::function<bool()> hook(const std::string& name, const std::function<bool()>& open) {
   return [=] {
     const auto since = std::find(logged().rbegin(), logged().rend(), tapping).base();
     return open() || std::find(since, logged().end(), name + " is not built yet") != logged().end();
@@ -96,29 +99,29 @@ TEST_F(FrameButtons, LeadWhereTheyShould) {
   };
   const Case cases[] = {
       {"Ranch", ButBack, scene("Mail")},
-      {"MainScr", ButFuncList, door("FuncListF::Start_FuncList", is(FuncListF::gShowFuncList, true))},
+      {"MainScr", ButFuncList, hook("FuncListF::Start_FuncList", is(FuncListF::gShowFuncList, true))},
       {"MainScr", ButInfo, is(MainScrF::gMainScreen, 19)},
-      {"MainScr", ButMission, door("MainScrF::PrepareUserEventsValue", request("U22"))},
+      {"MainScr", ButMission, hook("MainScrF::PrepareUserEventsValue", request("U22"))},
       {"MainScr", ButRanch, is(MainScrF::gMainScreen, 20), [] { gUserRegionList = ""; }},
-      {"MainScr", ButRanch, door("RanchF::PrepareRanchList", request("C01"))},
+      {"MainScr", ButRanch, hook("RanchF::PrepareRanchList", request("C01"))},
       {"MainScr", ButRace, scene("RaceList")},
       {"MainScr", ButCup, scene("Record")},
-      {"MainScr", ButPackage, door("NewShopF::PreparePackageSell", request("P05"))},
+      {"MainScr", ButPackage, hook("NewShopF::PreparePackageSell", request("P05"))},
       {"MainScr", ButRegion, scene("Map")},
       {"RaceList", ButRegion, scene("Map")},
-      {"RaceList", ButHorseList, door("HorseListF::Start_HorseList", is(HorseListF::gShowHorseList, true))},
+      {"RaceList", ButHorseList, hook("HorseListF::Start_HorseList", is(HorseListF::gShowHorseList, true))},
       {"MainScr", ButBuyHorse, scene("BuyHorse"), [] { gNewUser = 1; }},
       {"Ranch", ButBuyHorse, scene("BuyHorse")},
       {"Ranch", ButBuyHorse, is(RanchF::gRanchScreen, 5), [] { gUserRegionList = ""; }},
       {"Mail", ButBag, scene("Bag")},
       {"Mail", ButGift, request("G01")},
       {"Mail", ButGift, scene("Gift"), [] { gUserGiftConnected = true; }},
-      {"BuyHorse", ButShop, door("NewShopF::Start_NewShop", is(NewShopF::gShowNewShop, true))},
-      {"Record", ButAddCredits, door("NewShopF::Start_NewShop", is(NewShopF::gShowNewShop, true))},
-      {"Record", ButAddCoin, door("NewShopF::Start_NewShop", is(NewShopF::gShowNewShop, true))},
-      {"Record", ButAddGold, door("NewShopF::Start_NewShop", is(NewShopF::gShowNewShop, true))},
-      {"RaceList", ButAddActionPoint, door("MainScrF::Start_RecoverAP", MsgBoxF::CheckShowBox)},
-      {"Record", ButChat, door("ChatF::Start_Chat", is(ChatF::gShowChat, true))},
+      {"BuyHorse", ButShop, hook("NewShopF::Start_NewShop", is(NewShopF::gShowNewShop, true))},
+      {"Record", ButAddCredits, hook("NewShopF::Start_NewShop", is(NewShopF::gShowNewShop, true))},
+      {"Record", ButAddCoin, hook("NewShopF::Start_NewShop", is(NewShopF::gShowNewShop, true))},
+      {"Record", ButAddGold, hook("NewShopF::Start_NewShop", is(NewShopF::gShowNewShop, true))},
+      {"RaceList", ButAddActionPoint, hook("MainScrF::Start_RecoverAP", MsgBoxF::CheckShowBox)},
+      {"Record", ButChat, hook("ChatF::Start_Chat", is(ChatF::gShowChat, true))},
       {"UserGroup", ButChat, is(UserGroupF::gGroupChatShrink, false), [] { UserGroupF::gGroupChatShrink = true; }},
       {"MainScr", ButRoom, request("U19")},
       {"MainScr", ButRoom, scene("RoomList"), [] { RoomListF::gUserGetRoomRefreshTime = "2030/01/01 00:00:00"; }},
@@ -182,7 +185,7 @@ TEST_F(FrameButtons, LeadToThePlayersNextRace) {
   go_to("MainScr");
   log_line(tapping);
   tap(ButRaceStart);
-  EXPECT_TRUE(door("MainScrF::PrepareRaceCard", request("R02"))());
+  EXPECT_TRUE(hook("MainScrF::PrepareRaceCard", request("R02"))());
 }
 
 TEST_F(FrameButtons, ChangeWhatATapBets) {

@@ -3,7 +3,7 @@
 
 #include "net/hooks.h"
 #include "state/identity.h"
-#include "state/open.h"
+#include "state/views.h"
 #include "text/messages.h"
 #include "ui/dialogs/name_checks.h"
 

@@ -3,11 +3,15 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <fstream>
 
 #include "net/pump.h"
+#include "state/frame.h"
+#include "state/home.h"
 #include "state/open.h"
 #include "storage/save_data.h"
 #include "tests/support/blank_pictures.h"
+#include "tests/support/faults.h"
 #include "tests/support/tapped_screen.h"
 #include "ui/base/draw.h"
 #include "ui/base/loading.h"
@@ -22,23 +26,34 @@ namespace {
 
 int popup_taps = 0;
 
-void draw_popup(const char* name) {
-  DrawF::DrawText(name, 100, 100, 300, 40, 1, {}, {}, 3);
-  if (!on_top(name)) return;
-  Control2F::MousePos();
-  popup_taps += Control2F::isMouseUp(PubF::ARect(0, 0, 1280, 720));
-}
-const Popup rows[] = {
-    {"Mission", MissionF::gShowMission, [](float) { draw_popup("Mission"); }},
-    {"Setting", SettingF::gShowSetting, [](float) { draw_popup("Setting"); }, "MainScr"},
-    {"NewShop", NewShopF::gShowNewShop, [](float) { draw_popup("NewShop"); }},
-    {"Admob", AdmobF::gAdmobRefreshAdv, [](float) { draw_popup("Admob"); }},
-};
+int popups_alive = 0, answers = 0;
 
-void open(bool& popup, const char* name) {
-  popup = true;
-  LoadingBoxF::PushShowBox(name);
-}
+struct NamedPopup : Popup {
+  explicit NamedPopup(const char* its_name) : name(its_name) { ++popups_alive; }
+  ~NamedPopup() override { --popups_alive; }
+  void Draw_Main() override {
+    draw_text(name, 100, 100, 300, 40);
+    cross = PubF::ARect(0, 0, 50, 50);
+    question = PubF::ARect(1200, 0, 50, 50);
+    all = PubF::ARect(0, 0, 1280, 720);
+  }
+  void MouseUp() override {
+    if (cross.clicked()) close();
+    if (question.clicked()) ask("Sure?", BoxMode::confirm, {.confirmed = [] { ++answers; }});
+    popup_taps += all.clicked();
+  }
+  const char* name;
+  Button cross, question, all;
+};
+using Made = std::unique_ptr<Popup>;
+const PopupRow rows[] = {
+    {"Mission", MissionF::gShowMission, MissionF::gCloseMission, [] { return Made(new NamedPopup("Mission")); }},
+    {"Setting", SettingF::gShowSetting, SettingF::gCloseSetting, [] { return Made(new NamedPopup("Setting")); },
+     "MainScr"},
+    {"NewShop", NewShopF::gShowNewShop, NewShopF::gCloseNewShop, [] { return Made(new NamedPopup("NewShop")); }},
+    {"Admob", AdmobF::gAdmobRefreshAdv, AdmobF::gCloseAdmobBox, [] { return Made(new NamedPopup("Admob")); }, "",
+     [] { return New_ResultLogger::gRewardStatus > 0; }},
+};
 
 // A request that waits for its turn, far from any server.
 void wait_for_request(bool on) {
@@ -66,8 +81,8 @@ struct Layers : testing::Test {
 }  // namespace
 
 TEST_F(Layers, LieOverEachOtherInTheirOrder) {
-  open(NewShopF::gShowNewShop, "NewShop");
-  open(MissionF::gShowMission, "Mission");
+  open_popup(NewShopF::gShowNewShop);
+  open_popup(MissionF::gShowMission);
   MsgBoxF::Start_MsgBox("A message", 1);
   LoadingBoxF::gShowLoadingBox = true;
   LoadingBoxF::gDelate1SecInterval = 1e9f;
@@ -102,7 +117,7 @@ TEST_F(Layers, TakeTheTouchFromTheScreen) {
 }
 
 TEST_F(Layers, OfTheHomeSceneStandThereAlone) {
-  open(SettingF::gShowSetting, "Setting");
+  open_popup(SettingF::gShowSetting);
   LoadingBoxF::gCurrentScene = "Ranch";
   EXPECT_TRUE(tap_arrives());
   EXPECT_FALSE(phone.text("Setting"));
@@ -112,18 +127,37 @@ TEST_F(Layers, OfTheHomeSceneStandThereAlone) {
 }
 
 TEST_F(Layers, OnlyThePopupOnTopIsTouched) {
-  open(NewShopF::gShowNewShop, "NewShop");
-  open(MissionF::gShowMission, "Mission");
+  open_popup(NewShopF::gShowNewShop);
+  open_popup(MissionF::gShowMission);
   phone.tap(600, 300);
   EXPECT_EQ(popup_taps, 1);
-  EXPECT_TRUE(on_top("Mission"));
   wait_for_request(true);
-  EXPECT_FALSE(on_top("Mission"));
+  phone.tap(600, 300);
   wait_for_request(false);
   MsgBoxF::Start_MsgBox("A message", 1);
   phone.run(0.1f);
   phone.tap(600, 300);
   EXPECT_EQ(popup_taps, 1);
+}
+
+TEST_F(Layers, APopupLivesUntilItIsClosedAndItsQuestionsWithIt) {
+  open_popup(NewShopF::gShowNewShop);
+  open_popup(MissionF::gShowMission);
+  open_popup(MissionF::gShowMission);
+  phone.tap(20, 20);
+  EXPECT_FALSE(MissionF::gShowMission);
+  EXPECT_EQ(LoadingBoxF::CurShowBox(), "NewShop");  // which the same tap has not closed
+  EXPECT_EQ(popups_alive, 1);
+
+  for (const bool closed_by_a_reply : {false, true}) {
+    phone.tap(1220, 20);
+    NewShopF::gCloseNewShop = closed_by_a_reply;
+    phone.frame(0.5f);
+    phone.tap(phone.text("Confirm"));
+    EXPECT_EQ(answers, 1);
+  }
+  EXPECT_EQ(popups_alive, 0);
+  EXPECT_TRUE(tap_arrives());
 }
 
 TEST_F(Layers, ASlowRequestShowsTheWaitBoxAndAQuickOneDoesNot) {
@@ -155,6 +189,7 @@ TEST_F(Layers, ASlowRequestShowsTheWaitBoxAndAQuickOneDoesNot) {
 }
 
 TEST_F(Layers, SurviveADrawingThatFails) {
+  const ExpectedFault faults("cannot be drawn");
   struct Failing : TappedScreen {
     void Draw_Main() override {
       TappedScreen::Draw_Main();
@@ -162,17 +197,21 @@ TEST_F(Layers, SurviveADrawingThatFails) {
     }
   };
   screen = &phone.show<Failing>();
-  static bool open_popup = true;
-  static int passes = 0;
-  static const Popup failing[] = {{"Chat", open_popup, [](float) {
-                                     if (++passes < 2) return;  // the player sees the second one
-                                     DrawF::BeginScroll({100, 100, 50, 50}, {0, 200}, {0, 0, 50, 500});
-                                     throw std::out_of_range("a line");
-                                   }}};
+  struct FailingPopup : Popup {
+    void Draw_Main() override {
+      if (++passes < 2) return;  // the player sees the second one
+      DrawF::BeginScroll({100, 100, 50, 50}, {0, 200}, {0, 0, 50, 500});
+      throw std::out_of_range("a line");
+    }
+    int passes = 0;
+  };
+  static const PopupRow failing[] = {
+      {"Chat", ChatF::gShowChat, ChatF::gCloseChat, [] { return Made(new FailingPopup); }}};
   popups = failing;
+  open_popup(ChatF::gShowChat);
   MsgBoxF::Start_MsgBox("A message", 1);
   phone.frame(0.5f);
-  EXPECT_FALSE(open_popup);
+  EXPECT_FALSE(ChatF::gShowChat);
   EXPECT_EQ(phone.picture("dark")->place, (Rect{0, 0, 1280, 720}));
   phone.tap(phone.text("Confirm"));
   EXPECT_FALSE(MsgBoxF::CheckShowBox());
@@ -209,6 +248,20 @@ TEST_F(Saving, WaitsForAQuietSecond) {
   change();
   phone.run(1);
   EXPECT_FALSE(saved());
+}
+
+TEST_F(Saving, IsTriedAgainUntilItHasSucceeded) {
+  const std::string folder = Device::data_folder();
+  change();
+  std::filesystem::remove_all(folder);
+  std::ofstream{folder};  // a file stands in the folder's way
+  screen->pause();
+  EXPECT_FALSE(saved());
+  std::filesystem::remove(folder);
+  std::filesystem::create_directory(folder);
+  phone.run(0.6f);
+  EXPECT_TRUE(saved());
+  EXPECT_TRUE(std::filesystem::exists(folder + "/saved_data"));
 }
 
 TEST_F(Saving, HappensInEveryScreenWhenTheGameIsLeft) {

@@ -1,7 +1,7 @@
 // The way through the scenes, and the overlay in between.
 #include <gtest/gtest.h>
 
-#include "state/open.h"
+#include "state/frame.h"
 #include "tests/support/blank_pictures.h"
 #include "tests/support/tapped_screen.h"
 #include "ui/base/loading.h"

@@ -10,13 +10,11 @@
 #include "core/log.h"
 #include "core/record.h"
 #include "core/text.h"
-#include "engine/platform/device.h"
-#include "engine/platform/pointer.h"
 #include "net/pump.h"
 #include "rules/player.h"
 #include "state/frame.h"
 #include "state/new_player.h"
-#include "state/open.h"
+#include "state/views.h"
 #include "text/labels.h"
 #include "text/messages.h"
 #include "ui/base/boxes.h"
@@ -80,10 +78,6 @@ void write_country(std::string_view name, float left, float top) {
 void MapScreen::Init() {
   MapF::gChangeRegionProcess = false;
   MapF::gLogNo = 0;
-  SoundF::Prepare_AudioChannel(1);
-  Pointer::reset();
-  Device::set_multi_touch(false);
-  load_pictures({{Texmap_bg, "map_bg"}, {Texmap_tag_gps, "map_tag_gps"}, {Texmap_tag_gps_green, "map_tag_gps_green"}});
   MapF::gSelectRegion = PubF::sets_up_account() ? 0 : PubF::gUserRegion;
   if (PubF::sets_up_account()) MsgBoxF::Start_MsgBox(TxtF::getMsg("NewUser_MapSelect"), 1);
 }
@@ -92,8 +86,8 @@ void MapScreen::Draw_Main() {
   DrawF::DrawSimpleTexture(Texmap_bg, 0, 0);
   BoxF::Draw_NewBar(5, 30, 630, 250, 50, TxtF::Reg_Select, {0.8f, 0.8f, 0.8f, 1}, 4);
   for (int pin = 1; pin < int(std::size(pins)); ++pin) Draw_Pointer(pin);
+  if (PubF::gUserID != 0) ButClose = DrawF::DrawButtonDown(BoxF::Texbox_close_2[1], 1220, 17, ButClose.down());
   if (shows_racecourses_) DrawRacecourse();
-  if (PubF::gUserID != 0) ButClose = DrawF::DrawButtonDown(BoxF::Texbox_close_2[1], 1220, 17, ButClose.down);
 }
 
 void MapScreen::Draw_Pointer(int pin) {
@@ -101,7 +95,7 @@ void MapScreen::Draw_Pointer(int pin) {
   const int home = PubF::gUserRegion;
   const Texture picture = region == home ? Texmap_tag_gps_green : Texmap_tag_gps;
   Button& button = ButRegion[pin];
-  button = DrawF::DrawButtonDown(picture, left, top, button.down, home == 0, PubF::gTimeElapsed, 0, "");
+  button = DrawF::DrawButtonDown(picture, left, top, button.down(), home == 0, PubF::gTimeElapsed, 0, "");
   // Seen from another region, the ranch of region 6 stands in France.
   if (PubF::CheckRegionOpenRanch(home == 6 ? region : pin)) {
     DrawF::DrawSimpleTexture(PubF::Texbtn_stable, left - 27, top - 35, 55, 40);
@@ -112,6 +106,7 @@ void MapScreen::Draw_Pointer(int pin) {
 }
 
 void MapScreen::DrawRacecourse() {
+  cover_buttons();
   const BoxPlace box = BoxF::Draw_NewBox(7, 690, 340, true, TxtF::Race_Racecourse);
   ButRegionClose = box.close_button();
   const auto courses = racecourses(MapF::gSelectRegion);
@@ -122,13 +117,7 @@ void MapScreen::DrawRacecourse() {
     write_country(TxtF::Map_Region[flag], box.x + 128, top + 1);
     top += 70;
   }
-  ButRegionConfirm = DrawF::DrawItemButton(1, 0, int(box.x) + 500, int(box.y) + 260, 150, ButRegionConfirm.down);
-}
-
-void MapScreen::MouseDown() {
-  if (shows_racecourses_) return press({&ButRegionClose, &ButRegionConfirm});
-  press({&ButClose});
-  for (Button& pin : ButRegion) press({&pin});
+  ButRegionConfirm = DrawF::DrawItemButton(1, 0, int(box.x) + 500, int(box.y) + 260, 150, ButRegionConfirm.down());
 }
 
 void MapScreen::MouseUp() {
@@ -141,12 +130,10 @@ void MapScreen::MouseUp() {
     return;
   }
   if (ButClose.clicked(SoundF::AudSelect)) return Back_Process();
-  for (int pin = 1; pin < int(std::size(pins)); ++pin) {
-    if (!ButRegion[pin].clicked(SoundF::AudSelect)) continue;
+  if (const auto pin = ButRegion.clicked(SoundF::AudSelect)) {
     shows_racecourses_ = true;
-    MapF::gSelectRegion = pins[pin].region;
+    MapF::gSelectRegion = pins[*pin].region;
     log_line("MapF.gSelectRegion=" + PubF::CStr(MapF::gSelectRegion));
-    return;
   }
 }
 

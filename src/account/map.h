@@ -1,14 +1,10 @@
 // The map of the world. A new player chooses where to begin, all others move from one region to another. Scene "Map".
 #pragma once
-#include "core/checked.h"
-#include "engine/pictures/resources.h"
-#include "ui/base/tap.h"
 #include "ui/screen.h"
 
 class MapScreen final : public Screen {
   void Init() override;
   void Draw_Main() override;
-  void MouseDown() override;
   void MouseUp() override;
 
   void Draw_Pointer(int pin);
@@ -18,7 +14,9 @@ class MapScreen final : public Screen {
   void Back_Process();
 
   bool shows_racecourses_ = false;  // the box of the pin that was tapped
-  Texture Texmap_bg, Texmap_tag_gps, Texmap_tag_gps_green;
-  Array<Button, 8> ButRegion;  // the pins, from 1
+  const Texture Texmap_bg = load_picture("map_bg");
+  const Texture Texmap_tag_gps = load_picture("map_tag_gps");
+  const Texture Texmap_tag_gps_green = load_picture("map_tag_gps_green");
+  Buttons ButRegion;  // the pins, from 1
   Button ButClose, ButRegionClose, ButRegionConfirm;
 };

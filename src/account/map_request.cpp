@@ -5,10 +5,11 @@
 #include "core/log.h"
 #include "net/kit.h"
 #include "state/career.h"
+#include "state/home.h"
 #include "state/identity.h"
-#include "state/open.h"
 #include "state/race_card.h"
 #include "state/ranch.h"
+#include "state/views.h"
 #include "state/wallet.h"
 #include "storage/save_data.h"
 

@@ -1,6 +1,7 @@
 // The way of a new player: language, secretary, silks (scene "JockeyCloth"), region (scene "Map") and name, and then
 // the first login. See state/new_player.h for what the two scenes in the middle leave behind.
 #pragma once
+#include "state/views.h"
 
 namespace LoginScrF {
 

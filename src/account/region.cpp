@@ -6,7 +6,6 @@
 #include "state/career.h"
 #include "state/chat.h"
 #include "state/connection.h"
-#include "state/open.h"
 #include "state/wallet.h"
 
 using PubF::CStr;

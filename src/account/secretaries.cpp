@@ -8,6 +8,7 @@
 #include "text/labels.h"
 #include "ui/base/boxes.h"
 #include "ui/base/buttons.h"
+#include "ui/base/dialog.h"
 #include "ui/base/draw.h"
 #include "ui/base/glyphs.h"
 #include "ui/base/textures.h"
@@ -46,27 +47,19 @@ Rect LoginScrF::DrawSelectGirlBox(int lGirl, int lCurGirlNo, float lLeft, float 
 }
 
 void SecretaryDialog::draw() {
-  DrawF::Draw_Dark_BG();
-  const BoxPlace box = BoxF::Draw_NewBox(7, 1010, 680, true, TxtF::Login_SelectGirl);
-  ButSelectGirlClose = box.close_button();
-  for (int girl = 1; girl < ButSelectGirl.size(); ++girl) {
+  const BoxPlace box = draw_dialog(ButSelectGirlClose, 1010, 680, TxtF::Login_SelectGirl);
+  for (int girl = 1; girl < PubF::TexGirl.size(); ++girl) {
     const int column = (girl - 1) % 4, row = (girl - 1) / 4;
     const float left = box.x + 50 + 240 * float(column), top = box.y + 90 + 260 * float(row);
     ButSelectGirl[girl] = LoginScrF::DrawSelectGirlBox(girl, gGirlNo, left, top, false, false);
   }
   const int left = int(box.x) + 426, top = int(box.y) + 605;
-  ButSelectGirlConfirm = DrawF::DrawItemButton(1, 0, left, top, 160, ButSelectGirlConfirm.down);
-}
-
-void SecretaryDialog::press_buttons() {
-  for (Button& girl : ButSelectGirl) press({&girl});
-  press({&ButSelectGirlConfirm, &ButSelectGirlClose});
+  ButSelectGirlConfirm = DrawF::DrawItemButton(1, 0, left, top, 160, ButSelectGirlConfirm.down());
 }
 
 void SecretaryDialog::tap() {
-  for (int girl = 1; girl < ButSelectGirl.size(); ++girl) {
-    if (!ButSelectGirl[girl].clicked(SoundF::AudSelect)) continue;
-    gGirlNo = girl;
+  if (const auto girl = ButSelectGirl.clicked(SoundF::AudSelect)) {
+    gGirlNo = *girl;
     return PubF::LoadGirl();
   }
   if (ButSelectGirlConfirm.clicked(SoundF::AudClick)) {

@@ -1,6 +1,5 @@
 // The eight secretaries: their cards, and a new player's choice among them.
 #pragma once
-#include "core/checked.h"
 #include "ui/base/tap.h"
 
 namespace LoginScrF {
@@ -12,10 +11,9 @@ Rect DrawSelectGirlBox(int lGirl, int lCurGirlNo, float lLeft, float lTop, bool 
 class SecretaryDialog {
  public:
   void draw();
-  void press_buttons();
   void tap();
 
  private:
-  Array<Button, 9> ButSelectGirl;  // from 1
+  Buttons ButSelectGirl;  // from 1
   Button ButSelectGirlConfirm, ButSelectGirlClose;
 };

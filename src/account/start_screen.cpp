@@ -12,13 +12,12 @@
 #include "core/text.h"
 #include "engine/engine.h"
 #include "engine/platform/device.h"
-#include "engine/platform/pointer.h"
 #include "net/pump.h"
 #include "state/build.h"
 #include "state/deployment.h"
 #include "state/events.h"
+#include "state/home.h"
 #include "state/identity.h"
-#include "state/open.h"
 #include "state/services.h"
 #include "storage/save_data.h"
 #include "text/messages.h"
@@ -80,9 +79,6 @@ void StartScreen::Init() {
   NetProcessF::getNewTranNo();
   forget_events();
   MainScrF::gMainScreen = 0;
-  Pointer::reset();
-  Device::set_multi_touch(false);
-  ButStart = PubF::ARect(0, 0, PubF::gScreenWidth, PubF::gScreenHeight);
   load_pictures({{TexLC_btn_data_input, "LC_btn_data_input"}});
 }
 
@@ -107,17 +103,12 @@ void StartScreen::Draw_Main() {
   }
   DrawF::DrawText("Ver " + std::string(PubF::gVersion), 30, 670, 300, 40, 0.9f, white, white, 3);
   if (PubF::gUserID > 0) DrawF::DrawText(written_id(), 1050, 670, 200, 40, 0.9f, white, white, 5);
-  ButMailToGM = DrawF::DrawButtonDown2(PubF::Texbtn_mail, 1200, 85, 63, 55, 5, ButMailToGM.down);
-  DrawF::DrawButtonDown2(TexLC_btn_data_input, 1200, 15, 5, ButRecover.down);
+  ButStart = PubF::ARect(0, 0, PubF::gScreenWidth, PubF::gScreenHeight);
+  ButMailToGM = DrawF::DrawButtonDown2(PubF::Texbtn_mail, 1200, 85, 63, 55, 5, ButMailToGM.down());
+  DrawF::DrawButtonDown2(TexLC_btn_data_input, 1200, 15, 5, ButRecover.down());
   ButRecover = PubF::ARect(1180, 0, 100, 85);
   if (gLoginScreen == 1) languages_.draw();
   if (gLoginScreen == 2) secretaries_.draw();
-}
-
-void StartScreen::MouseDown() {
-  if (gLoginScreen == 1) return languages_.press_buttons();
-  if (gLoginScreen == 2) return secretaries_.press_buttons();
-  press({&ButMailToGM, &ButRecover, &ButStart});
 }
 
 void StartScreen::MouseUp() {

@@ -14,7 +14,6 @@ class StartScreen final : public Screen {
   void Init() override;
   void Update() override;
   void Draw_Main() override;
-  void MouseDown() override;
   void MouseUp() override;
 
   void show_race();

@@ -1,28 +1,139 @@
 // Hooks whose screens are not built yet. The definitions are weak: the real one takes over as soon as it exists, and
 // whoever builds it takes its line out here.
 #include "core/log.h"
+#include "engine/pictures/resources.h"
 #include "ui/base/hooks.h"
+#include "ui/popup.h"
 
 #define NOT_BUILT(hook, ...) \
   [[gnu::weak]] void hook(__VA_ARGS__) { log_line(#hook " is not built yet"); }
 
-NOT_BUILT(NewShopF::Start_NewShop, int)
-NOT_BUILT(NewShopF::PreparePackageSell)
-NOT_BUILT(BuyItemF::Start_BuyItem, int, int)
-NOT_BUILT(ChatF::Start_Chat, bool)
-NOT_BUILT(FuncListF::Start_FuncList)
-NOT_BUILT(HorseListF::Start_HorseList)
-NOT_BUILT(MainScrF::PrepareUserEventsValue)
-NOT_BUILT(MainScrF::Start_RecoverAP)
-NOT_BUILT(MainScrF::PrepareRaceCard, std::int64_t, int)
-NOT_BUILT(RanchF::PrepareRanchList)
-NOT_BUILT(UserGroupF::PrepareGroupInfoUpdate)
-NOT_BUILT(FacebookF::OpenFacebook, std::string_view, std::string_view)
-NOT_BUILT(FriendF::ClearFriendList)
-NOT_BUILT(GiftF::ClearUserGift)
-NOT_BUILT(UserGroupF::ClearUserGroupData)
-NOT_BUILT(RecordF::InitRaceEvents)
-NOT_BUILT(MailF::LoadMailFromPP)
+// For what is asked on every pass: it says nothing, and gives back an empty value.
+#define EMPTY(Result, hook, ...) \
+  [[gnu::weak]] Result hook(__VA_ARGS__) { return Result(); }
+
+#define NO_POPUP(Module) EMPTY(std::unique_ptr<Popup>, Module::make_popup)
+
+// Settings and services
+NOT_BUILT(SettingF::Start_Setting)
+NO_POPUP(SettingF)
+
 NOT_BUILT(AdmobF::Admob_RequestRewardVideo)
+NOT_BUILT(AdmobF::Admob_ShowRewardVideo)
+EMPTY(bool, AdmobF::Admob_RewardProcess)
+NO_POPUP(AdmobF)
+
+NOT_BUILT(FacebookF::OpenFacebook, std::string_view, std::string_view)
 NOT_BUILT(FacebookF::FacebookRecover_Start)
 NOT_BUILT(FacebookF::FacebookRecover_Process)
+EMPTY(void, FacebookF::PrepareFacebookPhoto)
+EMPTY(Texture, FacebookF::getFacebookPic, std::string_view)
+
+// Screenshot
+NOT_BUILT(CaptureScrF::Start_CaptureScr, int)
+NO_POPUP(CaptureScrF)
+
+// Home menu
+NOT_BUILT(FuncListF::Start_FuncList)
+NO_POPUP(FuncListF)
+
+// Home
+NOT_BUILT(MainScrF::PrepareUserEventsValue)
+NOT_BUILT(MainScrF::PrepareOpenRegion)
+
+// Races and results at home
+EMPTY(void, MainScrF::PrepareRaceInfoNext)
+NOT_BUILT(MainScrF::PrepareRaceCard, std::int64_t, int)
+NOT_BUILT(MainScrF::PrepareGoldChampRaceCard)
+
+// Training
+NOT_BUILT(MainScrF::PrepareTraining)
+EMPTY(void, MainScrF::getTips, int)
+NOT_BUILT(TrainerTipF::Start_TrainerTip, bool)
+NO_POPUP(TrainerTipF)
+
+NOT_BUILT(MainScrF::PrepareItemUpgrade)
+NOT_BUILT(MainScrF::PrepareHorseComment)
+NOT_BUILT(SkillLaunchF::Start_SkillLaunch, int)
+EMPTY(bool, SkillLaunchF::CheckSkillLaunch, int, int, int, int)
+NO_POPUP(SkillLaunchF)
+
+// The horse list
+NOT_BUILT(HorseListF::Start_HorseList)
+EMPTY(void, HorseListF::SortHorseList)
+EMPTY(std::string, HorseListF::getTrainTimeStr, int)
+NO_POPUP(HorseListF)
+
+// Entries and jockeys
+EMPTY(void, HorseListF::getRegisterMsg, std::int64_t, int)
+NOT_BUILT(HorseListF::PrepareRegister, int)
+NOT_BUILT(HorseListF::PrepareJockeyAdd, int)
+EMPTY(void, HorseListF::Draw_UserJockeyList)
+EMPTY(bool, HorseListF::user_jockey_list_closed)
+
+EMPTY(void, HorseListF::SortGoldChampList, int)
+
+// Race series
+NOT_BUILT(RaceSeriesF::Start_Series, int, std::int64_t, int, int)
+NO_POPUP(RaceSeriesF)
+
+// Ranch
+NOT_BUILT(RanchF::PrepareRanchList)
+NOT_BUILT(LegHorseF::PrepareLegHorseList)
+
+// Breeding
+NOT_BUILT(BreedInfoF::Start_BreedInfo, int, int, std::string_view, std::int64_t, int, int, std::string_view,
+          std::int64_t, int, std::int64_t)
+NO_POPUP(BreedInfoF)
+
+// Records
+NOT_BUILT(RecordF::InitRaceEvents)
+EMPTY(std::string, RecordF::getRaceGroupStr, int)
+NOT_BUILT(PointListF::Start_PointList, int)
+NO_POPUP(PointListF)
+NOT_BUILT(AllRankingF::Start_AllRanking)
+NO_POPUP(AllRankingF)
+
+NOT_BUILT(RecordF::Load_RecordIntRace, int)
+
+// Chat
+NOT_BUILT(ChatF::Start_Chat, bool)
+NO_POPUP(ChatF)
+
+// Friends and mail
+NOT_BUILT(FriendF::ClearFriendList)
+NOT_BUILT(FriendF::Prepare_FriendRequest)
+NOT_BUILT(MailF::LoadMailFromPP)
+
+// Groups
+NOT_BUILT(UserGroupF::ClearUserGroupData)
+NOT_BUILT(UserGroupF::PrepareUserGroupList)
+
+NOT_BUILT(UserGroupF::PrepareMemberList, bool)
+NOT_BUILT(UserGroupF::PrepareGroupInfoUpdate)
+
+// Shop
+NOT_BUILT(NewShopF::Start_NewShop, int)
+NOT_BUILT(NewShopF::PreparePackageSell)
+NOT_BUILT(NewShopF::PreparePaymentAdv)
+EMPTY(void, NewShopF::Payment_Finish)
+NO_POPUP(NewShopF)
+NO_POPUP(InAppF)
+
+// Items
+NOT_BUILT(BuyItemF::Start_BuyItem, int, int)
+NO_POPUP(BuyItemF)
+
+// Gifts
+NOT_BUILT(GiftF::ClearUserGift)
+
+// Daily gift, missions and action points
+NOT_BUILT(DailyGiftF::Start_DailyGift)
+NO_POPUP(DailyGiftF)
+NOT_BUILT(MissionF::Start_Mission)
+EMPTY(void, MissionF::SortMissionhList)
+NO_POPUP(MissionF)
+NOT_BUILT(FullWinF::Start_FullWin)
+NO_POPUP(FullWinF)
+NOT_BUILT(MainScrF::Start_RecoverAP)
+NOT_BUILT(MainScrF::PrepareRecoverAP, int)

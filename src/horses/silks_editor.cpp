@@ -8,8 +8,6 @@
 #include "core/random.h"
 #include "core/text.h"
 #include "engine/gui/gui.h"
-#include "engine/platform/device.h"
-#include "engine/platform/pointer.h"
 #include "engine/world/object.h"
 #include "horses/silks_editor_styles.h"
 #include "net/pump.h"
@@ -24,8 +22,6 @@
 #include "ui/base/draw.h"
 #include "ui/base/hooks.h"
 #include "ui/base/loading.h"
-#include "ui/base/scale.h"
-#include "ui/base/scroll.h"
 #include "ui/base/textures.h"
 #include "ui/widgets/coats.h"
 #include "ui/widgets/countdown.h"
@@ -35,7 +31,6 @@ using DrawF::Tint;
 
 namespace {
 
-constexpr Rect lShirtScrollDispArea{620, 136, 590, 281};
 constexpr Color panel{0.9f, 0.9f, 0.9f, 0.4f}, column{0.5f, 0.5f, 0.5f, 0.6f};
 
 struct PartRow {
@@ -67,21 +62,11 @@ void draw_number(int number, int color, float left, float top) {
   DrawF::DrawSimpleTexture(PubF::getMMNoTex(number, ComHorseF::getJockeyColor(color)), left, top, 40, 40);
 }
 
-// Of a style, what the list shows: the rest would take taps from the colours below.
-Rect in_view(const Rect& button) {
-  const Rect list = PubF::ARect(lShirtScrollDispArea);
-  const float top = std::max(button.y, list.y);
-  return {button.x, top, button.width, std::min(button.y + button.height, list.y + list.height) - top};
-}
-
 int random_color() { return ComHorseF::gShirtColour[1 + PubF::Rnd_below(20)]; }
 
 }  // namespace
 
 void SilksEditor::Init() {
-  SoundF::Prepare_AudioChannel(1);
-  Pointer::reset();
-  Device::set_multi_touch(false);
   Init_ShirtObject();
   LoadPrivateTexture();
   gConfirmButtonOn = gCancelButtonOn = PubF::sets_up_account();
@@ -102,11 +87,6 @@ void SilksEditor::Init_ShirtObject() {
 }
 
 void SilksEditor::LoadPrivateTexture() {
-  load_pictures({{Texlight_70x70, "light_70x70"},
-                 {Texcolor_80x40, "color_80x40"},
-                 {Texcolor_light_80x40, "color_light_80x40"},
-                 {Texcolor_70x40, "color_70x40"},
-                 {Texcolor_light_70x40, "color_light_70x40"}});
   for (std::size_t i = 0; i < parts_.size(); ++i) {
     Part& part = parts_[i];
     const std::string name(part_rows[i].name);
@@ -114,7 +94,6 @@ void SilksEditor::LoadPrivateTexture() {
     part.chosen_icon = load_picture("light_80x80_" + name);
     for (const Style& style : part_rows[i].styles)
       part.previews.push_back(load_picture(name + "_" + PubF::CStr(style.number)));
-    part.styles.resize(part.previews.size());
   }
 }
 
@@ -143,7 +122,7 @@ int SilksEditor::colors_taken() {
 
 void SilksEditor::Draw_Main() {
   const bool is_new = PubF::sets_up_account();
-  if (!is_new) ButBack = DrawF::DrawButtonDown(BoxF::Texbox_close_2[2], 1220, 17, ButBack.down);
+  if (!is_new) ButBack = DrawF::DrawButtonDown(BoxF::Texbox_close_2[2], 1220, 17, ButBack.down());
   const float grey = is_new ? 0.9f : 0.7f;
   BoxF::Draw_TitleBar(460, 60, 250, 40, is_new ? TxtF::User_NewShirtTitle : TxtF::User_ChangeShirtTitle, 0.9f,
                       {grey, grey, grey, 0.7f}, {0.3f, 0.3f, 0.3f, 1});
@@ -164,7 +143,7 @@ void SilksEditor::draw_parts() {
   for (int i = 0; i < 3; ++i) {
     Part& part = parts_[std::size_t(i)];
     const Texture icon = i == lSelectClothPart ? part.chosen_icon : part.icon;
-    part.button = DrawF::DrawButtonDown(icon, 520, 140 + 95 * float(i), part.button.down);
+    ButPart[i] = DrawF::DrawButtonDown(icon, 520, 140 + 95 * float(i), ButPart[i].down());
   }
 }
 
@@ -172,25 +151,19 @@ void SilksEditor::draw_styles() {
   Part& part = parts_[std::size_t(lSelectClothPart)];
   const int count = int(part.previews.size()), rows = (count + 5) / 6;
   const int current = place_of(pattern().style, part_rows[lSelectClothPart].styles);
-  lShirtScrollPos = DrawF::BeginScroll(lShirtScrollDispArea, lShirtScrollPos, {0, 0, 573, 5 + 90 * float(rows)});
-  for (Button& button : part.styles) button = Rect{};
-  const auto [first, end] = DrawF::rows_in_view(rows, 90, 5);
-  for (int i = first * 6; i < std::min(end * 6, count); ++i) {
-    const float left = 20 + 95 * float(i % 6), top = 5 + 90 * float(i / 6);
-    Button& button = part.styles[std::size_t(i)];
-    button = in_view(DrawF::DrawButtonDown(part.previews[std::size_t(i)], left, top, button.down));
-    if (i == current) DrawF::DrawSimpleTexture(Texlight_70x70, left, top);
-  }
-  DrawF::EndScroll();
+  style_list_.draw(rows, [&](int row, float top) {
+    for (int i = (row - 1) * 6; i < std::min(row * 6, count); ++i) {
+      const float left = 20 + 95 * float(i % 6);
+      ButStyle[i] = DrawF::DrawButtonDown(part.previews[std::size_t(i)], left, top, ButStyle[i].down());
+      if (i == current) DrawF::DrawSimpleTexture(Texlight_70x70, left, top);
+    }
+  });
 }
 
 void SilksEditor::draw_colors() {
-  for (int i = 0; i < 3; ++i) {
-    Button& button = color_buttons_[std::size_t(i)];
-    button = Rect{};
-    if (i >= colors_taken()) continue;
+  for (int i = 0; i < colors_taken(); ++i) {
     const float top = 470 + 50 * float(i);
-    button = draw_color(Texcolor_80x40, color(i), 520, top, button.down);
+    ButColor[i] = draw_color(Texcolor_80x40, color(i), 520, top, ButColor[i].down());
     draw_number(i + 1, color(i), 540, top - 2);
     if (i == lSelectColourNo) DrawF::DrawSimpleTexture(Texcolor_light_80x40, 520, top);
   }
@@ -200,8 +173,7 @@ void SilksEditor::draw_palette() {
   for (int i = 0; i < 20; ++i) {
     const int offered = ComHorseF::gShirtColour[i + 1];
     const float left = 640 + 80 * float(i % 7), top = 470 + 50 * float(i / 7);
-    Button& button = palette_[std::size_t(i)];
-    button = draw_color(Texcolor_70x40, offered, left, top, button.down);
+    ButPalette[offered] = draw_color(Texcolor_70x40, offered, left, top, ButPalette[offered].down());
     int number = 0;  // of the colours that the style takes
     while (number < colors_taken() && color(number) != offered) ++number;
     const bool worn = number < colors_taken();
@@ -211,71 +183,42 @@ void SilksEditor::draw_palette() {
 }
 
 void SilksEditor::draw_buttons() {
-  ButClothConfirm = ButClothBack = Rect{};
   const int price = PubF::sets_up_account() ? 0 : PubF::gChangeShirtCoin;
   if (gConfirmButtonOn)
-    ButClothConfirm = DrawF::DrawItemButton(price ? 3 : 1, price, 1078, 660, 160, ButClothConfirm.down);
-  if (gCancelButtonOn && price) ButClothBack = DrawF::DrawItemButton(2, 0, 868, 660, 160, ButClothBack.down);
+    ButClothConfirm = DrawF::DrawItemButton(price ? 3 : 1, price, 1078, 660, 160, ButClothConfirm.down());
+  if (gCancelButtonOn && price) ButClothBack = DrawF::DrawItemButton(2, 0, 868, 660, 160, ButClothBack.down());
 }
 
 // ---- Touch
 
-void SilksEditor::MouseDown() {
-  press({&ButBack, &ButClothConfirm, &ButClothBack});
-  for (Part& part : parts_) press({&part.button});
-  for (Button& style : parts_[std::size_t(lSelectClothPart)].styles) press({&style});
-  for (Button& button : color_buttons_) press({&button});
-  for (Button& button : palette_) press({&button});
-}
-
-void SilksEditor::MouseMove() { lShirtScrollPos.y += Control2F::isMouseMove(PubF::ARect(lShirtScrollDispArea)); }
-
 void SilksEditor::MouseUp() {
   if (ButBack.clicked(SoundF::AudClose)) return LoadingBoxF::BackScene(1);
-  if (tap_part() || tap_style() || tap_color()) return;
+  if (const auto part = ButPart.clicked(SoundF::AudClick)) return choose_part(*part);
+  if (const auto style = ButStyle.clicked(SoundF::AudClick)) return choose_style(*style);
+  if (const auto number = ButColor.clicked(SoundF::AudClick)) lSelectColourNo = *number;
+  if (const auto offered = ButPalette.clicked(SoundF::AudClick)) return choose_color(*offered);
   if (ButClothConfirm.clicked(SoundF::AudCoin)) return PrepareSendShirt();
   if (!ButClothBack.clicked(SoundF::AudClose)) return;
   Init_AllButton();
   gConfirmButtonOn = gCancelButtonOn = false;
 }
 
-bool SilksEditor::tap_part() {
-  for (int i = 0; i < 3; ++i) {
-    if (!parts_[std::size_t(i)].button.clicked(SoundF::AudClick)) continue;
-    const bool other = i != lSelectClothPart;
-    lSelectClothPart = i;
-    lSelectColourNo = 0;
-    const int place = 1 + place_of(pattern().style, part_rows[i].styles);
-    if (other) lShirtScrollPos.y = 90 * float(place / 6) - 90;
-    return true;
-  }
-  return false;
+void SilksEditor::choose_part(int part) {
+  const bool other = part != lSelectClothPart;
+  lSelectClothPart = part;
+  lSelectColourNo = 0;
+  const int place = 1 + place_of(pattern().style, part_rows[part].styles);
+  if (other) style_list_.position = 90 * float(place / 6) - 90;
 }
 
-bool SilksEditor::tap_style() {
-  const auto& buttons = parts_[std::size_t(lSelectClothPart)].styles;
-  for (std::size_t i = 0; i < buttons.size(); ++i) {
-    if (!buttons[i].clicked(SoundF::AudClick)) continue;
-    pattern().style = part_rows[lSelectClothPart].styles[i].number;  // the colours stay
-    changed();
-    return true;
-  }
-  return false;
+void SilksEditor::choose_style(int place) {
+  pattern().style = part_rows[lSelectClothPart].styles[std::size_t(place)].number;  // the colours stay
+  changed();
 }
 
-bool SilksEditor::tap_color() {
-  for (int i = 0; i < 3; ++i) {
-    if (!color_buttons_[std::size_t(i)].clicked(SoundF::AudClick)) continue;
-    lSelectColourNo = i;
-    return true;
-  }
-  for (int i = 0; i < 20; ++i) {
-    if (!palette_[std::size_t(i)].clicked(SoundF::AudClick)) continue;
-    color(lSelectColourNo) = ComHorseF::gShirtColour[i + 1];
-    changed();
-    return true;
-  }
-  return false;
+void SilksEditor::choose_color(int offered) {
+  color(lSelectColourNo) = offered;
+  changed();
 }
 
 void SilksEditor::changed() {

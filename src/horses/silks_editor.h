@@ -7,7 +7,7 @@
 #include "engine/pictures/own_picture.h"
 #include "state/identity.h"
 #include "state/new_player.h"
-#include "ui/base/tap.h"
+#include "ui/base/scroll_list.h"
 #include "ui/screen.h"
 #include "ui/widgets/silks.h"
 
@@ -30,8 +30,6 @@ inline constexpr Numbers sent_silks{&gSendCapStyle,    &gSendCapColour0,    &gSe
 class SilksEditor final : public Screen {
   void Init() override;
   void Draw_Main() override;
-  void MouseDown() override;
-  void MouseMove() override;
   void MouseUp() override;
 
   void Init_ShirtObject();
@@ -45,9 +43,9 @@ class SilksEditor final : public Screen {
   void draw_palette();
   void draw_buttons();
 
-  bool tap_part();
-  bool tap_style();
-  bool tap_color();
+  void choose_part(int part);
+  void choose_style(int place);
+  void choose_color(int offered);
   void changed();
   void PrepareSendShirt();
 
@@ -56,20 +54,21 @@ class SilksEditor final : public Screen {
   int colors_taken();      // by its style
 
   Silks silks_;
-  int lSelectClothPart = 0;  // 0 cap, 1 body, 2 sleeves
-  int lSelectColourNo = 0;   // the colour that the palette changes, 0 to 2
-  Point lShirtScrollPos;
+  int lSelectClothPart = 0;                             // 0 cap, 1 body, 2 sleeves
+  int lSelectColourNo = 0;                              // the colour that the palette changes, 0 to 2
+  ScrollList style_list_{{620, 136, 590, 281}, 90, 5};  // six in a row
   OwnPicture coat_, TexCloth;
 
   struct Part {
     Texture icon, chosen_icon;
-    Button button;
     std::vector<Texture> previews;
-    std::vector<Button> styles;
   };
   std::array<Part, 3> parts_;
-  std::array<Button, 3> color_buttons_;
-  std::array<Button, 20> palette_;
-  Texture Texlight_70x70, Texcolor_80x40, Texcolor_light_80x40, Texcolor_70x40, Texcolor_light_70x40;
+  const Texture Texlight_70x70 = load_picture("light_70x70");
+  const Texture Texcolor_80x40 = load_picture("color_80x40");
+  const Texture Texcolor_light_80x40 = load_picture("color_light_80x40");
+  const Texture Texcolor_70x40 = load_picture("color_70x40");
+  const Texture Texcolor_light_70x40 = load_picture("color_light_70x40");
+  Buttons ButPart, ButStyle, ButColor, ButPalette;
   Button ButBack, ButClothConfirm, ButClothBack;
 };

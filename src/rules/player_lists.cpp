@@ -1,8 +1,8 @@
 #include "rules/player_lists.h"
 
+#include "state/home.h"
 #include "state/horses.h"
 #include "state/notices.h"
-#include "state/open.h"
 #include "state/ranch.h"
 
 using namespace PubF;

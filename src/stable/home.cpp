@@ -2,11 +2,9 @@
 
 #include "core/log.h"
 #include "core/text.h"
-#include "engine/platform/device.h"
-#include "engine/platform/pointer.h"
 #include "state/frame.h"
+#include "state/home.h"
 #include "state/identity.h"
-#include "state/open.h"
 #include "text/messages.h"
 #include "ui/base/boxes.h"
 #include "ui/base/hooks.h"
@@ -17,8 +15,6 @@
 void HomeScreen::Init() {
   SoundF::Prepare_AudioChannel(2);
   AudBGMusic = load_sound("MainScreen");
-  Pointer::reset();
-  Device::set_multi_touch(false);
   if (PubF::gNewUser == 101) MsgBoxF::Start_MsgBox(TxtF::getMsg("NewUser_Stable"), 1);
   if (PubF::gNewUser != 0) FlurryF::Flurry_logEvent("New0056-New Login");
   LoadingBoxF::GoMainScene();
@@ -32,7 +28,6 @@ void HomeScreen::Draw_Main() {
   BoxF::Draw_NewBar(Color{0.1f, 0.1f, 0.1f, 0.7f}, 10, 620, 300, 50, PubF::gUserName, PubF::gDefaultWhite, 4);
 }
 
-void HomeScreen::MouseDown() { PubF::TopBarMouseDown(); }
 void HomeScreen::MouseUp() {
   PubF::TopBarMouseUp();
   // Its event links, the opening of a region and the registered races are not built yet.

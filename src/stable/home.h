@@ -10,7 +10,6 @@ class HomeScreen final : public Screen {
   void Init() override;
   void Update() override;
   void Draw_Main() override;
-  void MouseDown() override;
   void MouseUp() override;
 
   Sound AudBGMusic;

@@ -7,6 +7,8 @@
 
 namespace ChatF {
 
+inline int gUserRoomNo = 0;  // where the player is
+
 inline Rows gRoom;
 inline Column<int> gRoomNo{gRoom};
 inline Column<std::string> gRoomLastDateTime{gRoom}, gRoomMsgStr{gRoom};
@@ -19,3 +21,7 @@ inline bool gRoomFirstLoadData = false;      // the next reply rebuilds all mess
 inline std::string gGetRoomUserRefreshTime;  // when to ask who is in the room
 
 }  // namespace ChatF
+
+namespace RoomListF {
+inline std::string gUserGetRoomRefreshTime;  // until then the list of rooms is not asked for again
+}  // namespace RoomListF

@@ -1,6 +1,7 @@
 // What one GUI pass tells the next: time, whether something modal lies in front, and the shared colours.
 #pragma once
 #include <cstdint>
+#include <string>
 
 #include "core/geometry.h"
 #include "core/rows.h"
@@ -24,3 +25,10 @@ inline Column<int> gShowWeather_Region{gShowWeather}, gShowWeather_RacNo{gShowWe
 inline Column<std::int64_t> gShowWeather_RacCount{gShowWeather};
 
 }  // namespace PubF
+
+namespace LoadingBoxF {
+inline std::string gCurrentScene;
+}
+namespace CaptureScrF {
+inline int gCapScreenStatus = 0;  // 0 while no screenshot is being taken
+}

@@ -5,6 +5,8 @@
 
 namespace BuyHorseF {
 
+inline std::string gBHEStartDate, gBHEEndDate;  // of the horse sale
+
 // -1: no reply has told them yet
 inline std::int64_t gBuyHorse_TotalPoint = -1, gBuyHorse_TotalCoin = -1;
 inline std::string gBuyHorse_LastBuyDate;

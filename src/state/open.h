@@ -1,106 +1,31 @@
-// Which popups are open, and the few other signs by which screens of different rooms see each other.
+// Which popups are open. open_popup (ui/popup.h) sets a gShow flag; whoever sets a gClose flag closes the popup at the
+// end of its next pass.
 #pragma once
-#include <cstdint>
-#include <string>
 
-namespace FuncListF {
-inline bool gShowFuncList = false;
-}  // namespace FuncListF
-namespace SettingF {
-inline bool gShowSetting = false;
-}  // namespace SettingF
-namespace ChatF {
-inline bool gShowChat = false;
-}  // namespace ChatF
-namespace HorseListF {
-inline bool gShowHorseList = false;
-}  // namespace HorseListF
-namespace BreedInfoF {
-inline bool gShowBreedInfo = false;
-}  // namespace BreedInfoF
-namespace RaceSeriesF {
-inline bool gShowSeries = false;
-}  // namespace RaceSeriesF
-namespace DailyGiftF {
-inline bool gShowDailyGift = false;
-}  // namespace DailyGiftF
-namespace MissionF {
-inline bool gShowMission = false;
-}  // namespace MissionF
-namespace TrainerTipF {
-inline bool gShowTrainerTip = false;
-}  // namespace TrainerTipF
-namespace FullWinF {
-inline bool gShowFullWin = false;
-}  // namespace FullWinF
-namespace BuyItemF {
-inline bool gShowBuyItem = false;
-}  // namespace BuyItemF
-namespace SkillLaunchF {
-inline bool gShowSkillLaunch = false;
-}  // namespace SkillLaunchF
-namespace PointListF {
-inline bool gShowPointList = false;
-}  // namespace PointListF
-namespace AllRankingF {
-inline bool gShowAllRanking = false;
-}  // namespace AllRankingF
-namespace CaptureScrF {
-inline bool gShowCaptureScr = false;
-}  // namespace CaptureScrF
-namespace NewShopF {
-inline bool gShowNewShop = false;
-}  // namespace NewShopF
-namespace InAppF {
-inline bool gShowInApp = false;
-}  // namespace InAppF
+// clang-format off
+namespace FuncListF { inline bool gShowFuncList = false, gCloseFuncList = false; }
+namespace SettingF { inline bool gShowSetting = false, gCloseSetting = false; }
+namespace ChatF { inline bool gShowChat = false, gCloseChat = false; }
+namespace HorseListF { inline bool gShowHorseList = false, gCloseHorseList = false; }
+namespace BreedInfoF { inline bool gShowBreedInfo = false, gCloseBreedInfo = false; }
+namespace RaceSeriesF { inline bool gShowSeries = false, gCloseSeries = false; }
+namespace DailyGiftF { inline bool gShowDailyGift = false, gCloseDailyGift = false; }
+namespace MissionF { inline bool gShowMission = false, gCloseMission = false; }
+namespace TrainerTipF { inline bool gShowTrainerTip = false, gCloseTrainerTip = false; }
+namespace FullWinF { inline bool gShowFullWin = false, gCloseFullWin = false; }
+namespace BuyItemF { inline bool gShowBuyItem = false, gCloseBuyItem = false; }
+namespace SkillLaunchF { inline bool gShowSkillLaunch = false, gCloseSkillLaunch = false; }
+namespace PointListF { inline bool gShowPointList = false, gClosePointList = false; }
+namespace AllRankingF { inline bool gShowAllRanking = false, gCloseAllRanking = false; }
+namespace CaptureScrF { inline bool gShowCaptureScr = false, gCloseCaptureScr = false; }
+namespace NewShopF { inline bool gShowNewShop = false, gCloseNewShop = false; }
+namespace InAppF { inline bool gShowInApp = false, gCloseInApp = false; }
+// clang-format on
 
+// The wait box of a rewarded video stands while one is asked for, and until its reward has been collected.
 namespace AdmobF {
-inline bool gAdmobRefreshAdv = false;
-}  // namespace AdmobF
+inline bool gAdmobRefreshAdv = false, gCloseAdmobBox = false;
+}
 namespace New_ResultLogger {
 inline int gRewardStatus = 0;
-}  // namespace New_ResultLogger
-
-namespace MainScrF {
-inline int gMainScreen = 0;       // open part of the home screen: 19 event links, 20 open a region, 21 registered races
-inline int gSelectHorseNo = 0;    // the selected horse, a row of gHOR
-inline int gSelectHorseInfo = 0;  // its open panel: 2 skills, 3 training and feeding, 4 equipment; else none
-inline bool gMissionLight = false;
-}  // namespace MainScrF
-namespace MapF {
-inline int gSelectRegion = 0;              // chosen on the map
-inline bool gChangeRegionProcess = false;  // the player's region is changing: what has begun on the map ends there
-}  // namespace MapF
-namespace UserInfoF {
-inline int gUserInfoScreen = 0;       // 0 details, 1 world rank, 2 region rank, 3 choice of the secretary
-inline bool gShowUserDetail = false;  // its two panels
-inline int gShowUserRecord = 0;       // 1: shown
-inline int gTempGirlNo = 0;           // the secretary that is looked at
-}  // namespace UserInfoF
-namespace RaceListF {
-inline int gSelectTimeTable = 1;   // 1 timetable, 2 last races
-inline int gRaceList_StartNo = 1;  // from where on the race list is asked for
-}  // namespace RaceListF
-namespace RaceCardF {
-inline int gRaceCardInfo = 0;              // 0 runners, 1 parade ring, 2 betting
-inline int gBetUnit = 1;                   // what a tap stakes
-inline std::int64_t gBetTotalCredits = 0;  // all stakes on the card
-}  // namespace RaceCardF
-namespace ChatF {
-inline int gUserRoomNo = 0;
 }
-namespace RoomListF {
-inline std::string gUserGetRoomRefreshTime;  // until then the list of rooms is not asked for again
-}
-namespace BuyHorseF {
-inline std::string gBHEStartDate, gBHEEndDate;  // of the horse sale
-}
-
-namespace LoadingBoxF {
-inline std::string gCurrentScene;
-}  // namespace LoadingBoxF
-
-namespace CaptureScrF {
-inline int gCapScreenStatus = 0;
-}  // namespace CaptureScrF

@@ -75,8 +75,8 @@ void FileStore::remove_all() {
   changed_ = true;
 }
 
-void FileStore::save() {
-  if (!changed_ || path_.empty()) return;
+bool FileStore::save() {
+  if (!changed_ || path_.empty()) return true;
   std::string line;
   for (const auto& [key, text] : texts_) {
     if (!line.empty()) line += between_entries;
@@ -87,4 +87,5 @@ void FileStore::save() {
   }
   changed_ = !replace_file(path_, line += '\n');
   if (changed_) log_line("The file " + path_ + " cannot be written");
+  return !changed_;
 }

@@ -13,7 +13,7 @@ class FileStore {
   bool has(std::string_view key) const { return texts_.contains(key); }
   void remove(std::string_view key);
   void remove_all();
-  void save();  // if anything has changed
+  bool save();  // if anything has changed; false when it could not
 
  private:
   std::string path_;

@@ -77,6 +77,6 @@ void DeleteAll() {
   Preferences::save();
 }
 
-void DataSave() { PubF::gNewSave ? file_store().save() : Preferences::save(); }
+bool DataSave() { return PubF::gNewSave ? file_store().save() : Preferences::save(); }
 
 }  // namespace SaveDataF

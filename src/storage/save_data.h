@@ -22,6 +22,6 @@ bool HasKey(std::string_view lKey);
 void DeleteKey(std::string_view lKey);
 
 void DeleteAll();  // in both stores, at once
-void DataSave();   // writes now
+bool DataSave();   // writes now; false when it could not
 
 }  // namespace SaveDataF

@@ -1,7 +1,5 @@
 // The shared part of every GUI pass: what lies in front of a screen, and when changes are written to the device.
 #pragma once
-#include <functional>
-#include <string_view>
 
 #include "core/geometry.h"
 
@@ -13,9 +11,5 @@ void CheckSystemProcess();  // first in every pass: the time, and whether someth
 void Draw_PublicBox(Color lDefaultColor, float lSaveDataMSec = 1000);
 void ClearSystemProcess();  // closes all popups and boxes
 void save_changes();        // now, if there are any
-
-// What cannot be drawn must not take the rest of the pass with it: the boxes, the requests and the way out. False when
-// it went wrong; the log tells how.
-bool draw_safely(std::string_view name, const std::function<void()>& draw);
 
 }  // namespace PubF

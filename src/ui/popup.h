@@ -1,15 +1,78 @@
-// The popups that can stand over a scene, in their drawing order. The rows are in app/popups.cpp.
+// A popup stands over whatever scene is shown. It has its row in app/popups.cpp and is one source, without a header:
+//
+//   class MissionBox final : public Popup {
+//     void Draw_Main() override { draw_dialog(ButClose, 1000, 600, TxtF::FuncList_Mission); }
+//     void MouseUp() override {
+//       if (ButClose.clicked(SoundF::AudClose)) close();
+//     }
+//     Button ButClose;
+//   };
+//   std::unique_ptr<Popup> MissionF::make_popup() { return std::make_unique<MissionBox>(); }
+//   void MissionF::Start_Mission() { open_popup(gShowMission); }
+//
+// The object lives from the opening to the close, and with it its buttons, lists, pictures and questions. What must
+// outlast it, or what a reply writes, stands in its namespace. What it overrides is in ui/page.h.
 #pragma once
+#include <memory>
 #include <span>
-#include <string_view>
 
-struct Popup {
-  const char* name;  // as it stands on the focus stack
-  bool& open;
-  void (*draw)(float ms);    // called while it is open: draws, and takes input while it is on top
-  const char* only_in = "";  // a scene, for the two that show in one scene alone
+#include "state/open.h"
+#include "ui/page.h"
+
+struct PopupRow;
+
+class Popup : public Page {
+ protected:
+  void close();         // at the end of this pass. From outside, set its gClose flag
+  bool on_top() const;  // it takes the touch: it was opened last, nothing covers it, and no request is under way
+
+ private:
+  friend class OpenPopups;
+  const PopupRow* row_ = nullptr;
 };
-extern std::span<const Popup> popups;  // a test may put rows of its own in their place
 
-// Whether it takes the touch now: it was opened last, nothing lies over it, and no request is under way.
-bool on_top(std::string_view popup);
+// By its gShow flag. One that is open already stays as it is, and comes to the top.
+void open_popup(bool& shown);
+
+struct PopupRow {
+  const char* name;  // as it stands on the focus stack
+  bool& shown;
+  bool& closing;
+  std::unique_ptr<Popup> (*make)();
+  const char* only_in = "";        // a scene, for those that show in one alone
+  bool (*also_while)() = nullptr;  // it shows without its flag
+};
+extern std::span<const PopupRow> popups;  // from the back to the front; a test may put rows of its own in their place
+
+// For the shared pass
+class OpenPopups {
+ public:
+  static bool any();
+  static void draw();
+  static void drop_all();
+
+ private:
+  static bool run(const PopupRow& row);  // false when it cannot go on
+  static void drop(const PopupRow& row);
+};
+
+// clang-format off
+namespace FuncListF { std::unique_ptr<Popup> make_popup(); }
+namespace SettingF { std::unique_ptr<Popup> make_popup(); }
+namespace ChatF { std::unique_ptr<Popup> make_popup(); }
+namespace HorseListF { std::unique_ptr<Popup> make_popup(); }
+namespace BreedInfoF { std::unique_ptr<Popup> make_popup(); }
+namespace RaceSeriesF { std::unique_ptr<Popup> make_popup(); }
+namespace DailyGiftF { std::unique_ptr<Popup> make_popup(); }
+namespace MissionF { std::unique_ptr<Popup> make_popup(); }
+namespace TrainerTipF { std::unique_ptr<Popup> make_popup(); }
+namespace FullWinF { std::unique_ptr<Popup> make_popup(); }
+namespace BuyItemF { std::unique_ptr<Popup> make_popup(); }
+namespace SkillLaunchF { std::unique_ptr<Popup> make_popup(); }
+namespace PointListF { std::unique_ptr<Popup> make_popup(); }
+namespace AllRankingF { std::unique_ptr<Popup> make_popup(); }
+namespace CaptureScrF { std::unique_ptr<Popup> make_popup(); }
+namespace NewShopF { std::unique_ptr<Popup> make_popup(); }
+namespace InAppF { std::unique_ptr<Popup> make_popup(); }
+namespace AdmobF { std::unique_ptr<Popup> make_popup(); }
+// clang-format on

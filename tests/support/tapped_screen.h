@@ -19,7 +19,6 @@ struct TappedScreen : Screen {
     DrawF::DrawText("The screen", 100, 600, 300, 40, 1, {}, {}, 3);
     all = PubF::ARect(0, 0, 1280, 720);
   }
-  void MouseDown() override { press({&all}); }
   void MouseUp() override { taps += all.clicked(); }
 
   Button all;

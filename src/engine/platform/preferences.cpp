@@ -86,11 +86,12 @@ void Preferences::remove_all() {
   changed = true;
 }
 
-void Preferences::save() {
-  if (!changed || file.empty()) return;
+bool Preferences::save() {
+  if (!changed || file.empty()) return true;
   std::string data;
   for (const auto& [key, text] : texts)
     data += std::to_string(key.size()) + ' ' + std::to_string(text.size()) + '\n' + key + text + '\n';
-  if (!replace_file(file.string(), data)) return log_line("The kept texts cannot be saved to " + file.string());
-  changed = false;
+  changed = !replace_file(file.string(), data);
+  if (changed) log_line("The kept texts cannot be saved to " + file.string());
+  return !changed;
 }

@@ -10,5 +10,5 @@ void set(std::string_view key, std::string_view text);
 bool has(std::string_view key);
 void remove(std::string_view key);
 void remove_all();
-void save();
+bool save();  // false when it could not
 }  // namespace Preferences

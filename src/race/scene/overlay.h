@@ -9,6 +9,5 @@ class RaceOverlay {
 
   void LoadPrivateTexture() {}  // once the runners stand in the gate
   void draw() {}
-  void MouseDown() {}
   void MouseUp() {}
 };

@@ -15,7 +15,6 @@ class RaceScreen final : public Screen, private RaceEvents {
   void Init() override;
   void Update() override;
   void Draw_Main() override { overlay_.draw(); }
-  void MouseDown() override { overlay_.MouseDown(); }
   void MouseUp() override { overlay_.MouseUp(); }
 
   void gate_opens_soon() override { sound_.start(); }

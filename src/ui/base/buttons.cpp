@@ -4,10 +4,10 @@
 #include "state/frame.h"
 #include "ui/base/draw.h"
 #include "ui/base/glyphs.h"
+#include "ui/base/hints.h"
 #include "ui/base/scale.h"
 #include "ui/base/scroll.h"
 #include "ui/base/textures.h"
-#include "ui/widgets/badges.h"
 
 namespace DrawF {
 namespace {

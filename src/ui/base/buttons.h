@@ -1,15 +1,16 @@
 // Buttons are drawn anew on every pass, with the look that the screen's flags ask for. Each operation gives back where
-// the button can be touched, in pixels, also inside a scroll view: the screen keeps that and hands it to the touch.
+// the button can be touched, in pixels, also inside a scroll view: that goes into a Button (ui/base/tap.h).
 #pragma once
 #include <array>
 #include <string_view>
 
 #include "core/geometry.h"
 #include "engine/pictures/resources.h"
+#include "ui/base/kinds.h"
 
 namespace DrawF {
 
-// A picture. lShrink: it is lit, and pulses when a time is given; lDirection: the side of its hint, 0 for none.
+// A picture. lShrink: it is lit, and pulses when a time is given; lDirection: the side of its Hint.
 Rect DrawButtonDown(Texture lTexture, float lLeft, float lTop, bool lMouseDown, bool lDisable = false);
 Rect DrawButtonDown(Texture lTexture, float lLeft, float lTop, float lWidth, float lHeight, bool lMouseDown,
                     bool lDisable = false);
@@ -20,7 +21,7 @@ Rect DrawButtonDown(Texture lTexture, float lLeft, float lTop, float lWidth, flo
 Rect DrawButtonDown(Texture lTexture, float lLeft, float lTop, float lWidth, float lHeight, bool lMouseDown,
                     bool lShrink, float lTimeElapsed, int lDirection, std::string_view lRemarkText, bool lDisable);
 
-// A tab: a picture on a plain ground. lLinePos: 1 left, 2 top, 3 right, 4 bottom edge has a line, 5 all of them.
+// A tab: a picture on a plain ground. lLinePos: the Edge that has a line.
 Rect DrawButtonDown2(Texture lTexture, float lLeft, float lTop, int lLinePos, bool lMouseDown, bool lDisable = false);
 Rect DrawButtonDown2(Texture lTexture, float lLeft, float lTop, float lWidth, float lHeight, int lLinePos,
                      bool lMouseDown, bool lDisable = false);
@@ -48,8 +49,7 @@ Rect DrawTextButtonDown(std::string_view lText, Texture lTexture, float lLeft, f
                         bool lMouseDown, int lButtonType, Color lButtonColor, Color lTextColor, bool lLightOn,
                         bool lShrink);
 
-// The usual buttons: 1 confirm, 2 cancel, 3 to 8 and 22 an amount of something, 9 close, 10 send, 11 Facebook,
-// 12 to 15 upgrade, 16 the most, 17 to 19 an amount that cannot be paid, 20 yes, 21 no.
+// The usual buttons. lButtonType: an ItemType.
 Rect DrawItemButton(int lButtonType, int lButtonQty, int lLeft, int lTop, int lWidth, bool lMouseDown,
                     bool lLightOn = false, bool lShrink = false);
 
@@ -57,7 +57,7 @@ Rect DrawItemButton(int lButtonType, int lButtonQty, int lLeft, int lTop, int lW
 std::array<Rect, 2> DrawHeaderButtonDown(std::string_view lText, float lLeft, float lTop, float lWidth,
                                          bool lMouseDown);
 
-// One of the player's goods in a box: 1 diamonds, 2 coins, 3 energy, 4 jockey tickets, 5 medals.
+// One of the player's goods in a box. lItem: one of Goods.
 Rect DrawItem(int lItem, int lQty, int lLeft, int lTop);
 Rect DrawItem(int lItem, int lQty, int lLeft, int lTop, int lWidth, int lHeight);
 Rect DrawItem(int lItem, int lQty, int lLeft, int lTop, bool lisButton, bool lMouseDown);

@@ -7,7 +7,7 @@
 #include "engine/gui/gui.h"
 #include "engine/platform/device.h"
 #include "state/frame.h"
-#include "ui/base/boxes.h"
+#include "ui/base/box_pieces.h"
 #include "ui/base/scale.h"
 #include "ui/base/scroll.h"
 #include "ui/base/textures.h"

@@ -215,7 +215,10 @@ float text_width(std::string_view lText, TextScale lFont) {
 
 std::string whole_words(std::string_view lText, float lWidth, TextScale lFont) {
   std::string text(lText);
-  const auto is_in_word = [&](std::size_t at) { return text[at] > ' '; };  // Chinese and Japanese have no blanks
+  const auto is_in_word = [&](std::size_t at) {  // Chinese and Japanese have no blanks, and break anywhere
+    const auto code = static_cast<unsigned char>(text[at]);
+    return code > ' ' && code < 0x80;
+  };
   for (std::size_t begin = 0; begin < text.size();) {
     const std::string_view rest = std::string_view(text).substr(begin);
     const std::size_t end = begin + lay_out(rest, lWidth, true, {lFont.x / 2.5f, lFont.y / 2.5f}).front().text.size();
@@ -233,3 +236,14 @@ std::string whole_words(std::string_view lText, float lWidth, TextScale lFont) {
 }
 
 }  // namespace DrawF
+
+int draw_text(std::string_view text, float left, float top, float width, float height, const TextLook& look) {
+  TextScale size = look.size;
+  // Letters are whole units wide, so a smaller size can only be tried.
+  for (float wanted; look.fit && size.x > 0.3f && (wanted = DrawF::text_width(text, size)) > width;)
+    size.x *= std::clamp(width / wanted, 0.9f, 0.98f);
+  size.y = std::min(size.y, std::max(size.x * look.size.y / look.size.x, 0.8f * look.size.y));
+  const std::string lines = look.wrap ? DrawF::whole_words(text, width, size) : "";
+  return DrawF::DrawText(look.wrap ? lines : text, left, top, width, height, size, look.color, Gui::color, look.align,
+                         look.wrap);
+}

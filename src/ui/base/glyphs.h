@@ -5,6 +5,8 @@
 #include <string_view>
 
 #include "core/geometry.h"
+#include "ui/base/colors.h"
+#include "ui/base/kinds.h"
 
 // 1 is the usual size: lines 24 design units high.
 struct TextScale {
@@ -13,10 +15,22 @@ struct TextScale {
   constexpr TextScale(float across, float down) : x(across), y(down) {}
 };
 
+struct TextLook {
+  TextScale size = 1;
+  Color color = Colors::white;
+  int align = Align::left;
+  bool wrap = false;  // between words
+  bool fit = false;   // one line that is too long is squeezed
+};
+
+// The short way to write: draw_text(name, 65, top, 340, 56, {.size = 0.9f, .align = Align::centre}). It leaves the GUI
+// colour as it is, and gives back the height.
+int draw_text(std::string_view text, float left, float top, float width, float height, const TextLook& look = {});
+
 namespace DrawF {
 
-// lAlignment: 0 top left, 1 top centre, 2 top right, 3 middle left, 4 middle ... 8 bottom right. lDefaultColor is the
-// GUI colour afterwards. The text blinks if lShrinkSpeed is 1 or more. Gives back the height in design units.
+// lAlignment: an Align. lDefaultColor is the GUI colour afterwards. The text blinks if lShrinkSpeed is 1 or more.
+// Gives back the height in design units.
 int DrawText(std::string_view lText, float lLeft, float lTop, float lWidth, float lHeight, TextScale lFont,
              Color lColor, Color lDefaultColor, int lAlignment, bool lWrap = false, int lShrinkSpeed = 0);
 int DrawText(std::string_view lText, float lLeft, float lTop, float lWidth, float lHeight, TextScale lFont,

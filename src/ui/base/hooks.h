@@ -1,40 +1,36 @@
-// The screens, popups and web pages that boxes, buttons and the frame can open. Each is defined where it lives.
+// What one feature calls in another, and what boxes and the frame call in them: declared here, by feature, and defined
+// where it lives. Until it is, app/not_built.cpp stands in for it.
 #pragma once
 #include <cstdint>
 #include <span>
 #include <string>
 #include <string_view>
 
-namespace NewShopF {
-void Start_NewShop(int lBuyType);  // 1 coins, 2 diamonds, 3 medals, 4 packages
-void PreparePackageSell();
-}  // namespace NewShopF
-namespace BuyItemF {
-void Start_BuyItem(int lFoodNo, int lJockeycoupon);  // a food, or 0 and 1 for jockey tickets
+class Texture;
+
+// ---- Account and the phone's services
+
+// The way home after a login, and back after a change of region. The last thing that the reader of each list does:
+namespace Flow {
+void race_list_is_here(int region);  // R09
+void horses_are_here();              // H01, all pages
+void ranch_is_here();                // C01, all pages
+}  // namespace Flow
+namespace SettingF {
+void Start_Setting();
 }
-namespace ChatF {
-void Start_Chat(bool lisGroup);
-}
-namespace FuncListF {
-void Start_FuncList();
-}
-namespace HorseListF {
-void Start_HorseList();
-}
-namespace MainScrF {
-void PrepareUserEventsValue();  // the missions
-void Start_RecoverAP();         // buys action points
-void PrepareRaceCard(std::int64_t lRacCount, int lRacNo);
-}  // namespace MainScrF
-namespace RanchF {
-void PrepareRanchList();
-}
-namespace UserGroupF {
-void PrepareGroupInfoUpdate();  // sends the group's notice
-}
+namespace AdmobF {
+void Admob_RequestRewardVideo();
+void Admob_ShowRewardVideo();
+bool Admob_RewardProcess();  // polled; true once for each reward that was earned
+}  // namespace AdmobF
 namespace FacebookF {
 void OpenFacebook(std::string_view lLink, std::string_view lAppLink);
-}
+void FacebookRecover_Start();    // brings an account back by the social login
+void FacebookRecover_Process();  // every frame, while New_ResultLogger::gFBStatus is not 0
+void PrepareFacebookPhoto();     // every frame of a scene that shows players' pictures
+Texture getFacebookPic(std::string_view lFBID);
+}  // namespace FacebookF
 namespace EtceteraF {
 void ShowWeb(std::string_view lLink);
 }
@@ -43,37 +39,138 @@ void Flurry_Init();
 void Flurry_setUserID(std::int64_t lUserID);
 void Flurry_logEvent(std::string_view lEvents);
 }  // namespace FlurryF
+namespace CaptureScrF {
+void Start_CaptureScr(int lType);
+}
 
-// The way home after a login, and back after a change of region. The last thing that the reader of each list does:
-namespace Flow {
-void race_list_is_here(int region);  // R09
-void horses_are_here();              // H01, all pages
-void ranch_is_here();                // C01, all pages
-}  // namespace Flow
+// ---- Home
 
-// What a login leaves to other screens: to forget the last player's lists, and to fetch what this one needs.
+namespace FuncListF {
+void Start_FuncList();
+}
+namespace MainScrF {
+void PrepareUserEventsValue();  // the missions
+void PrepareOpenRegion();
+void PrepareRaceInfoNext();
+void PrepareRaceCard(std::int64_t lRacCount, int lRacNo);
+void PrepareGoldChampRaceCard();
+}  // namespace MainScrF
+
+// ---- Training
+
+namespace MainScrF {
+void PrepareTraining();
+void PrepareItemUpgrade();
+void PrepareHorseComment();
+void getTips(int lHorseNo);
+}  // namespace MainScrF
+namespace TrainerTipF {
+void Start_TrainerTip(bool lRaceInfo);
+}
+namespace SkillLaunchF {
+void Start_SkillLaunch(int lDisplayType);
+bool CheckSkillLaunch(int lType, int lRacNo, int lTick, int lMatchPer);
+}  // namespace SkillLaunchF
+
+// ---- The horse list and entries
+
+namespace HorseListF {
+void Start_HorseList();
+void SortHorseList();
+void SortGoldChampList(int lArrNo);
+void getRegisterMsg(std::int64_t lRacCount, int lRacNo);
+std::string getTrainTimeStr(int lHorseNo);
+void PrepareRegister(int lJockeyID);
+void PrepareJockeyAdd(int lAdvCoin);  // 1: for a video
+void Draw_UserJockeyList();           // the player's jockeys, a dialog of the list and of the home menu
+bool user_jockey_list_closed();       // its cross was clicked
+}  // namespace HorseListF
+
+// ---- Races
+
+namespace RaceSeriesF {
+void Start_Series(int lRegion, std::int64_t lRaceCount, int lRaceNo, int lSeries = 0);  // 0: that of the race
+}
+
+// ---- Ranch and breeding
+
+namespace RanchF {
+void PrepareRanchList();
+}
+namespace LegHorseF {
+void PrepareLegHorseList();
+}
+namespace BreedInfoF {
+// The pedigree of one horse, or of two that are to be mated.
+void Start_BreedInfo(int lType, int lBorn1, std::string_view lDetail1, std::int64_t lHORID1, int lHHCNo1,
+                     int lBorn2 = 0, std::string_view lDetail2 = "", std::int64_t lHORID2 = 0, int lHHCNo2 = 0,
+                     std::int64_t lBHOID = 0);
+}  // namespace BreedInfoF
+
+// ---- Records
+
+namespace RecordF {
+void InitRaceEvents();
+void Load_RecordIntRace(int lRacNo);
+std::string getRaceGroupStr(int lRaceGroup);
+}  // namespace RecordF
+namespace PointListF {
+void Start_PointList(int lPointListType);
+}
+namespace AllRankingF {
+void Start_AllRanking();
+}
+
+// ---- Chat, friends and mail
+
+namespace ChatF {
+void Start_Chat(bool lisGroup);
+}
 namespace FriendF {
 void ClearFriendList();
+void Prepare_FriendRequest();
+}  // namespace FriendF
+namespace MailF {
+void LoadMailFromPP();
+}
+
+// ---- Groups
+
+namespace UserGroupF {
+void ClearUserGroupData();
+void PrepareUserGroupList();
+void PrepareMemberList(bool lChat);
+void PrepareGroupInfoUpdate();  // sends the group's notice
+}  // namespace UserGroupF
+
+// ---- Shop
+
+namespace NewShopF {
+void Start_NewShop(int lBuyType);  // 1 coins, 2 diamonds, 3 medals, 4 packages
+void PreparePackageSell();
+void PreparePaymentAdv();
+void Payment_Finish();  // every pass of a scene from which a purchase can start, while one runs
+}  // namespace NewShopF
+namespace BuyItemF {
+void Start_BuyItem(int lFoodNo, int lJockeycoupon);  // a food, or 0 and 1 for jockey tickets
 }
 namespace GiftF {
 void ClearUserGift();
 }
-namespace UserGroupF {
-void ClearUserGroupData();
+namespace DailyGiftF {
+void Start_DailyGift();
 }
-namespace RecordF {
-void InitRaceEvents();
+namespace MissionF {
+void Start_Mission();
+void SortMissionhList();
+}  // namespace MissionF
+namespace FullWinF {
+void Start_FullWin();
 }
-namespace MailF {
-void LoadMailFromPP();
-}
-namespace AdmobF {
-void Admob_RequestRewardVideo();
-}
-namespace FacebookF {
-void FacebookRecover_Start();    // brings an account back by the social login
-void FacebookRecover_Process();  // every frame, while New_ResultLogger::gFBStatus is not 0
-}  // namespace FacebookF
+namespace MainScrF {
+void Start_RecoverAP();  // offers action points
+void PrepareRecoverAP(int lActionPointType);
+}  // namespace MainScrF
 
 // Scenes that buttons lead to and that nobody has built yet: such a button only says so in the log.
 extern std::span<const std::string_view> scenes_to_come;

@@ -5,7 +5,7 @@
 #include <string_view>
 
 #include "core/checked.h"
-#include "state/open.h"
+#include "state/frame.h"
 #include "state/scene_name.h"
 
 namespace LoadingBoxF {

@@ -1,10 +1,7 @@
-// Long lists seen through a window, and the field that the player types into.
+// A content seen through a window. Screens use ui/base/scroll_list.h, which also follows the finger.
 #pragma once
-#include <string>
-#include <string_view>
 
 #include "core/geometry.h"
-#include "ui/base/glyphs.h"
 
 namespace DrawF {
 
@@ -20,17 +17,6 @@ void EndScroll();
 
 // Where something that was drawn can be touched, in pixels. What lies in a scroll view is brought to the screen.
 Rect touchable(const Rect& place);
-
-// The rows of a list that are in view, counted from 0 to count - 1. Draw only these, and a long list costs no more than
-// a short one; the rectangles of all others must be empty, else they take taps.
-struct RowsInView {
-  int first = 0, end = 0;  // end: behind the last one
-};
-RowsInView rows_in_view(int count, float row_height, float first_top = 0);
-
-// A field that wraps takes several lines. secret: it shows dots.
-std::string InputText(std::string_view lText, int lLeft, int lTop, int lWidth, int lHeight, TextScale lFont,
-                      int lMaxLength, Color lColor, Color lDefaultColor, int lAlignment, bool lWordWrap,
-                      bool secret = false);
+Rect scroll_window();  // of the open scroll view, in pixels
 
 }  // namespace DrawF

@@ -45,6 +45,8 @@ void SoundPlay(int lChannel, Sound lSound, float lVolume, bool lLoop) {
   source.play_once(lSound, lVolume);
 }
 
+void play(Sound effect) { SoundPlay(0, effect, gSoundVolume, false); }
+
 void StopAllSound() {
   for (AudioSource& source : AudSource)
     if (source) source.stop();

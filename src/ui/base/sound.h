@@ -15,6 +15,7 @@ inline Sound AudLast5Sec, AudSelect, AudClick, AudCoin, AudCredits, AudClose, Au
 void Prepare_AudioChannel(int lNoofChannel);  // the channels that the scene needs, 1 to 4
 void Prepare_PubSound();                      // the sounds above, once a run
 void SoundPlay(int lChannel, Sound lSound, float lVolume, bool lLoop);
+void play(Sound effect);  // once, on channel 0, at the usual volume
 void StopAllSound();
 
 }  // namespace SoundF

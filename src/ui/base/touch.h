@@ -1,5 +1,5 @@
-// The one touch: press, hold, drag and release. Screens pass in the rectangles they have drawn, in pixels, and learn
-// which one is pressed or clicked, and how far a list has been dragged or glides on.
+// The one touch: press, hold, drag and release. It tells which rectangle, in pixels, is pressed or clicked, and how far
+// a list has been dragged or glides on. Screens use Button and ScrollList, which stand on it.
 #pragma once
 #include <cstdint>
 
@@ -29,7 +29,7 @@ inline float gMouseAutoScrollFlag = 1;  // weight of the steps: more when one gl
 inline float gMouseCarried = 0;         // how far lists have followed the finger in this press
 inline bool gMouseDragged = false;      // too far for a click: the list was meant, not what stands on it
 
-void MousePos();                         // reads the pointer: the first call of every press handler
+void MousePos();                         // reads the pointer, once a pass
 bool isMouseDown(const Rect& lRect);     // the button is pressed
 bool isMouseUp(const Rect& lRect);       // the button is clicked: true once for one button a release
 float isMouseMove(const Rect& lRect);    // what to add to a scroll position, in design units

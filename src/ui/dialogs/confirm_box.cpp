@@ -9,18 +9,16 @@
 namespace MsgBoxF {
 namespace {
 
-enum { ask_to_confirm = 2, item_buttons = 3 };
-
 std::string text, title;
 int mode = 0;
 ItemButtons items;
 
 void draw_buttons(float left, float top) {
-  if (mode == ask_to_confirm) {
+  if (mode == BoxMode::confirm) {
     draw_button(ButCancel, 2, 0, left + 110, top + 220);
     draw_button(ButConfirm, 1, 0, left + 340, top + 220);
   }
-  if (mode != item_buttons || items.first.type == 0) return;
+  if (mode != BoxMode::items || items.first.type == 0) return;
   const bool two = items.second.type != 0;
   draw_button(ButButton1, items.first.type, items.first.quantity, left + (two ? 160 : 275), top + 230);
   if (two) draw_button(ButButton2, items.second.type, items.second.quantity, left + 390, top + 230);
@@ -47,7 +45,7 @@ void tap() {
 
 }  // namespace
 
-constinit ModalBox confirm_box{"ConfirmBox", gShowConfirmBox, gConfirmBoxResult, draw, press_buttons, tap};
+constinit ModalBox confirm_box{"ConfirmBox", gShowConfirmBox, gConfirmBoxResult, draw, tap};
 
 void Start_ConfirmBox(std::string_view lMessage, std::string_view lTitle, int lMode, int lButtonType1, int lButtonQty1,
                       int lButtonType2, int lButtonQty2) {

@@ -27,7 +27,7 @@ int answer = 0;  // which nobody reads
 
 }  // namespace
 
-constinit ModalBox gift_box{"GiftBox", gShowGiftBox, answer, draw, press_buttons, tap};
+constinit ModalBox gift_box{"GiftBox", gShowGiftBox, answer, draw, tap};
 
 void Start_GiftBox(std::string_view lGiftList) {
   Fields fields(PubF::getData2(lGiftList, "~"));

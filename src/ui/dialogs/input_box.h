@@ -4,7 +4,6 @@
 #include <cstdint>
 #include <string>
 
-#include "core/checked.h"
 #include "ui/dialogs/modal_box.h"
 
 namespace Input {
@@ -34,10 +33,10 @@ enum Mode : int {
 namespace MsgBoxF {
 
 inline int gInputBoxMode = 0;  // 0: closed
-void CloseInputBox();
+void CloseInputBox(int answer = 0);
 
 // Where a field opens a pad (ui/dialogs/key_pads.h). A mode that has such fields sets these as it draws.
-inline Array<Button, 4> ButStartNumber, ButStartKeyboard;
+inline Buttons ButStartNumber, ButStartKeyboard;
 
 // What the requests of the medals send
 inline int gGoldChangeType = 0;  // 1 to coins, 2 to diamonds

@@ -6,17 +6,17 @@
 #include "core/text.h"
 #include "engine/gui/gui.h"
 #include "state/identity.h"
-#include "state/open.h"
+#include "state/views.h"
 #include "state/wallet.h"
 #include "text/labels.h"
 #include "ui/base/buttons.h"
 #include "ui/base/draw.h"
 #include "ui/base/glyphs.h"
 #include "ui/base/scroll.h"
+#include "ui/base/text_field.h"
 #include "ui/base/textures.h"
 #include "ui/dialogs/input_actions.h"
 #include "ui/dialogs/input_box.h"
-#include "ui/dialogs/input_modes.h"
 
 using namespace MsgBoxF;
 
@@ -34,14 +34,14 @@ std::string write_letter(const std::string& text, float left, float top) {
   return DrawF::InputText(text, left + 10, top + 10, 600, 280, 1, 100, white, Gui::color, 0, true);
 }
 
-struct Goods {
+struct Holding {
   Texture icon;
   float width, height;
   std::int64_t amount;
 };
 
 // What the player has, beside a row
-void draw_purse(const Goods& goods, const BoxPlace& box, int row) {
+void draw_purse(const Holding& goods, const BoxPlace& box, int row) {
   const float top = box.y + 101 + float(row) * InputRows::height;
   DrawF::DrawSimpleTexture(goods.icon, box.x + 325, top + (44 - goods.height) / 2, goods.width, goods.height);
   write(PubF::CStr(goods.amount), box.x + 375, top, 120, yellow);
@@ -67,7 +67,7 @@ void draw_social_login(const BoxPlace& box) {
 void draw_dice(const BoxPlace& box) {
   const bool chinese = PubF::gLang == 1 || PubF::gLang == 3;
   if (MapF::gSelectRegion != 1 || !chinese) return;
-  ButRandom = DrawF::DrawButtonDown(PubF::TexLG_btn_random_dice, box.x + 520, box.y + 101, 43, 43, ButRandom.down);
+  ButRandom = DrawF::DrawButtonDown(PubF::TexLG_btn_random_dice, box.x + 520, box.y + 101, 43, 43, ButRandom.down());
 }
 
 void draw_mail(const BoxPlace& box) {
@@ -88,9 +88,9 @@ void draw_exchange(const BoxPlace& box) {
   draw_label(to_coins ? TxtF::GoldExchange_ToCredits : TxtF::GoldExchange_ToCoin, left, top, 280);
   const std::int64_t gets = std::max<std::int64_t>(typed_medals(), 0) * (to_coins ? 10 : 1);
   BoxF::Draw_NewBar(dark_blue, left, top + 36, 280, 44, PubF::CStr(gets), white, 3);
-  draw_purse(
-      to_coins ? Goods{PubF::Texicon_coin, 35, 33, PubF::gCredits} : Goods{PubF::Texicon_diamond, 35, 33, PubF::gCoin},
-      box, 1);
+  draw_purse(to_coins ? Holding{PubF::Texicon_coin, 35, 33, PubF::gCredits}
+                      : Holding{PubF::Texicon_diamond, 35, 33, PubF::gCoin},
+             box, 1);
 }
 
 void draw_horse_transport(const BoxPlace& box) {

@@ -4,6 +4,14 @@
 
 #include "ui/base/boxes.h"
 
+// The fields stand below each other.
+struct InputRows {
+  float left = 50, top = 65, width = 500;
+  Color bar{0, 0.1f, 0.2f, 0.9f};
+  float hint = 0.5f;  // how bright it is
+  static constexpr float height = 105;
+};
+
 namespace Input {
 
 void draw_label(std::string_view label, float left, float top, float width);

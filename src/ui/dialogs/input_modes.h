@@ -6,6 +6,7 @@
 
 #include "text/label.h"
 #include "ui/base/boxes.h"
+#include "ui/dialogs/input_looks.h"
 #include "ui/dialogs/message_box.h"
 
 struct InputField {
@@ -14,14 +15,6 @@ struct InputField {
   int longest = 0;                       // characters
   bool (*valid)(std::string_view) = {};  // tells the player what is wrong
   bool secret = false;
-};
-
-// The fields stand below each other.
-struct InputRows {
-  float left = 50, top = 65, width = 500;
-  Color bar{0, 0.1f, 0.2f, 0.9f};
-  float hint = 0.5f;  // how bright it is
-  static constexpr float height = 105;
 };
 
 struct InputMode {

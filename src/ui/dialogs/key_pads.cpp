@@ -1,6 +1,5 @@
 #include "ui/dialogs/key_pads.h"
 
-#include <array>
 #include <string>
 #include <string_view>
 
@@ -11,7 +10,6 @@
 #include "ui/base/buttons.h"
 #include "ui/base/draw.h"
 #include "ui/base/glyphs.h"
-#include "ui/base/scroll.h"
 #include "ui/base/textures.h"
 #include "ui/dialogs/modal_box.h"
 
@@ -38,7 +36,7 @@ int field = 0, longest = 0;
 std::string typed;
 bool upper_case = false;
 Button clear_button, close_button;
-std::array<Button, 40> buttons;  // of the keys, row by row
+Buttons keys;  // by their character
 
 std::string letter(char key) { return {key >= 'a' && key <= 'z' && upper_case ? char(key - 'a' + 'A') : key}; }
 
@@ -57,13 +55,6 @@ Rect draw_key(char key, float left, float top, bool down) {
   if (key == capitals) return write("CAPS", PubF::gDefaultWhite), place;
   if (key != back) DrawF::DrawText(letter(key), left + 3, top - 3, 60, 60, 2, PubF::gDefaultWhite, Gui::color, 4);
   return place;
-}
-
-template <class Action>
-void for_each_key(Action action) {
-  auto button = buttons.begin();
-  for (const auto& row : layout->rows)
-    for (const char key : row.keys) action(key, *button++);
 }
 
 void press_key(char key) {
@@ -86,7 +77,6 @@ void open(Pad pad, int field_to_edit, int longest_text) {
   field = field_to_edit;
   longest = longest_text;
   typed = MsgBoxF::gInputBoxText[field];
-  buttons.fill({});
 }
 
 void close() { layout = nullptr; }
@@ -94,6 +84,7 @@ bool shown() { return layout != nullptr; }
 
 void draw() {
   DrawF::Draw_Dark_BG();
+  cover_buttons();
   const BoxPlace box = layout == &layouts[letters] ? BoxF::Draw_NewBox(7, 60, 250, layout->width, 470, true)
                                                    : BoxF::Draw_NewBox(7, layout->width, 470, true);
   close_button = box.close_button();
@@ -102,32 +93,24 @@ void draw() {
   clear_button = DrawF::DrawButtonDown(BoxF::Texbox_close_1[6], left + 256, top + 4, 38, 38, false);
 
   float row_top = box.y + 100;
-  auto button = buttons.begin();
   for (const auto& row : layout->rows) {
     float key_left = box.x + row.left;
     for (const char key : row.keys) {
-      *button = draw_key(key, key_left, row_top, button->down);
-      ++button;
+      keys[key] = draw_key(key, key_left, row_top, keys[key].down());
       key_left += key == capitals ? 150 : 100;
     }
     row_top += 90;
   }
 }
 
-void press() {
-  ::press({&clear_button, &close_button});
-  for_each_key([](char, Button& button) { ::press({&button}); });
-}
-
 void tap() {
   if (clear_button.clicked(SoundF::AudClose)) return typed.clear();
   if (close_button.clicked(SoundF::AudClose)) return close();
-  char pressed = 0;
-  for_each_key([&](char key, const Button& button) {
-    const bool types = key != back && key != ok && key != capitals;
-    if (!pressed && button.clicked(types ? SoundF::AudSelect : SoundF::AudClose)) pressed = key;
-  });
-  if (pressed) press_key(pressed);
+  const auto key = keys.clicked();
+  if (!key) return;
+  const bool types = *key != back && *key != ok && *key != capitals;
+  SoundF::play(types ? SoundF::AudSelect : SoundF::AudClose);
+  press_key(char(*key));
 }
 
 }  // namespace KeyPads

@@ -10,7 +10,6 @@ void open(Pad pad, int field, int longest);  // a field of MsgBoxF::gInputBoxTex
 void close();
 bool shown();
 void draw();
-void press();
 void tap();
 
 }  // namespace KeyPads

@@ -18,13 +18,11 @@
 #include "ui/base/language.h"
 #include "ui/base/loading.h"
 #include "ui/base/scale.h"
-#include "ui/base/scroll.h"
+#include "ui/base/scroll_list.h"
 #include "ui/base/textures.h"
 
 namespace MsgBoxF {
 namespace {
-
-enum { one_button = 1, ask_to_confirm, item_buttons, back_to_start, erase_all };
 
 struct Item {
   Button& button;
@@ -34,8 +32,8 @@ struct Item {
 Item items[] = {{ButButton1, gButtonType1}, {ButButton2, gButtonType2}, {ButButton3, gButtonType3}};
 
 constexpr float text_height = 285;
-Rect text_area{380, 250, 730, text_height};  // slides with the box
-float text_scroll = 0, text_length = 0;      // as far as it has been dragged, and the whole
+ScrollView text_view{{380, 250, 730, text_height}};  // slides with the box
+float text_length = 0;
 
 void draw_secretary() {
   const Texture girl = PubF::TexMD_Girl;
@@ -48,25 +46,22 @@ void draw_secretary() {
   BoxF::Draw_Title(2, left + 40, 555, 324, PubF::gGirlName);
 }
 
-void draw_text(float left) {
-  text_area.x = left + 410;
+void draw_message(float left) {
+  text_view.area.x = left + 410;
   const float content = std::max(text_length, text_height);
-  text_scroll = DrawF::BeginScroll(text_area, {0, text_scroll}, {0, 0, 700, content}).y;
-  text_length = DrawF::DrawText(DrawF::whole_words(gMessage, 720, 1.1f), 0, 0, 720, content, 1.1f, {1, 1, 1, 1},
-                                Gui::color, 3, true);
-  DrawF::EndScroll();
+  text_view.draw(content, [&] { text_length = draw_text(gMessage, 0, 0, 720, content, {.size = 1.1f, .wrap = true}); });
 }
 
 void draw_buttons(float left) {
   constexpr float top = 550;
   switch (gMsgBoxMode) {
-    case one_button: draw_button(ButCancel, 1, 0, left + 980, top); break;
-    case ask_to_confirm:
-    case erase_all:
+    case BoxMode::notice: draw_button(ButCancel, 1, 0, left + 980, top); break;
+    case BoxMode::confirm:
+    case BoxMode::erase_all:
       draw_button(ButCancel, 2, 0, left + 780, top);
       draw_button(ButConfirm, 1, 0, left + 980, top);
       break;
-    case item_buttons: {
+    case BoxMode::items: {
       const auto end = std::ranges::find(items, 0, [](const Item& item) { return item.type; });
       for (auto item = items; item != end; ++item)
         draw_button(item->button, item->type, item->quantity, left + 980 - 200 * float(end - item - 1), top);
@@ -81,14 +76,9 @@ void draw() {
   const float left = to_int(1280 - 1.3f * message_box.slide);
   DrawF::DrawSimpleTexture(PubF::Texbox_msg, left, 200);
   draw_secretary();
-  draw_text(left);
+  draw_message(left);
   draw_buttons(left);
   if (message_box.slide >= 1000) ButClose = PubF::ARect(0, 0, PubF::gScreenWidth, PubF::gScreenHeight);
-}
-
-void press() {
-  press_buttons();
-  text_scroll += Control2F::isMouseMove(PubF::ARect(text_area));
 }
 
 void close(int answer) {
@@ -99,7 +89,7 @@ void close(int answer) {
 void tap() {
   if (ButCancel.clicked(SoundF::AudClose)) return close(0);
   if (ButConfirm.clicked(SoundF::AudClose)) {
-    if (gMsgBoxMode != erase_all) return close(1);
+    if (gMsgBoxMode != BoxMode::erase_all) return close(1);
     SaveDataF::DeleteAll();
     return close(0);
   }
@@ -108,15 +98,15 @@ void tap() {
     ClickSpecialButton(item.type);
     return close(int(&item - items) + 1);
   }
-  if (!ButClose.clicked() || PubF::CheckInArea(Control2F::gMousePos, text_area)) return;
-  SoundF::SoundPlay(0, SoundF::AudClose, SoundF::gSoundVolume, false);
-  if (gMsgBoxMode == back_to_start) LoadingBoxF::BackScene(0);
+  if (!ButClose.clicked() || PubF::CheckInArea(Control2F::gMousePos, text_view.area)) return;
+  SoundF::play(SoundF::AudClose);
+  if (gMsgBoxMode == BoxMode::back_to_start) LoadingBoxF::BackScene(0);
   close(0);
 }
 
 }  // namespace
 
-constinit ModalBox message_box{"MsgBox", gShowMsgBox, gMsgBoxResult, draw, press, tap};
+constinit ModalBox message_box{"MsgBox", gShowMsgBox, gMsgBoxResult, draw, tap};
 
 void Start_MsgBox(std::string_view lMessage, int lMode, int lButtonType1, int lButtonQty1, int lButtonType2,
                   int lButtonQty2, int lButtonType3, int lButtonQty3) {
@@ -128,7 +118,7 @@ void Start_MsgBox(std::string_view lMessage, int lMode, int lButtonType1, int lB
   items[0].quantity = lButtonQty1;
   items[1].quantity = lButtonQty2;
   items[2].quantity = lButtonQty3;
-  text_scroll = text_length = 0;
+  text_view.position = text_length = 0;
   message_box.open();
 }
 
@@ -138,10 +128,10 @@ void CloseMsgBox() { close(0); }
 
 bool ClickSpecialButton(int lButtonType) {
   switch (lButtonType) {
-    case 11: FacebookF::OpenFacebook(LangF::gFacebookLink, LangF::gFacebookAppLink); return true;
-    case 12:
-    case 13:
-    case 14: EtceteraF::ShowWeb(gMsgbox_DownloadLink); return true;
+    case ItemType::community_page: FacebookF::OpenFacebook(LangF::gFacebookLink, LangF::gFacebookAppLink); return true;
+    case ItemType::download_1:
+    case ItemType::download_2:
+    case ItemType::download_3: EtceteraF::ShowWeb(gMsgbox_DownloadLink); return true;
     default: return false;
   }
 }
@@ -149,19 +139,19 @@ bool ClickSpecialButton(int lButtonType) {
 // The shop opens first, so that the message lies over it.
 void NoCredits() {
   NewShopF::Start_NewShop(1);
-  Start_MsgBox(TxtF::getMsg("User_NoCredits", PubF::gCredits), one_button);
+  Start_MsgBox(TxtF::getMsg("User_NoCredits", PubF::gCredits), BoxMode::notice);
 }
 void NoCoin() {
   NewShopF::Start_NewShop(2);
-  Start_MsgBox(TxtF::getMsg("User_NoCoin", PubF::gCoin), one_button);
+  Start_MsgBox(TxtF::getMsg("User_NoCoin", PubF::gCoin), BoxMode::notice);
 }
 void NoGold() {
   NewShopF::Start_NewShop(3);
-  Start_MsgBox(TxtF::getMsg("User_NoGold", PubF::gGold), one_button);
+  Start_MsgBox(TxtF::getMsg("User_NoGold", PubF::gGold), BoxMode::notice);
 }
 void NoItem(int lItemNo) {
   BuyItemF::Start_BuyItem(lItemNo, 0);
-  Start_MsgBox(TxtF::getMsg("Horse_SpecialItemNoStock", TxtF::TrainingNew_Eat[lItemNo + 5]), one_button);
+  Start_MsgBox(TxtF::getMsg("Horse_SpecialItemNoStock", TxtF::TrainingNew_Eat[lItemNo + 5]), BoxMode::notice);
 }
 
 }  // namespace MsgBoxF

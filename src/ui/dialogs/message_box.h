@@ -1,6 +1,5 @@
-// The boxes that speak to the player. Modes of the message box: 1 one button, 2 Cancel and Confirm, 3 the item buttons
-// that are given, 4 none, and a tap leads to the start scene, 5 Cancel and Confirm, which erases all that the device
-// keeps. A tap beside the text closes it in every mode. To do something with the answer, see ui/dialogs/ask.h.
+// The boxes that speak to the player. The message box has a BoxMode, and a tap beside the text closes it in every one.
+// To do something with the answer, see ui/dialogs/ask.h.
 #pragma once
 #include <string_view>
 
@@ -23,8 +22,8 @@ void NoItem(int lItemNo);                  // a food is out of stock
 bool ClickSpecialButton(int lButtonType);  // opens the page that the button stands for; false when it is a plain one
 
 // A question with a title. Mode 2 has Cancel and Confirm, mode 3 up to two item buttons.
-void Start_ConfirmBox(std::string_view lMessage, std::string_view lTitle, int lMode = 2, int lButtonType1 = 0,
-                      int lButtonQty1 = 0, int lButtonType2 = 0, int lButtonQty2 = 0);
+void Start_ConfirmBox(std::string_view lMessage, std::string_view lTitle, int lMode = BoxMode::confirm,
+                      int lButtonType1 = 0, int lButtonQty1 = 0, int lButtonType2 = 0, int lButtonQty2 = 0);
 void CloseConfirmBox();
 
 // Up to eight items, each with its quantity behind it; "~" ends every field.

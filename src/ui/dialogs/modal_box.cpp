@@ -8,9 +8,8 @@
 #include "ui/base/buttons.h"
 #include "ui/base/draw.h"
 #include "ui/base/loading.h"
+#include "ui/base/safely.h"
 #include "ui/base/scale.h"
-#include "ui/dialogs/ask.h"
-#include "ui/pass.h"
 
 namespace {
 
@@ -24,7 +23,7 @@ void end_touch() {
 }  // namespace
 
 void ModalBox::open() {
-  MsgBoxF::ClearButton();
+  cover_buttons();
   end_touch();  // it was not meant for this box
   slide = 0;
   result = -1;
@@ -34,7 +33,7 @@ void ModalBox::open() {
 }
 
 void ModalBox::close(int answer) {
-  MsgBoxF::ClearButton();
+  cover_buttons();
   result = answer;
   shown = false;
   LoadingBoxF::CloseShowBox(name);
@@ -50,22 +49,12 @@ namespace MsgBoxF {
 namespace {
 
 ModalBox* const boxes[] = {&message_box, &gift_box, &confirm_box, &input_box};  // from the front to the back
-Button* const buttons[] = {&ButConfirm, &ButCancel, &ButButton1, &ButButton2, &ButButton3, &ButRandom};
 
 }  // namespace
 
-void ClearButton() {
-  for (Button* const button : buttons) button->clear();
-  ButClose.clear();
-}
-
-void press_buttons() {
-  for (Button* const button : buttons) press({button});
-}
-
 void draw_button(Button& button, int type, int quantity, float left, float top) {
-  DrawF::DrawItemButton(type, quantity, left, top, 160, button.down);
   button = PubF::ARect(left, top - 10, 160, 67);
+  DrawF::DrawItemButton(type, quantity, left, top, 160, button.down());
 }
 
 const ModalBox* front_box() {
@@ -78,17 +67,14 @@ bool CheckShowBox() { return front_box() != nullptr; }
 void Draw_MessageBox(bool covered) {
   for (auto box = std::rbegin(boxes); box != std::rend(boxes); ++box) {
     if (!(*box)->shown) continue;
-    ButClose = Rect{};  // the buttons of the box behind it take no tap
-    for (Button* const button : buttons) *button = Rect{};
-    if (!PubF::draw_safely((*box)->name, (*box)->draw)) (*box)->close();
+    cover_buttons();
+    if (!draw_safely((*box)->name, (*box)->draw)) (*box)->close();
     Gui::color = PubF::gDefaultColor;
   }
   if (const ModalBox* const front = front_box(); front && !covered) {
-    Control2F::MousePos();
-    front->press();
+    Touch::read();
     front->tap();
   }
-  read_answers();
 }
 
 void drop_boxes() {

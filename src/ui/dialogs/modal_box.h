@@ -6,6 +6,7 @@
 
 #include "core/checked.h"
 #include "net/hooks.h"
+#include "state/box_kinds.h"
 #include "ui/base/tap.h"
 
 struct ModalBox {
@@ -13,8 +14,7 @@ struct ModalBox {
   bool& shown;
   int& result;  // -1 until the player has answered
   void (*draw)();
-  void (*press)();   // every pass while it is in front: the looks of its buttons. The touch has been read
-  void (*tap)();     // the same for what a release does
+  void (*tap)();     // every pass while it is in front: what a release does
   float slide = 0;   // 0 to 1000: how far it has opened
   int openings = 0;  // an answer belongs to one of them
 
@@ -28,13 +28,11 @@ namespace MsgBoxF {
 inline bool gShowMsgBox = false, gShowInputBox = false, gShowConfirmBox = false, gShowGiftBox = false;
 inline int gInputBoxResult = 0, gConfirmBoxResult = 0;
 
-// From the front to the back. The last one is defined with the input box, in ui/input_box.cpp.
+// From the front to the back. The last one is defined with the input box, in ui/dialogs/input_form.cpp.
 extern ModalBox message_box, gift_box, confirm_box, input_box;
 
 // One set for all boxes: the one in front draws them anew on every pass.
 inline Button ButClose, ButConfirm, ButCancel, ButButton1, ButButton2, ButButton3, ButRandom;
-void ClearButton();
-void press_buttons();
 void draw_button(Button& button, int type, int quantity, float left, float top);  // of DrawF::DrawItemButton
 
 bool CheckShowBox();                 // one of the boxes is shown

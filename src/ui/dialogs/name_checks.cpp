@@ -5,7 +5,7 @@
 #include "core/text.h"
 #include "net/hooks.h"
 #include "state/identity.h"
-#include "state/open.h"
+#include "state/views.h"
 #include "text/messages.h"
 
 namespace MsgBoxF {

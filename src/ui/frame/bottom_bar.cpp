@@ -8,12 +8,13 @@
 #include "race/calendar/race_clock.h"
 #include "rules/player.h"
 #include "state/career.h"
+#include "state/chat.h"
 #include "state/frame.h"
 #include "state/groups.h"
 #include "state/identity.h"
 #include "state/notices.h"
-#include "state/open.h"
 #include "state/race_table.h"
+#include "state/views.h"
 #include "state/wallet.h"
 #include "text/labels.h"
 #include "ui/base/boxes.h"
@@ -46,7 +47,7 @@ void draw_icon(Texture icon, float left, float width, float top = 689, float hei
 
 // A small button with a larger place to touch
 void draw_step(Button& button, Texture picture, float left, const Rect& touch) {
-  DrawF::DrawButtonDown(picture, left, 689, 25, 25, button.down);
+  DrawF::DrawButtonDown(picture, left, 689, 25, 25, button.down());
   button = ARect(touch);
 }
 
@@ -57,7 +58,6 @@ void draw_purse() {
   draw_icon(Texicon_diamond, 968, 28);
   write(CStr(gCoin), {betting() ? 1000.f : 1002.f, 680, 105, 40}, 0.9f, {0.4f, 0.9f, 0.9f, 1}, 3);
   draw_step(ButAddCoin, Texbtn_add, 1070, {1030, 680, 70, 45});
-  ButAddGold = Rect{};
   if (betting()) return;
   draw_icon(Texicon_gold_tag, 823, 35);
   write(CStr(gGold), {865, 680, 105, 40}, 0.9f, yellow, 3);
@@ -76,7 +76,7 @@ void draw_action_points(float left) {
 void draw_chat() {
   const bool group = on("UserGroup");
   const bool lit = group && gGRPID != 0 && UserGroupF::gGroupChatShrink;
-  DrawF::DrawButtonDown2(Texbtn_chat_room, 0, 680, 55, 40, 1, ButChat.down, lit, gTimeElapsed, false);
+  DrawF::DrawButtonDown2(Texbtn_chat_room, 0, 680, 55, 40, 1, ButChat.down(), lit, gTimeElapsed, false);
   if (!group) DrawF::DrawQty(gFriendRequest, 45, 695, gDefaultColor, gTimeElapsed, false);
   ButChat = ARect(0, 680, 90, 42);
 }
@@ -99,7 +99,7 @@ void draw_bet(int slot) {
 
 Rect draw_room(Color color) {
   const DrawF::Tint tint(color);
-  const Rect place = DrawF::DrawButtonDown2(Texbtn_machine_number, 80, 680, 130, 40, 1, ButRoom.down);
+  const Rect place = DrawF::DrawButtonDown2(Texbtn_machine_number, 80, 680, 130, 40, 1, ButRoom.down());
   write(CStr(ChatF::gUserRoomNo), {145, 680, 70, 40}, 0.9f, color, 3);
   return place;
 }
@@ -120,7 +120,7 @@ void draw_nearest_entry() {
   if (gRaceNearRegister_LastCount == 0 || gRaceNearRegister_LastRacNo == 0) return;
   const bool lit = gRaceNearRegister_RacNo == gRAIRacNo || gNewUser == 710;
   ButRaceStart =
-      DrawF::DrawButtonDown2(Texbtn_race_W210xH48, 236, 680, 150, 40, 1, ButRaceStart.down, lit, gTimeElapsed, false);
+      DrawF::DrawButtonDown2(Texbtn_race_W210xH48, 236, 680, 150, 40, 1, ButRaceStart.down(), lit, gTimeElapsed, false);
   DrawRemindTime(getCurDateTime(), gRaceStartTime[gUserRegion][gRaceNearRegister_RacNo], 296, 678, 82, 40);
 }
 
@@ -169,7 +169,6 @@ void draw_career() {
 }  // namespace
 
 void Draw_BottomBar(int, int lRacNo) {
-  ButAddBetUnit = ButReductBetUnit = Rect{};
   DrawF::DrawSimpleTexture(Texbth_bg_px, 0, 680, gScreenWidth, 40);
   draw_purse();
   if (on("MainScr")) draw_action_points(405);

@@ -4,6 +4,8 @@
 #include <array>
 #include <string>
 #include <string_view>
+#include <tuple>
+#include <utility>
 
 #include "core/date.h"
 #include "core/text.h"
@@ -13,12 +15,14 @@
 #include "rules/player.h"
 #include "state/career.h"
 #include "state/frame.h"
+#include "state/home.h"
+#include "state/horse_market.h"
 #include "state/identity.h"
 #include "state/mail.h"
 #include "state/notices.h"
-#include "state/open.h"
 #include "state/race_card.h"
 #include "state/race_table.h"
+#include "state/views.h"
 #include "state/wallet.h"
 #include "text/labels.h"
 #include "ui/base/boxes.h"
@@ -28,7 +32,6 @@
 #include "ui/base/loading.h"
 #include "ui/base/scale.h"
 #include "ui/base/textures.h"
-#include "ui/frame/navigation.h"
 #include "ui/widgets/countdown.h"
 #include "ui/widgets/marks.h"
 #include "ui/widgets/race_panel.h"
@@ -71,7 +74,7 @@ struct TopButton {
 
 void draw_button(const TopButton& top, float left, float pulse) {
   const bool lit = top.lit() || (gNewUser != 0 && (gNewUser == top.lessons[0] || gNewUser == top.lessons[1]));
-  DrawF::DrawButtonDown2(top.picture, left, 1, 55, 40, 1, top.button.down, lit, pulse, top.hint ? 4 : 0,
+  DrawF::DrawButtonDown2(top.picture, left, 1, 55, 40, 1, top.button.down(), lit, pulse, top.hint ? 4 : 0,
                          top.hint ? *top.hint : "", false);
   top.button = ARect(left - 10, 1, 80, 50);
   if (top.dot()) DrawF::DrawSimpleTexture(Texhints_red_dot, left + 40, 24, 20, 20);
@@ -141,7 +144,7 @@ void draw_top_buttons() {
     DrawF::DrawSimpleTexture(Texbth_bg_px, 0, 0, gScreenWidth, 41);
   }
   if (on("MainScr")) return draw_home_row();
-  DrawF::DrawButtonDown2(Texbtn_back, 1210, 1, 70, 50, 5, ButBack.down);
+  DrawF::DrawButtonDown2(Texbtn_back, 1210, 1, 70, 50, 5, ButBack.down());
   ButBack = ARect(1180, 1, 100, 60);
   draw_scene_buttons();
 }
@@ -155,12 +158,15 @@ struct ShownRace {
   int weather;
 };
 
-// 0 as long as the server has not told it
+// 0 as long as the server has not told it, with the next races or with the race's card
 int weather_of_next_race(int region) {
   using namespace RaceF;
   const auto known = [&] {
     return region == gRaceCurWeather_Region && gRAICount == gRaceCurWeather_Count && gRAIRacNo == gRaceCurWeather_RacNo;
   };
+  static std::tuple<int, std::int64_t, int> last_race;
+  const decltype(last_race) race{region, gRAICount, gRAIRacNo};
+  if (std::exchange(last_race, race) != race && !known()) gRaceCurWeather = gRaceCurWeather_RacNo = 0;
   for (int i = 1; i < gRaceInfoNext_Count[region].size() && !known(); ++i) {
     if (gRaceInfoNext_Count[region][i] != gRAICount || gRaceInfoNext_RacNo[region][i] != gRAIRacNo) continue;
     const double weather = Val(Left(gRaceInfoNext_Str[region][i], 1));
@@ -169,7 +175,7 @@ int weather_of_next_race(int region) {
     gRaceCurWeather_Count = gRAICount;
     gRaceCurWeather_RacNo = gRAIRacNo;
   }
-  return known() ? gRaceCurWeather : 0;
+  return gRaceCurWeather;
 }
 
 ShownRace next_race(int region) {
@@ -224,7 +230,6 @@ void Draw_TopBar(int lDisplayType, bool lDisplayCurRace, std::int64_t lRacCount,
   const int region = medal_race ? RaceF::gRaceFCR_Region : gUserRegion;
   const bool counts_down = lDisplayCurRace && !on("RaceCard");
   const float left = counts_down ? 48 : -42;
-  TopBarClear();
 
   const ShownRace race =
       lDisplayCurRace ? next_race(region)

@@ -13,7 +13,7 @@ void Draw_TopBar(int lDisplayType, bool lDisplayCurRace, std::int64_t lRacCount 
 void Draw_BottomBar(int lDisplayType, int lRacNo);
 void Draw_SideBar();  // the dimmed strip at the right edge, before the top bar
 
-// Each is empty in a scene that does not show it.
+// Each is there only in the scenes that show it.
 inline Button ButBack, ButRegion, ButHorseList, ButShop, ButBag, ButGift, ButBuyHorse, ButFuncList, ButInfo, ButMission,
     ButRanch, ButRace, ButCup, ButPackage, ButUserDetail, ButUserRecord, ButChangeShirt, ButGirl;
 inline Button ButAddCredits, ButAddCoin, ButAddGold, ButAddActionPoint, ButChat, ButRoom, ButRaceStart, ButAddBetUnit,

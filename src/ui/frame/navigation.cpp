@@ -5,12 +5,15 @@
 #include "core/date.h"
 #include "net/pump.h"
 #include "rules/player.h"
+#include "state/chat.h"
+#include "state/frame.h"
 #include "state/groups.h"
+#include "state/home.h"
 #include "state/identity.h"
 #include "state/notices.h"
-#include "state/open.h"
 #include "state/race_table.h"
 #include "state/ranch.h"
+#include "state/views.h"
 #include "ui/base/hooks.h"
 #include "ui/base/loading.h"
 #include "ui/frame/frame.h"
@@ -169,10 +172,6 @@ const struct {
 
 }  // namespace
 
-void TopBarMouseDown() {
-  for (const auto& row : buttons) press({&row.button});
-}
-
 bool TopBarMouseUp(bool isPress) {
   if (isPress) return true;
   for (const auto& row : buttons) {
@@ -181,10 +180,6 @@ bool TopBarMouseUp(bool isPress) {
     return true;
   }
   return false;
-}
-
-void TopBarClear() {
-  for (const auto& row : buttons) row.button = Rect{};
 }
 
 }  // namespace PubF

@@ -1,6 +1,5 @@
-// The touch on the bars of ui/frame/frame.h. A screen calls both from its own handlers of the same names:
+// The touch on the bars of ui/frame/frame.h. A screen hands its taps on:
 //
-//   void MouseDown() override { PubF::TopBarMouseDown(); press({&ButMine}); }
 //   void MouseUp() override {
 //     if (ButMine.clicked(SoundF::AudClick)) return mine();
 //     if (PubF::TopBarMouseUp()) return;
@@ -14,9 +13,7 @@ inline DrawF::MoveIn gUserRecordVector3;  // the panel that a button of the bar 
 
 namespace PubF {
 
-void TopBarMouseDown();
 // Does what belongs to the button that was clicked, and tells whether there was one. isPress: the click is taken.
 bool TopBarMouseUp(bool isPress = false);
-void TopBarClear();  // until it is drawn again, no button is there
 
 }  // namespace PubF

@@ -1,4 +1,4 @@
-// Small things that many screens show: the hint beside a button, numbers, counts on icons, the moving icons of a
+// Small things that many screens show: numbers, counts on icons, the moving icons of a
 // horse's skills, and the badges of championship titles.
 #pragma once
 #include <string_view>
@@ -7,11 +7,6 @@
 #include "core/geometry.h"
 
 namespace DrawF {
-
-// An arrow beside a button, and a bubble with the text if there is one. The button is in pixels. lDirection: the bubble
-// stands 1 left, 2 right, 3 above, 4 below.
-void DrawRemark(const Rect& lButton, int lDirection, std::string_view lText);
-void Draw_BlueBox(float lLeft, float lTop, float lWidth, float lHeight, std::string_view lText);
 
 void DrawNumber(std::string_view lNumber, int lLeft, int lTop, int lWidth, int lHeight, int lAlignment, Color lColor);
 void DrawQty(int lQty, int lLeft, int lTop, Color lDefaultColor, float lTimeElapsed, bool lShrink);

@@ -1,0 +1,70 @@
+// What the player scrolls. It keeps its position, follows the finger and glides on by itself.
+//
+//   ScrollList ranch_list_{{20, 110, 893, 550}, 60};                                // the window, and a row's height
+//   ranch_list_.draw(count, [&](int row, float top) { ... });                       // in Draw_Main
+//   if (const auto row = ranch_list_.tapped(SoundF::AudClick)) return select(*row);  // in MouseUp
+//
+// Inside, places are counted from the top left corner of the content. Scroll views do not nest.
+#pragma once
+#include <cstdint>
+#include <optional>
+
+#include "core/geometry.h"
+#include "ui/base/sound.h"
+
+// Any content of a known height: a long text, rows of different heights.
+class ScrollView {
+ public:
+  explicit ScrollView(const Rect& window = {}) : area(window) {}
+
+  Rect area;           // the window, in design units; one that follows a box is set before it is drawn
+  float position = 0;  // how far the content has moved up; drawing holds it within the content
+
+  void draw(float content_height, const auto& draw_content) {
+    begin(content_height);
+    draw_content();
+    end();
+  }
+
+  bool shows(float top, float height) const;  // of the content: draw nothing else, and its length costs nothing
+  bool near_end() const;                      // as it was last drawn: time to ask for the next page
+  void scroll_to_end();
+
+ protected:
+  void begin(float content_height);
+  static void end();
+  bool is_there() const;  // it was drawn in this pass, and nothing covers it
+
+ private:
+  float content_height_ = 0;
+  std::uint64_t drawn_on_ = 0;
+};
+
+// Rows of one height. They count from 1, as the rows of the game's tables do.
+class ScrollList : public ScrollView {
+ public:
+  // first_top: what stays free above the first row.
+  ScrollList(const Rect& window, float row_height, float first_top = 0)
+      : ScrollView(window), row_height_(row_height), first_top_(first_top) {}
+
+  // Calls draw_row(row, top) for the rows in view.
+  void draw(int count, const auto& draw_row) {
+    count_ = count;
+    begin(top_of(count + 1));
+    for (int row = row_at(position); row <= count && top_of(row) < position + area.height; ++row)
+      draw_row(row, top_of(row));
+    end();
+  }
+
+  // The row that was clicked. Ask the buttons that stand in the rows first.
+  std::optional<int> tapped(Sound sound = {}) const;
+
+  float top_of(int row) const { return first_top_ + row_height_ * float(row - 1); }
+  void bring_into_view(int row);  // moves no further than it must
+
+ private:
+  int row_at(float y) const;  // 1 at the least
+
+  float row_height_, first_top_;
+  int count_ = 0;
+};

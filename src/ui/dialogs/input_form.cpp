@@ -1,0 +1,108 @@
+// The input box on the screen: its fields, its buttons, and what a tap on them does.
+#include <algorithm>
+#include <array>
+
+#include "core/text.h"
+#include "engine/gui/gui.h"
+#include "rules/jockeys.h"
+#include "state/views.h"
+#include "text/labels.h"
+#include "ui/base/draw.h"
+#include "ui/base/glyphs.h"
+#include "ui/base/scroll.h"
+#include "ui/base/text_field.h"
+#include "ui/dialogs/input_box.h"
+#include "ui/dialogs/input_looks.h"
+#include "ui/dialogs/input_modes.h"
+#include "ui/dialogs/key_pads.h"
+#include "ui/dialogs/payment_box.h"
+
+namespace MsgBoxF {
+namespace {
+
+constexpr Color white{1, 1, 1, 1};
+std::string title;
+
+const InputMode& current() { return input_mode(gInputBoxMode); }
+
+BoxPlace draw_box(const InputMode& mode) {
+  const Rect& place = mode.place;
+  if (place.x == 0) return BoxF::Draw_NewBox(7, place.width, place.height, true, title);
+  const float lower = mode.slides ? 100 - input_box.slide / 10 : 0;
+  return BoxF::Draw_NewBox(7, place.x, place.y + lower, place.width, place.height, true, title);
+}
+
+void draw_field(const InputField& field, const InputRows& rows, float left, float top) {
+  std::string& text = gInputBoxText[field.number];
+  const Color faded = Gui::color;
+  Input::draw_label(*field.label, left, top, rows.width);
+  top += 36;
+  BoxF::Draw_NewBar(rows.bar, left, top, rows.width, 44, "", white, 3);
+  Gui::color = faded;
+  text =
+      DrawF::InputText(text, left, top, rows.width - 20, 44, 1.1f, field.longest, white, faded, 3, false, field.secret);
+  const Color grey{rows.hint, rows.hint, rows.hint, 1};
+  if (text.empty()) DrawF::DrawText(TxtF::Input_ClickToEdit, left + 10, top, rows.width, 44, 1, grey, faded, 3);
+}
+
+void draw() {
+  input_box.begin_drawing();
+  const InputMode& mode = current();
+  const BoxPlace box = draw_box(mode);
+  ButClose = box.close_button();
+  if (mode.draw) mode.draw(box);
+  float top = box.y + mode.rows.top;
+  for (const InputField& field : mode.fields) {
+    if (!field.label) continue;
+    draw_field(field, mode.rows, box.x + mode.rows.left, top);
+    top += InputRows::height;
+  }
+  const float left = mode.button_left < 0 ? (mode.place.width - 160) / 2 : mode.button_left;
+  draw_button(ButConfirm, mode.button.type, mode.button.quantity, box.x + left, box.y + mode.place.height - 75);
+  if (KeyPads::shown()) KeyPads::draw();
+}
+
+void confirm() {
+  const InputMode& mode = current();
+  const auto refused = [](const InputField& field) { return field.valid && !field.valid(gInputBoxText[field.number]); };
+  if (std::ranges::none_of(mode.fields, refused)) mode.confirmed();
+}
+
+void open_pad(KeyPads::Pad pad, int number) {
+  const auto field = std::ranges::find(current().fields, number, &InputField::number);
+  if (field != current().fields.end()) KeyPads::open(pad, number, field->longest);
+}
+
+void tap() {
+  if (KeyPads::shown()) return KeyPads::tap();
+  if (ButClose.clicked(SoundF::AudClose)) return CloseInputBox();
+  if (ButConfirm.clicked(SoundF::AudSelect)) return confirm();
+  if (ButButton1.clicked(SoundF::AudSelect)) return CloseInputBox(2);
+  if (ButRandom.clicked(SoundF::AudSelect)) {
+    gInputBoxText[1] = JockeyF::RandomName(MapF::gSelectRegion);
+    return;
+  }
+  if (const auto field = ButStartNumber.clicked(SoundF::AudSelect)) return open_pad(KeyPads::numbers, *field);
+  if (const auto field = ButStartKeyboard.clicked(SoundF::AudSelect)) open_pad(KeyPads::letters, *field);
+}
+
+}  // namespace
+
+constinit ModalBox input_box{"InputBox", gShowInputBox, gInputBoxResult, draw, tap};
+
+void Start_InputBox(int lMode, std::string_view lText1, std::string_view lText2, std::string_view lText3) {
+  const InputMode& mode = input_mode(lMode);
+  const std::string_view given[] = {lText1, lText2, lText3};
+  for (int i = 0; i < 3; ++i) {
+    const InputMode::Preset preset = mode.presets[std::size_t(i)];
+    const bool taken = preset == InputMode::text || (preset == InputMode::player_id && PubF::Len(given[i]) == 9);
+    gInputBoxText[i + 1] = taken ? given[i] : "";
+  }
+  title = mode.title();
+  KeyPads::close();
+  if (lMode == Input::group_payment) forget_payment();
+  gInputBoxMode = lMode;
+  input_box.open();
+}
+
+}  // namespace MsgBoxF

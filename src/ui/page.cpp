@@ -1,0 +1,19 @@
+#include "ui/page.h"
+
+#include <utility>
+
+void Page::ask(std::string_view text, int mode, Answers answers, const ItemButtons& buttons) {
+  ::ask(text, mode, std::move(answers), buttons, this);
+}
+
+void Page::ask_for_text(int mode, const Presets& presets, std::function<void()> confirmed) {
+  ::ask_for_text(mode, presets, std::move(confirmed), this);
+}
+
+void Page::drop_questions() { forget_questions(this); }
+
+void Page::take_touch() {
+  Touch::read();
+  MouseMove();
+  if (CheckNewUserButton()) MouseUp();
+}

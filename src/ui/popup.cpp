@@ -1,0 +1,79 @@
+#include "ui/popup.h"
+
+#include <algorithm>
+#include <map>
+#include <stdexcept>
+#include <string_view>
+
+#include "state/connection.h"
+#include "ui/base/loading.h"
+#include "ui/base/safely.h"
+#include "ui/dialogs/modal_box.h"
+
+namespace {
+
+std::map<const PopupRow*, std::unique_ptr<Popup>>& alive() {
+  static std::map<const PopupRow*, std::unique_ptr<Popup>> objects;  // goes before the pictures that they hold
+  return objects;
+}
+
+bool is_open(const PopupRow& row) { return row.shown || (row.also_while && row.also_while()); }
+
+bool shows(const PopupRow& row) {
+  const std::string_view scene = row.only_in;
+  return is_open(row) && (scene.empty() || scene == LoadingBoxF::gCurrentScene);
+}
+
+}  // namespace
+
+void Popup::close() { row_->closing = true; }
+
+bool Popup::on_top() const {
+  return !NetProcessF::gNetProcessStart && !LoadingBoxF::gShowLoadingBox && !MsgBoxF::CheckShowBox() &&
+         LoadingBoxF::CurShowBox() == row_->name;
+}
+
+void open_popup(bool& shown) {
+  const auto row = std::ranges::find(popups, &shown, [](const PopupRow& each) { return &each.shown; });
+  if (row == popups.end()) throw std::invalid_argument("no popup has this flag");
+  row->shown = true;
+  row->closing = false;
+  LoadingBoxF::PushShowBox(row->name);
+}
+
+bool OpenPopups::any() { return std::ranges::any_of(popups, shows); }
+
+void OpenPopups::draw() {
+  for (const PopupRow& row : popups) {
+    if (shows(row) && (!run(row) || row.closing)) drop(row);
+    if (!is_open(row) && alive().contains(&row)) drop(row);
+  }
+}
+
+// One that cannot be drawn would hold the touch for ever.
+bool OpenPopups::run(const PopupRow& row) {
+  cover_buttons();
+  std::unique_ptr<Popup>& popup = alive()[&row];
+  const bool drawn = draw_safely(row.name, [&] {
+    if (!popup && (popup = row.make())) {
+      popup->row_ = &row;
+      popup->Init();
+    }
+    if (popup) popup->Draw_Main();
+  });
+  if (!drawn || !popup) return false;
+  popup->CheckMsgBoxResult();
+  if (popup->on_top() && !row.closing) popup->take_touch();
+  return true;
+}
+
+void OpenPopups::drop(const PopupRow& row) {
+  row.shown = row.closing = false;
+  LoadingBoxF::CloseShowBox(row.name);
+  const auto gone = alive().extract(&row);
+  if (gone && gone.mapped()) gone.mapped()->drop_questions();
+}
+
+void OpenPopups::drop_all() {
+  for (const PopupRow& row : popups) drop(row);
+}

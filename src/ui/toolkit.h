@@ -1,0 +1,18 @@
+// All that a screen usually draws with, in one line. For sources: a header includes only what it names.
+#pragma once
+#include "state/frame.h"
+#include "text/labels.h"
+#include "ui/base/boxes.h"
+#include "ui/base/buttons.h"
+#include "ui/base/colors.h"
+#include "ui/base/dialog.h"
+#include "ui/base/draw.h"
+#include "ui/base/glyphs.h"
+#include "ui/base/hints.h"
+#include "ui/base/kinds.h"
+#include "ui/base/loading.h"
+#include "ui/base/scale.h"
+#include "ui/base/scroll.h"
+#include "ui/base/scroll_list.h"
+#include "ui/base/tap.h"
+#include "ui/base/textures.h"
