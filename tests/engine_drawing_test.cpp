@@ -11,7 +11,7 @@ namespace {
 
 using Rgb = std::array<int, 3>;
 
-constexpr EngineOptions offscreen{.width = 320, .height = 180, .output = EngineOptions::offscreen, .first_scene = ""};
+const EngineOptions offscreen{.width = 320, .height = 180, .output = EngineOptions::offscreen, .first_scene = ""};
 
 Rgb at(const Pixels& pixels, int x, int y) {
   const std::uint8_t* const p = &pixels.rgba[std::size_t(y * pixels.width + x) * 4];

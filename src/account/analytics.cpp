@@ -7,7 +7,7 @@
 #include "state/deployment.h"
 #include "ui/base/hooks.h"
 
-constinit AnalyticsRecorder recorded_analytics;
+AnalyticsRecorder recorded_analytics;
 constinit Analytics* analytics = &recorded_analytics;
 
 void FlurryF::Flurry_Init() { analytics->start(PubF::gVersion, Deployment::analytics_key); }

@@ -20,7 +20,7 @@
 namespace DrawF {
 namespace {
 
-constexpr char line_end = 13;
+constexpr char new_line = 13;
 
 // All lengths follow from the scale, in design units.
 struct Sizes {
@@ -53,7 +53,7 @@ Character first_of(std::string_view text) {
     if (rest.empty()) return {Character::color, 0, 1};
     return {Character::color, static_cast<unsigned char>(rest[0]), 1 + length_of(rest)};
   }
-  if (code == line_end) return {Character::line_end, code, 1};
+  if (code == new_line) return {Character::line_end, code, 1};
   if (code < 127 && PubF::TexENGWidth[code] >= 1) return {Character::letter, code, 1};
   return {Character::label, 0, length_of(text)};
 }
@@ -223,13 +223,13 @@ std::string whole_words(std::string_view lText, float lWidth, TextScale lFont) {
     const std::string_view rest = std::string_view(text).substr(begin);
     const std::size_t end = begin + lay_out(rest, lWidth, true, {lFont.x / 2.5f, lFont.y / 2.5f}).front().text.size();
     if (end == text.size()) break;
-    if (text[end] == line_end) {
+    if (text[end] == new_line) {
       begin = end + 1;
       continue;
     }
     const std::size_t blank = text.rfind(' ', end);
     const bool splits = end > begin && is_in_word(end - 1) && is_in_word(end) && blank != text.npos && blank > begin;
-    if (splits) text[blank] = line_end;
+    if (splits) text[blank] = new_line;
     begin = splits ? blank + 1 : std::max(end, begin + 1);
   }
   return text;
