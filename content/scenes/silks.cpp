@@ -3,7 +3,6 @@
 #include <cmath>
 #include <glm/trigonometric.hpp>
 
-#include "content/models/course.h"
 #include "content/models/horse.h"
 #include "content/models/rider.h"
 #include "content/models/surfaces.h"
@@ -14,17 +13,13 @@
 
 namespace {
 
+// The editor's panels let the scene shine through: trees stand only behind the horse, and the rest is open lawn.
 void add_paddock() {
   static const Model lawn = flat_ground({900, 900}, 2.5f, 60);
   scene_root().add("Lawn", &lawn).set_texture(turf());
-  for (int i = -4; i < 6; ++i) {
-    Object piece = scene_root().add("Rail", &rail());
-    piece.set_position({rail_length * float(i), 0, 14});
-    piece.set_angles({0, 90, 0});
-  }
   add_horizon(scene_root());
-  for (int i = 0; i < 34; ++i)
-    plant(scene_root(), Tree(i * 5 % tree_kinds), {2.1f * float(i) - 34, 0, 78 + float(i * 7 % 34)}, i);
+  for (int i = 0; i < 12; ++i)
+    plant(scene_root(), Tree(i * 5 % tree_kinds), {2.1f * float(i) - 37, 0, 78 + float(i * 7 % 24)}, i);
 }
 
 }  // namespace

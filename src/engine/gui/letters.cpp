@@ -21,6 +21,12 @@ constexpr const char* font_files[] = {
     "/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc", "/usr/share/fonts/noto-cjk/NotoSansCJK-Regular.ttc",
     "/usr/share/fonts/google-noto-cjk/NotoSansCJK-Regular.ttc", "/system/fonts/NotoSansCJK-Regular.ttc"};
 
+// Latin letters come from the typeface of the picture font, so that a typed name looks like its caption.
+constexpr const char* latin_font_files[] = {"/usr/share/fonts/truetype/roboto/unhinted/RobotoCondensed-Medium.ttf",
+                                            "/usr/share/fonts/google-roboto/RobotoCondensed-Medium.ttf",
+                                            "/system/fonts/RobotoCondensed-Medium.ttf"};
+constexpr char32_t last_latin = 0x17F;
+
 // The characters of the font stand in a square of its size; lines are a quarter further apart.
 constexpr float line_step = 1.25f, base_line = 1.005f;
 
@@ -29,6 +35,7 @@ constexpr int boldness = 40;
 
 FT_Library library = nullptr;
 FT_Face face = nullptr;
+FT_Face latin_face = nullptr;  // may be missing: the other one has these letters too
 
 // All glyphs of one size, in blocks that are made when one of them is first needed.
 struct Font {
@@ -97,12 +104,14 @@ Font& font_of(Size size) {
 void choose(Font& wanted) {
   if (chosen == &wanted) return;
   chosen = &wanted;
-  FT_Set_Char_Size(face, wanted.width * 16, wanted.height * 16, 72, 72);
+  for (const FT_Face each : {face, latin_face})
+    if (each) FT_Set_Char_Size(each, wanted.width * 16, wanted.height * 16, 72, 72);
 }
 
 FT_GlyphSlot load(Font& wanted, char32_t code, FT_Int32 how) {
   choose(wanted);
-  return FT_Load_Char(face, code, how | FT_LOAD_TARGET_LIGHT) == 0 ? face->glyph : nullptr;
+  const FT_Face from = latin_face && code <= last_latin ? latin_face : face;
+  return FT_Load_Char(from, code, how | FT_LOAD_TARGET_LIGHT) == 0 ? from->glyph : nullptr;
 }
 
 Glyph& glyph_of(Font& wanted, char32_t code) {
@@ -121,7 +130,7 @@ Glyph& glyph_of(Font& wanted, char32_t code) {
 Pixels pixels_of(Glyph& glyph) {
   const FT_GlyphSlot drawn = load(*font, glyph.code, FT_LOAD_NO_BITMAP);
   if (!drawn) return {};
-  FT_Outline_EmboldenXY(&drawn->outline, font->width * 16 / boldness, font->height * 16 / boldness);
+  if (drawn->face == face) FT_Outline_EmboldenXY(&drawn->outline, font->width * 16 / boldness, font->height * 16 / boldness);
   if (FT_Render_Glyph(drawn, FT_RENDER_MODE_NORMAL) != 0) return {};
   glyph.left = std::int16_t(drawn->bitmap_left);
   glyph.above = std::int16_t(drawn->bitmap_top);
@@ -232,6 +241,8 @@ const Spot& spot_of(Glyph& glyph) {
 
 bool Letters::start() {
   if (FT_Init_FreeType(&library) != 0) return false;
+  for (const char* const file : latin_font_files)
+    if (FT_New_Face(library, file, 0, &latin_face) == 0) break;
   if (open_face(forms_of_phone())) return true;
   log_line("No text: the font Noto Sans CJK is missing (Debian's package fonts-noto-cjk)");
   return false;
@@ -241,6 +252,7 @@ void Letters::stop() {
   close_face();
   if (library) FT_Done_FreeType(library);
   library = nullptr;
+  latin_face = nullptr;  // it went with the library
 }
 
 void Letters::use_forms(Gui::Forms forms) {
