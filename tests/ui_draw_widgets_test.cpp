@@ -100,9 +100,9 @@ TEST(Buttons, AreTouchedWhereTheyStandAlsoInAScrollView) {
 
 TEST(Buttons, ShowATextAnIconOrBoth) {
   Phone phone;
-  PubF::Texbtn_1[1] = blank("left", 50, 56);
-  PubF::Texbtn_2[1] = blank("middle", 8, 56);
-  PubF::Texbtn_3[1] = blank("right", 50, 56);
+  PubF::Texbtn_1[0] = PubF::Texbtn_1[1] = blank("left", 50, 56);
+  PubF::Texbtn_2[0] = PubF::Texbtn_2[1] = blank("middle", 8, 56);
+  PubF::Texbtn_3[0] = PubF::Texbtn_3[1] = blank("right", 50, 56);
   PubF::Texicon_coin = blank("coin", 88, 44);
   PubF::TexENGWidth[0] = 0;
   int type = 4, amount = 12;

@@ -290,3 +290,11 @@ TEST_F(InputBoxes, TheKeyboardTypesIntoACopyOfTheField) {
   tap_keys({"Q", "W", "OK"});
   EXPECT_EQ(gInputBoxText[1], "QW");
 }
+
+TEST_F(InputBoxes, ShowNoHintUnderTheCaret) {
+  const auto hints = [] { return std::ranges::count(Recording::drawn(), "Click to insert", &Drawn::name); };
+  open(1);
+  EXPECT_EQ(hints(), 2);
+  type(2, "");
+  EXPECT_EQ(hints(), 0);
+}

@@ -130,7 +130,8 @@ Glyph& glyph_of(Font& wanted, char32_t code) {
 Pixels pixels_of(Glyph& glyph) {
   const FT_GlyphSlot drawn = load(*font, glyph.code, FT_LOAD_NO_BITMAP);
   if (!drawn) return {};
-  if (drawn->face == face) FT_Outline_EmboldenXY(&drawn->outline, font->width * 16 / boldness, font->height * 16 / boldness);
+  if (drawn->face == face)
+    FT_Outline_EmboldenXY(&drawn->outline, font->width * 16 / boldness, font->height * 16 / boldness);
   if (FT_Render_Glyph(drawn, FT_RENDER_MODE_NORMAL) != 0) return {};
   glyph.left = std::int16_t(drawn->bitmap_left);
   glyph.above = std::int16_t(drawn->bitmap_top);

@@ -18,6 +18,7 @@ namespace {
 
 constexpr Color white{1, 1, 1, 1}, grey{0.5f, 0.5f, 0.5f, 1}, dark{0.3f, 0.3f, 0.3f, 1}, darker{0.2f, 0.2f, 0.2f, 1};
 constexpr int filter = 12;  // the type whose ground is a filter's
+constexpr int pale = 0;     // the ground of type 1 under a dark caption
 
 Pieces ground_of(int type) {
   if (type == filter) return {BoxF::Texbtn_filter_H70_1, BoxF::Texbtn_filter_H70_2, BoxF::Texbtn_filter_H70_3};
@@ -59,7 +60,8 @@ Rect DrawTextButtonDown(std::string_view lText, Texture lTexture, float lLeft, f
     text_color = DarkColor(text_color);
     if (lButtonType != 2) icon_color = DarkColor(icon_color);
   }
-  draw_ground(ground_of(lButtonType), first_type || lButtonType == filter,
+  const int ground = first_type && lTextColor.g < 0.5f ? pale : lButtonType;
+  draw_ground(ground_of(ground), first_type || lButtonType == filter,
               lMouseDown ? DarkColor(lButtonColor) : lButtonColor, lLeft, lTop, lWidth, squeezed);
   if (lLightOn)
     draw_row(light_of(lButtonType), {50, 50}, lLeft, lTop + squeezed, lWidth,

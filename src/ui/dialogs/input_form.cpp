@@ -42,7 +42,8 @@ void draw_field(const InputField& field, const InputRows& rows, float left, floa
   text =
       DrawF::InputText(text, left, top, rows.width - 20, 44, 1.1f, field.longest, white, faded, 3, false, field.secret);
   const Color grey{rows.hint, rows.hint, rows.hint, 1};
-  if (text.empty()) DrawF::DrawText(TxtF::Input_ClickToEdit, left + 10, top, rows.width, 44, 1, grey, faded, 3);
+  if (text.empty() && !Gui::typing())
+    DrawF::DrawText(TxtF::Input_ClickToEdit, left + 10, top, rows.width, 44, 1, grey, faded, 3);
 }
 
 void draw() {

@@ -39,10 +39,11 @@ void draw_secretary() {
   const Texture girl = PubF::TexMD_Girl;
   if (!girl) return;
   const int left = to_int(0.36f * message_box.slide - 390);
-  const float size = 1.05f;  // she keeps her proportions on every screen
-  Gui::picture(
-      {PubF::ALeft(left), PubF::ATop(190), PubF::AHeight(girl.width() * size), PubF::AHeight(girl.height() * size)},
-      girl);
+  // She keeps her proportions on every screen, and stays over the middle of her name plate.
+  constexpr float size = 1.05f, middle = 202;
+  Gui::picture({PubF::ALeft(left + middle) - PubF::AHeight(middle), PubF::ATop(190), PubF::AHeight(girl.width() * size),
+                PubF::AHeight(girl.height() * size)},
+               girl);
   BoxF::Draw_Title(2, left + 40, 555, 324, PubF::gGirlName);
 }
 

@@ -74,7 +74,7 @@ struct TopButton {
 
 void draw_button(const TopButton& top, float left, float pulse) {
   const bool lit = top.lit() || (gNewUser != 0 && (gNewUser == top.lessons[0] || gNewUser == top.lessons[1]));
-  DrawF::DrawButtonDown2(top.picture, left, 1, 55, 40, 1, top.button.down(), lit, pulse, top.hint ? 4 : 0,
+  DrawF::DrawButtonDown2(top.picture, left, 1, 55, 40, Edge::none, top.button.down(), lit, pulse, top.hint ? 4 : 0,
                          top.hint ? *top.hint : "", false);
   top.button = ARect(left - 10, 1, 80, 50);
   if (top.dot()) DrawF::DrawSimpleTexture(Texhints_red_dot, left + 40, 24, 20, 20);
@@ -139,10 +139,7 @@ void draw_scene_buttons() {
 }
 
 void draw_top_buttons() {
-  {
-    const DrawF::Tint tint({1, 1, 1, 0.8f});
-    DrawF::DrawSimpleTexture(Texbth_bg_px, 0, 0, gScreenWidth, 41);
-  }
+  DrawF::DrawSimpleTexture(Texbth_bg_px, 0, 0, gScreenWidth, 41);  // as solid as the ground of its buttons
   if (on("MainScr")) return draw_home_row();
   DrawF::DrawButtonDown2(Texbtn_back, 1210, 1, 70, 50, 5, ButBack.down());
   ButBack = ARect(1180, 1, 100, 60);

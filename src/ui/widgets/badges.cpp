@@ -86,7 +86,7 @@ void Draw_Skill(int lSkill, int lLevel, bool lDisplayLevel, int lLeft, int lTop,
     const float across = lWidth / 100.f, down = lHeight / 100.f;
     const Color color = lLevel > 0 ? Color{1, 1, 0, 0.8f} : Color{0.6f, 0.6f, 0.6f, 0.8f};
     DrawText(PubF::CStr(lLevel), to_int(lLeft + 51 * across), to_int(lTop + 70 * down), to_int(45 * across),
-             to_int(23 * down), {0.9f * across, 0.9f * down}, color, Gui::color, 4);
+             to_int(23 * down), {1.4f * across, 1.4f * down}, color, Gui::color, 4);
   }
   const Tint tint(lLevel == 0   ? Color{0.2f, 0.2f, 0.2f, 1}
                   : lLevel < 30 ? Color{0.5f, 0.5f, 0.5f, 1}
