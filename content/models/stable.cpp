@@ -6,14 +6,13 @@
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
 
-#include "content/models/dice.h"
 #include "content/models/solid.h"
+#include "content/models/stable_things.h"
 
 namespace {
 
+using namespace Stable;
 using Vec3 = glm::vec3;
-
-enum Surface { wood, plain, bedding, stone, light, surfaces };
 
 constexpr float half = stall_width / 2, deep = 3.7f, doorway = 0.78f, sill = 1.35f, lintel = 2.0f;
 constexpr float eaves = 3.1f, ridge = 5.0f, glass = 0.9f;  // the roof; half the width of its skylight
@@ -25,7 +24,7 @@ Paint solid(Vec3 color) { return {.color = color, .surface = plain}; }
 
 Model started() {
   Model made;
-  made.surfaces.resize(surfaces);
+  made.surfaces.resize(cloth);                   // only the wall with the rugs has that one
   made.surfaces[light].tint = {1, 1, 1, 0.99f};  // see-through
   return made;
 }
@@ -123,43 +122,22 @@ Model make_trough() {
   return made;
 }
 
-void add_bale(Model& made, Vec3 low, Vec3 size) {
-  const Vec3 high = low + size;
-  add_box(made, low, high, {.color = {1.05f, 1.0f, 0.9f}, .surface = bedding, .picture = 1.3f});
-  for (const float share : {0.3f, 0.7f}) {  // the strings
-    const float x = low.x + size.x * share;
-    add_box(made, {x - 0.006f, low.y - 0.004f, low.z - 0.006f}, {x + 0.006f, high.y + 0.006f, high.z + 0.006f},
-            solid({0.75f, 0.35f, 0.16f}));
-  }
-}
-
 Model make_bales() {
   Model made = started();
-  constexpr Vec3 size{0.95f, 0.40f, 0.48f};
-  add_bale(made, {0, 0, 0}, size);
-  add_bale(made, {0.98f, 0, 0.05f}, size);
-  add_bale(made, {0.42f, 0.40f, 0.02f}, size);
-  light_up(made, [](Vec3 place) { return 0.75f + 0.25f * glm::smoothstep(0.0f, 0.6f, place.y); });
+  add_bale(made, {0.47f, 0, 0.24f}, -3);
+  add_bale(made, {1.48f, 0, 0.29f}, 6);
+  add_bale(made, {0.92f, 0.39f, 0.26f}, -9);
+  add_loose_hay(made, {0.95f, 0, 0.3f}, 1.3f);
   return made;
 }
 
-// Halters, blankets and a saddle.
 void add_tack(Model& made) {
-  constexpr Vec3 leather{0.32f, 0.17f, 0.09f};
-  constexpr Vec3 cloths[] = {{0.55f, 0.10f, 0.12f}, {0.12f, 0.24f, 0.44f}, {0.80f, 0.72f, 0.52f}};
-  for (int i = 0; i < 3; ++i) {
-    const float x = -1.45f + 0.85f * float(i);
-    add_box(made, {x, 1.42f, 0.03f}, {x + 0.70f, 1.46f, 0.16f}, boards({0.7f, 0.62f, 0.55f}));
-    add_box(made, {x + 0.06f, 0.86f, 0.12f}, {x + 0.64f, 1.48f, 0.17f}, solid(cloths[i]));
-    add_box(made, {x + 0.06f, 0.96f, 0.12f}, {x + 0.64f, 1.00f, 0.175f}, solid(Vec3(0.9f)));
-  }
-  for (int i = 0; i < 4; ++i) {
-    const float x = -1.3f + 0.6f * float(i);
-    add_tube(made, {x, 1.95f, 0.02f}, {x, 1.95f, 0.12f}, 0.02f, 5, solid(brass));
-    for (const float side : {-0.05f, 0.05f})
-      add_tube(made, {x, 1.95f, 0.09f}, {x + side, 1.62f, 0.06f}, 0.012f, 4, solid(leather * (1 + 0.3f * float(i))));
-  }
-  add_tube(made, {1.45f, 0.0f, 0.30f}, {1.45f, 0.32f, 0.30f}, 0.15f, 12, solid({0.52f, 0.54f, 0.56f}));  // a bucket
+  made.surfaces.push_back({.corners = {}, .picture = "stable_rugs"});
+  constexpr Vec3 leathers[] = {{0.10f, 0.08f, 0.07f}, {0.30f, 0.12f, 0.06f}};
+  for (int i = 0; i < 3; ++i) add_rug(made, {-1.35f + 0.88f * float(i), 1.32f, 0.03f}, i);
+  for (int i = 0; i < 4; ++i) add_bridle(made, {-1.37f + 0.6f * float(i), 2.08f, 0.03f}, leathers[i % 2]);
+  add_saddle(made, {1.35f, 1.45f, 0.03f});
+  add_bucket(made, {1.45f, 0, 0.30f});
 }
 
 Model make_tack_wall() {

@@ -53,6 +53,8 @@ void build(Object where, const Model& model) {
   Object one = where.add("Thing", &model);
   one.set_texture(planks(), 0);
   one.set_texture(sand(), 2);
+  one.set_texture(turf(), 3);
+  one.set_texture(leaves(), 4);
 }
 
 // A horse that is ridden, its rider, and the turf that it throws up.
@@ -90,9 +92,10 @@ void add_race_course() {
 }
 
 void add_ranch_field() {
-  static const Model field = flat_ground({260, 260}, 5, 26);
+  static const Model field = flat_ground({1100, 1100}, 5, 44);
   Object ranch = open_ground("HorseFarmRanch", {-600, 0, 0});
   lay(ranch, field, meadow(), {});
+  add_horizon(ranch);
   fence(ranch, {16, 0, -44}, 0, 26);
   for (int i = 0; i < 34; ++i)
     plant(ranch, Tree(i * 5 % tree_kinds), {34 + float(i * 23 % 50), 0, -60 + 4.2f * float(i)}, i);
@@ -104,15 +107,16 @@ void add_ranch_field() {
 }
 
 void add_swimming_pool() {
-  static const Model lawn = flat_ground({160, 160}, 2.5f, 20);
+  static const Model lawn = flat_ground({550, 1100}, 2.5f, 30);
   Object pool = open_ground("SwimmingPool_Prefab", {-300, 0, -400});
   build(pool, swimming_pool());
   pool.add("Water", &pool_water());
-  for (const float side : {-1.0f, 1.0f}) lay(pool, lawn, turf(), {83.4f * side, 1.45f, 0});
+  for (const float side : {-1.0f, 1.0f}) lay(pool, lawn, turf(), {278.4f * side, 1.45f, 0});
+  add_horizon(pool);
   for (int i = 0; i < 24; ++i)
     plant(pool, Tree(i * 5 % tree_kinds), {14 + float(i * 13 % 20), 1.45f, -30 + 3 * float(i)}, i);
   pool.add("Horse_swimming").add("hpHorse", &swimming_horse());
-  film(pool, "PoolCamera", {-6.5f, 3.6f, 6.5f}, {14, 138, 0}, 30);
+  film(pool, "PoolCamera", {-3.2f, 3.3f, 6.2f}, {15, 152, 0}, 30);
 }
 
 // The slope rises along +x; a horse that goes forward stays on it.
@@ -133,7 +137,7 @@ void add_hill() {
   }
   mount(hill, "4", start, {-steep, 90, 0});
   // It rides along, ahead of the horse and beside it.
-  film(find_object("RaceHorse4"), "HillCamera", {-7.5f, 1.9f, 7.5f}, {3, 135, 0}, 28);
+  film(find_object("RaceHorse4"), "HillCamera", {-4.6f, 1.9f, 8.2f}, {4, 151, 0}, 28);
 }
 
 void add_walking_machine() {
@@ -141,8 +145,6 @@ void add_walking_machine() {
   Object center = machine.add("MachineCenterPt"), group = center.add("WalkingMachine_PlaneGroup");
   build(group, walker_arms());
   build(group, walker_ring());
-  for (int i = 0; i < 20; ++i)
-    plant(machine, Tree(i * 5 % tree_kinds), {-52 - float(i * 13 % 20), 0, -40 + 4 * float(i)}, i);
   Object horse = group.add("HorseWalkingDummy").add("ParadeRing_Horse_Walk01");
   horse.add("hpHorse", &ranch_horse());
   film(machine, "WalkerCamera", {5.5f, 2.2f, 5.5f}, {7, 225, 0}, 36);
