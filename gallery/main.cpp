@@ -1,17 +1,52 @@
 // Starts the gallery. Beside the options of app/launch.h:
 //   --page NAME    the page to open                   --scene NAME   a scene instead: the gallery's or the game's
+//   --race LAND,METRES[,WEATHER[,CLASS[,QUALITY]]]    a race instead; class 9 is an international one
+//   --film PREFIX  saves pictures of that race        --every N      metres between them
+#include <cstdio>
+#include <cstdlib>
+
 #include "app/launch.h"
+#include "engine/platform/device.h"
 #include "gallery/gallery.h"
+#include "gallery/made_up_race.h"
+#include "gallery/race_film.h"
 #include "gallery/toolkit.h"
+#include "state/identity.h"
+
+namespace {
+
+bool open_race(const std::string& text) {
+  MadeUpRace race{.land = 0, .distance = 0, .spurts = true, .race_class = 8};
+  std::sscanf(text.c_str(), "%d,%d,%d,%d,%d", &race.land, &race.distance, &race.weather, &race.race_class,
+              &PubF::gDisplayLevel);
+  race.international = race.race_class > 8;
+  race.race_class = std::min(race.race_class, 8);
+  Device::set_quality(PubF::gDisplayLevel);
+  if (race.land >= 1 && race.land <= 17 && show_race(race)) return true;
+  std::fprintf(stderr, "There is no race %s\n", text.c_str());
+  return false;
+}
+
+}  // namespace
 
 int main(int count, char** words) {
-  LaunchOptions options{.engine = {.first_scene = ""}, .own = {{"--page", ""}, {"--scene", "Gallery"}}};
+  LaunchOptions options{
+      .engine = {.first_scene = ""},
+      .own = {{"--page", ""}, {"--scene", "Gallery"}, {"--race", ""}, {"--film", ""}, {"--every", "100"}}};
   if (!read_options(count, words, options)) return 2;
+  const std::string &page = options.own["--page"], &race = options.own["--race"], &film = options.own["--film"];
+  if (!film.empty()) options.engine.output = EngineOptions::offscreen;
   if (!Engine::start(options.engine)) return 1;
   add_gallery_scenes();
+  // There is no server to ask for a race's results.
+  add_scene({"RaceResult", make_component<Gallery>, Gallery::content});
   load_toolkit();
-  const std::string& page = options.own["--page"];
-  const bool found = page.empty() ? load_scene(options.own["--scene"]) : Gallery::open(page);
-  if (found || load_scene("Gallery")) run_until_closed(options);
+  const bool found = !race.empty()   ? open_race(race)
+                     : !page.empty() ? Gallery::open(page)
+                                     : load_scene(options.own["--scene"]);
+  if (found && !race.empty() && !film.empty())
+    film_race(film, std::max(1.0f, std::strtof(options.own["--every"].c_str(), nullptr)));
+  else if (found || load_scene("Gallery"))
+    run_until_closed(options);
   Engine::stop();
 }

@@ -21,6 +21,7 @@ void draw_table_page();
 void draw_people_page();
 void draw_courses_page();
 void draw_frame_page();
+void draw_race_page();
 
 std::unique_ptr<Component> make_boxes_screen();
 std::unique_ptr<Component> make_frame_screen();

@@ -65,15 +65,17 @@ const Model& race_horse() {
                   {8, "RaceHSAddSp03", gallop_time, galloping(full)},
                   {9, "RaceHsSP03LFG_ABC", gallop_time, galloping(full)},
                   {10, "RaceHsSP03RFG_ABC", gallop_time, galloping({.effort = 1, .left_lead = false})},
-                  {12, "RaceHsStandB", 1.6f, standing(Idle::nod), "RaceHsStandA"},
-                  {13, "RaceHsStandE", 1.8f, standing(Idle::restless), "RaceHsStandA"},
+                  {12, "RaceHsStandB", 1.3f, standing(Idle::nod), "RaceHsStandA"},
+                  {13, "RaceHsStandE", 1.35f, standing(Idle::restless), "RaceHsStandA"},
                   {20, "Finish20", gallop_time, galloping(easy)},
                   {21, "Finish21", gallop_time, galloping(easy)},
                   {22, "Finish22", gallop_time, galloping(easy)},
                   {23, "Finish23", gallop_time, galloping(easy)},
                   {-1, "HorseReady", jump_time, jump_out, "RaceHsAddSp01"},
               });
-    bend_neck(made, "HeadLR", {0, 22, 0});
+    for (Model::State& state : made.states)
+      if (state.name.starts_with("Finish")) state.lasts = finish_time;
+    bend_neck(made, "HeadLR", {0, -11, 0});  // to the left
     bend_neck(made, "HeadUpDown", {-7, 0, 0});
     return made;
   }();

@@ -10,6 +10,7 @@ namespace Horse {
 
 // Seconds at playing speed 1. The rider's clips are as long.
 inline constexpr float gallop_time = 0.5f, slow_time = 0.62f, jump_time = 0.85f, stand_time = 4;
+inline constexpr float finish_time = 12;  // for which horse and rider keep the pose in which they cross the line
 
 struct Gallop {
   float stride = 6.9f;    // metres

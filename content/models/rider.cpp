@@ -101,7 +101,7 @@ void ready(float phase, Model::Pose pose) {
   rider.hold(right, whip_rest);
 }
 
-enum class Wait { plain, goggles, look, pat, reins };
+enum class Wait { plain, goggles, look, pat, reins, salute };
 
 void wait(float phase, Model::Pose pose, Wait wait) {
   Figure rider(crouch, pose);
@@ -122,6 +122,10 @@ void wait(float phase, Model::Pose pose, Wait wait) {
     other += Vec3(0, 0.03f, 0.06f) * on * wave(3 * phase);
   }
   rider.hand(left, one, elbow_out);
+  if (wait == Wait::salute) {
+    rider.hand(right, {0.30f + 0.05f * wave(2 * phase), 0.86f, -0.16f}, {1, -0.2f, 0.1f}, {-75, 0, 0});
+    return rider.hold(right, {0.3f, 1, 0});
+  }
   rider.hand(right, other, elbow_out);
   rider.hold(right, whip_rest);
 }
@@ -197,6 +201,7 @@ std::vector<Row> rows() {
       {24, "Finish24", stride, win(Triumph::salute)},
       {25, "Finish25", stride, win(Triumph::look_back)},
       {26, "Finish26", stride, win(Triumph::both_arms)},
+      {0, "RidSalute", 2, stay(Wait::salute)},
       {0, "JockeyReady", Horse::jump_time, ready, "RidAddSp01"},
   };
 }
@@ -205,6 +210,7 @@ Model jockey(int finest) {
   Model made = Person::body_model(crouch, finest);
   for (const Row& row : rows()) {
     made.states.push_back({row.name, row.length, row.pose, row.then[0] == 0, row.then});
+    if (made.states.back().name.starts_with("Finish")) made.states.back().lasts = Horse::finish_time;
     if (row.number) made.leads.push_back({"JockeyAction", row.number, row.name});
   }
   made.bends = {{"RiderHeadLR", Person::head, {0, 30, 0}}, {"RiderHeadUpDn", Person::head, {-6, 0, 0}}};

@@ -171,7 +171,7 @@ bool Engine::frame() {
   return true;
 }
 
-void Engine::frame(float seconds) {
+void Engine::frame_unseen(float seconds) {
   advance_clock(seconds);
   Pointer::sample();
   Scenes::change();
@@ -185,6 +185,10 @@ void Engine::frame(float seconds) {
     Scenes::gui();
     Gui::end_pass();
   }
+}
+
+void Engine::frame(float seconds) {
+  frame_unseen(seconds);
   if (Canvas::on) draw();
   if (const std::string file = Device::take_capture(); !file.empty()) capture(file);
   if (Canvas::on) Window::show();

@@ -20,5 +20,6 @@ bool start(const EngineOptions& options);  // false when it cannot run; the reas
 EngineOptions::Output output();            // off screen where a window was wanted and there is no display
 bool frame();                              // one frame in real time; false when the player closed the game
 void frame(float seconds);                 // one frame that lasts so long, for tests
+void frame_unseen(float seconds);          // the same without its picture, to get on quickly
 void stop();                               // quit and end of the scene, then everything is released
 }  // namespace Engine

@@ -29,16 +29,28 @@ glm::mat4 turned(const Model::Bone& bone, const Model::Turn& turn) {
 
 }  // namespace
 
-void Animation::set(std::string_view parameter, int value) {
-  wholes_.insert_or_assign(std::string(parameter), value);
+int Animation::state_for(std::string_view parameter, int value) const {
   const auto lead = std::ranges::find_if(
       model_->leads, [&](const Model::Lead& row) { return row.value == value && row.parameter == parameter; });
-  if (lead == model_->leads.end()) return;
-  const int state = state_of(*model_, lead->state);
+  return lead == model_->leads.end() ? -1 : state_of(*model_, lead->state);
+}
+
+bool Animation::plays(std::string_view parameter, int value) const {
+  return state_for(parameter, value) == static_cast<int>(playing_.state);
+}
+
+bool Animation::may_leave() const {
+  const Model::State& state = model_->states[playing_.state];
+  return state.loops ? playing_.seconds >= state.lasts : playing_.phase >= 1;
+}
+
+void Animation::set(std::string_view parameter, int value) {
+  wholes_.insert_or_assign(std::string(parameter), value);
+  const int state = state_for(parameter, value);
   if (state < 0) return;
   next_ = -1;
   if (static_cast<std::size_t>(state) == playing_.state) return;
-  if (model_->states[playing_.state].loops || playing_.phase >= 1)
+  if (may_leave())
     enter(static_cast<std::size_t>(state), true);
   else
     next_ = state;
@@ -49,12 +61,14 @@ void Animation::set(std::string_view parameter, float value) { reals_.insert_or_
 int Animation::whole(std::string_view parameter) const { return value_of(wholes_, parameter); }
 float Animation::real(std::string_view parameter) const { return value_of(reals_, parameter); }
 
-void Animation::play(std::string_view state) {
+void Animation::play(std::string_view state, float phase) {
   const int place = state_of(*model_, state);
-  if (place >= 0)
+  if (place >= 0) {
     enter(static_cast<std::size_t>(place), false);
-  else if (!this->state().empty())  // a missing object has been named in the log already
+    playing_.phase = phase;
+  } else if (!this->state().empty()) {  // a missing object has been named in the log already
     report_missing("animation", state);
+  }
 }
 
 void Animation::restart() { enter(playing_.state, false); }
@@ -70,6 +84,7 @@ void Animation::enter(std::size_t state, bool fade) {
 
 void Animation::advance(Playing& playing, float seconds) const {
   const Model::State& state = model_->states[playing.state];
+  playing.seconds += seconds;
   playing.phase += seconds / std::max(state.length, 0.001f);
   playing.phase = state.loops ? playing.phase - std::floor(playing.phase) : std::min(playing.phase, 1.0f);
 }
@@ -77,7 +92,7 @@ void Animation::advance(Playing& playing, float seconds) const {
 // What ended in the last frame is left only now: however short, every state can be seen for a frame.
 void Animation::update(float seconds) {
   const Model::State& state = model_->states[playing_.state];
-  if (!state.loops && playing_.phase >= 1) {
+  if (may_leave() && (next_ >= 0 || !state.loops)) {
     const int then = next_ >= 0 ? next_ : state_of(*model_, state.then);
     if (then >= 0) enter(static_cast<std::size_t>(then), true);
   }

@@ -17,7 +17,8 @@ class Animation {
   int whole(std::string_view parameter) const;
   float real(std::string_view parameter) const;
 
-  void play(std::string_view state);
+  void play(std::string_view state, float phase = 0);
+  bool plays(std::string_view parameter, int value) const;
   std::string_view state() const { return model_->states[playing_.state].name; }
   void restart();
   void update(float seconds);
@@ -31,7 +32,10 @@ class Animation {
   struct Playing {
     std::size_t state = 0;
     float phase = 0;
+    float seconds = 0;  // since it began
   };
+  int state_for(std::string_view parameter, int value) const;  // -1 for none
+  bool may_leave() const;
   void enter(std::size_t state, bool fade);
   void advance(Playing& playing, float seconds) const;
 

@@ -51,6 +51,7 @@ struct Model {
     bool loops = true;
     std::string then{};  // once it has ended; "": it keeps its last pose. An integer does not cut it short
     float fade = 0.2f;   // seconds in which the pose before turns into this one
+    float lasts = 0;     // seconds for which one that loops is not cut short either
   };
   // Setting an integer parameter leads into a state. Several parameters can lead into the same one.
   struct Lead {

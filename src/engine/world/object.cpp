@@ -218,7 +218,8 @@ void Object::set_parameter(std::string_view name, int value) { animation_of(*thi
 void Object::set_parameter(std::string_view name, float value) { animation_of(*this).set(name, value); }
 int Object::int_parameter(std::string_view name) const { return animation_of(*this).whole(name); }
 float Object::float_parameter(std::string_view name) const { return animation_of(*this).real(name); }
-void Object::play(std::string_view state) { animation_of(*this).play(state); }
+void Object::play(std::string_view state, float phase) { animation_of(*this).play(state, phase); }
+bool Object::plays(std::string_view parameter, int value) const { return animation_of(*this).plays(parameter, value); }
 void Object::set_play_speed(float speed) { animation_of(*this).speed = speed; }
 std::string_view Object::state() const { return animation_of(*this).state(); }
 

@@ -61,7 +61,8 @@ class Object : public NodeHandle {
   void set_parameter(std::string_view name, float value);
   int int_parameter(std::string_view name) const;
   float float_parameter(std::string_view name) const;
-  void play(std::string_view state);  // at once, without a cross-fade
+  void play(std::string_view state, float phase = 0);       // at once, without a cross-fade
+  bool plays(std::string_view parameter, int value) const;  // it is in the state that this value leads to
   void set_play_speed(float speed);
   std::string_view state() const;  // "" when there is nothing to animate
 

@@ -1,34 +1,72 @@
 #include "race/scene/race_screen.h"
 
+#include <utility>
+
+#include "content/scenes/racecourse.h"
 #include "core/random.h"
-#include "engine/world/object.h"
+#include "race/scene/weather.h"
 #include "race/sim/layouts.h"
-#include "race/sim/placement.h"
 #include "race/sim/race.h"
 #include "race/sim/race_setup.h"
 #include "race/sim/replay.h"
+#include "state/frame.h"
+#include "state/identity.h"
 #include "state/race_run.h"
 #include "ui/base/loading.h"
 
 using namespace RunV;
 using namespace MainF;
 
+RaceScreen::Stage::Stage(Presentation& shown) : cameras(shown) {
+  for (int number = 1; number <= gNoofRacingHorse; ++number) runners.emplace_back(number);
+}
+
+// All that the race's random stream decides is drawn by load_race, with or without a window.
 void RaceScreen::Init() {
   load_race(course_markers(racecourse_scene(gRacLand)));
+  std::vector<SightLine> kept_clear;
+  for (const CameraView& view : planned_views()) kept_clear.push_back({view.eye, view.aim});
+  build_racecourse(PubF::gDisplayLevel, kept_clear);
+  SetRainOrNight_Lighting();
+  stage_.emplace(shown_);
   shown_.Init_Photo = [this] { Init_Photo(); };
   overlay_.LoadPrivateTexture();
   sound_.Init_Sound();
 }
 
 void RaceScreen::Update() {
-  if (gRacStatus == 0) return;
+  if (!stage_) return;
+  const std::pair before(gRacTotalTime, gRacReplayCount);
   lGetOnlineValue = true;
   CalHorsePos(*this);
-  if (lGetOnlineValue) {
-    for (int runner = 1; runner <= gNoofRacingHorse; ++runner) CalActualHorPosition_New(runner);
-    sound_.SoundControl();
+  const bool stepped = before != std::pair(gRacTotalTime, gRacReplayCount);
+  const float share = share_of_step();
+  move_runners(stepped, share);
+  stage_->cameras.getViewerCam(stepped, share);
+  if (shown_.lRaceCameraOn)
+    stage_->cameras.aim_inset(runner(shown_.lRaceCameraNo).object());
+  else
+    stage_->cameras.hide_inset();
+  stage_->course.follow_leader();
+  stage_->winner.update(PubF::gTimeElapsed / 1000);
+}
+
+void RaceScreen::move_runners(bool stepped, float share) {
+  for (Runner& each : stage_->runners) {
+    if (lGetOnlineValue) each.place(stepped);
+    if (lRacingFinish) continue;
+    each.glide(share);
+    each.move_heads();
+    if (!lGetOnlineValue) continue;
+    stage_->footprints.Draw_FootPrint(each.number(), each.object());
+    each.animate();
   }
-  if (shown_.lRaceCameraOn && gRacMode == 2) shown_.lRaceCameraClosing = true;
+  if (lGetOnlineValue) sound_.SoundControl();
+}
+
+void RaceScreen::replay_begins() {
+  for (Runner& each : stage_->runners) each.begin_replay();
+  stage_->footprints.clear();
 }
 
 void RaceScreen::Init_Photo() {
@@ -36,8 +74,11 @@ void RaceScreen::Init_Photo() {
     clear_replay();
     PubF::gRndSeed.clear();
     PubF::gRndClickSeed.clear();
+    for (const Runner& each : stage_->runners) each.object().show(false);
+    stage_->course.hide_finish_line();
     lRacingFinish = true;
   }
   if (gRacINT != 1) return LoadingBoxF::GoScene("RaceResult");
+  stage_->winner.show();
   shown_.lTakePhotoOn = true;
 }

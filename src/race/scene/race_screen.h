@@ -1,9 +1,17 @@
 // A race as it is shown: the countdown, the race itself, the last 200 m again, and the winner's photo. Every racecourse
 // has a scene of its own, and this is the screen of them all.
 #pragma once
+#include <optional>
+#include <vector>
+
+#include "race/scene/cameras.h"
+#include "race/scene/course_objects.h"
+#include "race/scene/footprints.h"
 #include "race/scene/overlay.h"
 #include "race/scene/presentation.h"
+#include "race/scene/runner.h"
 #include "race/scene/sound.h"
+#include "race/scene/winner.h"
 #include "race/sim/race_events.h"
 #include "ui/screen.h"
 
@@ -12,18 +20,35 @@ class RaceScreen final : public Screen, private RaceEvents {
   RaceScreen() : Screen(0) {}  // saving draws from the race's random stream
 
  private:
+  // All that stands in the scene beside the racecourse. It can be made once the race has been loaded.
+  struct Stage {
+    explicit Stage(Presentation& shown);
+
+    std::vector<Runner> runners;
+    Footprints footprints;
+    CourseObjects course;
+    RaceCameras cameras;
+    WinnerPhoto winner;
+  };
+
   void Init() override;
   void Update() override;
   void Draw_Main() override { overlay_.draw(); }
   void MouseUp() override { overlay_.MouseUp(); }
 
   void gate_opens_soon() override { sound_.start(); }
+  void gate_opens() override { stage_->course.open_gate(); }
+  void show_spurt(int number, bool on) override { runner(number).show_spurt(on); }
   void finished() override { sound_.stop(); }
+  void replay_begins() override;
   void presentation_over() override { Init_Photo(); }
 
+  void move_runners(bool stepped, float share);
   void Init_Photo();
+  Runner& runner(int number) { return stage_->runners.at(std::size_t(number - 1)); }
 
   Presentation shown_;
   RaceSound sound_;
   RaceOverlay overlay_{shown_, sound_};
+  std::optional<Stage> stage_;
 };

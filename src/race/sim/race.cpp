@@ -183,6 +183,8 @@ void MainF::CalHorsePos(RaceEvents& events) {
   }
 }
 
+float MainF::share_of_step() { return std::min(lRunInterval / step_frame, 1.0f); }
+
 void MainF::StartCalRunning(RaceEvents& events) {
   if (all_in() || takes_too_long()) return end_race();
   Crossings crossings;

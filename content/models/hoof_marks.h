@@ -1,0 +1,5 @@
+// What a stride of the gallop leaves on the track.
+#pragma once
+#include "engine/world/model.h"
+
+const Model& hoof_marks();  // four, along z; they wear glow() and take their colour from a tint

@@ -1,0 +1,7 @@
+// Pictures of a race through its own cameras, without drawing the frames between them.
+#pragma once
+#include <string>
+
+// Of the race that has been asked to show: "<prefix>0000.png" in the gate, then one for every so many metres that the
+// leader has run, and "<prefix>winner.png" of an international race.
+void film_race(const std::string& prefix, float metres_apart);

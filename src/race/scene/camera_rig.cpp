@@ -1,0 +1,97 @@
+#include "race/scene/camera_rig.h"
+
+#include <algorithm>
+#include <cmath>
+#include <glm/trigonometric.hpp>
+
+#include "race/sim/placement.h"
+#include "race/sim/race_texts.h"
+#include "ui/base/motion.h"
+
+using namespace marks;
+
+namespace {
+
+Vec3 on_course(float run, float from_rail) {
+  const auto [x, y, z] = MainF::track_pose(run, MainF::gTrack_LeftRight == 2 ? -from_rail : from_rail).place;
+  return {x, y, z};
+}
+
+Vec3 angles_along(Vec3 way) {
+  return glm::degrees(Vec3(std::atan2(-way.y, std::hypot(way.x, way.z)), std::atan2(way.x, way.z), 0));
+}
+
+}  // namespace
+
+void CameraRig::follow(const Subject& subject, float elapsed_ms, Jump jump) {
+  if (subject.run == 0) lCamCurVer = subject.from_rail;
+  set_anchor(plan_.anchor);
+  float seconds = 0;
+  for (const Shot& shot : plan_.shots) {
+    if (!shot.tried_in() || shot.until.passed_at(subject.run)) continue;
+    apply(shot, subject, elapsed_ms, jump == Jump::skip);
+    seconds = jump == Jump::none ? shot.seconds : 0;
+    if (shot.holds_in()) break;
+  }
+  held_ = finish(0).passed_at(subject.run);
+  if (held_) return;
+  for (auto& [now, target, span] : gliding_) {
+    if (lCamStatus != lCamPrevStatus) span = RunF::CalFlagBySecond(now, target, seconds);
+    now = RunF::CalNewCur(target, now, span, seconds, elapsed_ms);
+  }
+  lCamPrevStatus = lCamStatus;
+}
+
+void CameraRig::apply(const Shot& shot, const Subject& subject, float elapsed_ms, bool skip) {
+  move_aside(shot, subject, elapsed_ms, skip);
+  shot_ = &shot;
+  lCamStatus = shot.number;
+  gliding_[distance].target = shot.distance;
+  gliding_[pitch].target = shot.pitch;
+  gliding_[yaw].target = shot.yaw;
+  gliding_[field_of_view].target = shot.field_of_view;
+  if (shot.anchor != Vec3(0)) set_anchor(shot.anchor);
+}
+
+void CameraRig::move_aside(const Shot& shot, const Subject& subject, float elapsed_ms, bool skip) {
+  const bool windowed = shot.aim == Shot::window;
+  const auto within = [&](float place) { return std::clamp(place, plan_.window_from, plan_.window_to); };
+  if (skip || (shot.seconds == 0 && shot.number != lCamStatus)) {
+    lCamCurVer = windowed ? within(subject.from_rail) : subject.from_rail;
+    return;
+  }
+  // While the field sorts itself out after the start, the lead changes from one side to the other.
+  if (!windowed && subject.run > 0 && !start(100).passed_at(subject.run)) return;
+  const bool outside = within(lCamCurVer) != lCamCurVer;
+  const float goal = !windowed ? subject.from_rail : within(outside ? lCamCurVer : subject.from_rail);
+  const float step = 0.2f * elapsed_ms;
+  lCamCurVer = std::clamp(goal, lCamCurVer - step, lCamCurVer + step);
+}
+
+void CameraRig::set_anchor(Vec3 anchor) {
+  for (int axis = 0; axis < 3; ++axis) gliding_[anchor_x + axis].target = anchor[axis];
+}
+
+const CameraView& CameraRig::view(const Subject& subject) {
+  if (held_ || !shot_) return view_;
+  const Vec3 anchor = Vec3(gliding_[anchor_x].now, gliding_[anchor_y].now, gliding_[anchor_z].now) / 100.0f;
+  view_.aim = shot_->aim == Shot::field ? subject.middle : on_course(subject.run, lCamCurVer);
+  // An anchor on the very point gives no direction: the camera stays where it was.
+  if (anchor != view_.aim) view_.eye = PubF::MovePointBetweenVector(anchor, view_.aim, gliding_[distance].now / 100);
+  const Vec3 away{gliding_[pitch].now, gliding_[yaw].now, 0};
+  view_.angles = shot_->angles.value_or(angles_along(view_.aim - view_.eye) + away);
+  view_.field_of_view = gliding_[field_of_view].now;
+  return view_;
+}
+
+std::vector<CameraView> planned_views() {
+  constexpr float step = 1000, ms_a_step = 450, from_rail = 400;
+  CameraRig rig(camera_plan(RunV::gRacLand));
+  std::vector<CameraView> views;
+  for (float run = 0; !finish(0).passed_at(run); run += step) {
+    const Subject subject{run, from_rail, on_course(std::max(0.0f, run - 800), 2 * from_rail)};
+    rig.follow(subject, ms_a_step);
+    views.push_back(rig.view(subject));
+  }
+  return views;
+}

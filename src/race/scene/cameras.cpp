@@ -1,0 +1,70 @@
+#include "race/scene/cameras.h"
+
+#include <glm/common.hpp>
+#include <utility>
+
+#include "race/sim/placement.h"
+#include "state/frame.h"
+
+using namespace RunV;
+using namespace MainF;
+
+namespace {
+
+// The one who has run furthest; before the start the one in the first stall.
+int front_runner() {
+  int front = 1;
+  for (int runner = 2; runner <= gNoofRacingHorse; ++runner)
+    if (gRacRunHor[runner] > gRacRunHor[front]) front = runner;
+  if (gRacRunHor[front] != 0) return front;
+  for (int runner = 1; runner <= gNoofRacingHorse; ++runner)
+    if (RaceF::gRAC_DrawNo[runner] == 1) return runner;
+  return front;
+}
+
+CameraRig::Jump take_jump() {
+  if (std::exchange(lReplyStart, false)) return CameraRig::Jump::replay;
+  if (lLast400 != 1) return CameraRig::Jump::none;
+  lLast400 = 2;
+  return CameraRig::Jump::skip;
+}
+
+}  // namespace
+
+RaceCameras::RaceCameras(Presentation& shown)
+    : shown_(shown),
+      main_(scene_root().add("Main Camera")),
+      inset_(scene_root().add("RaceCamera")),
+      rig_(camera_plan(gRacLand)) {
+  main_.make_camera(30);
+  inset_.make_camera(58);
+  shown_.RTRaceHorse = inset_.draw_to_picture(512, 512);
+  inset_.show(false);
+}
+
+void RaceCameras::getViewerCam(bool stepped, float share) {
+  const int runner = front_runner();
+  const CoursePoint middle = CalAllHorsePos();
+  const CameraRig::Jump jump = take_jump();
+  if (stepped) before_ = now_;
+  now_ = {gRacRunHor[runner], gRacRunVer[runner], {middle.x, middle.y, middle.z}};
+  if (jump != CameraRig::Jump::none || now_.run == 0) before_ = now_;
+  rig_.follow(now_, PubF::gTimeElapsed, jump);
+  // The runner whom the camera tracks leans and wobbles on in every frame.
+  if (rig_.tracks_leader()) CalActualHorPosition_New(runner, now_.run, rig_.aim_from_rail());
+
+  const CameraView& view =
+      rig_.view({glm::mix(before_.run, now_.run, share), now_.from_rail, glm::mix(before_.middle, now_.middle, share)});
+  main_.set_position(view.eye);
+  main_.set_angles(view.angles);
+  main_.set_field_of_view(view.field_of_view);
+}
+
+void RaceCameras::aim_inset(Object horse) {
+  inset_.show(true);
+  const bool behind = shown_.lRaceCameraPos == 1;
+  inset_.set_position(horse.position() + Vec3(0, behind ? 3.4f : 2.8f, 0) + horse.forward() * (behind ? -6.0f : 6.0f));
+  inset_.look_at(horse.position());
+  if (!behind) inset_.set_angles(inset_.angles() + Vec3(6, 0, 0));
+  if (gRacMode == 2) shown_.lRaceCameraClosing = true;
+}

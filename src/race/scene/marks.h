@@ -1,0 +1,49 @@
+// Points of the race that cameras, rails and lines wait for. What applies until a mark applies on the mark as well.
+#pragma once
+#include "state/race_run.h"
+
+struct Mark {
+  bool from_finish = false;
+  float metres = 0;  // below 0: before it
+
+  float distance() const { return ((from_finish ? RunV::gRacDistance : 0) + metres) * 100; }  // cm from the start
+  bool passed_at(float run) const { return run > distance(); }
+  bool passed_by_leader() const { return passed_at(RunV::gRacRunHor[RunV::gRacRunSortHor[1]]); }
+};
+
+// Which races a row of a table is for: a question about the race that runs.
+using Races = bool (*)();
+
+namespace marks {
+
+constexpr Mark start(float metres) { return {false, metres}; }
+constexpr Mark finish(float metres) { return {true, metres}; }
+
+inline bool every() { return true; }
+
+template <int... metres>
+bool over() {
+  return ((RunV::gRacDistance == metres) || ...);
+}
+template <int... metres>
+bool not_over() {
+  return !over<metres...>();
+}
+template <int metres>
+bool at_least() {
+  return RunV::gRacDistance >= metres;
+}
+template <int metres>
+bool longer_than() {
+  return RunV::gRacDistance > metres;
+}
+template <int metres>
+bool shorter_than() {
+  return RunV::gRacDistance < metres;
+}
+
+// Ascot runs its mile round the bend, and in the top class on the straight course.
+inline bool round_mile() { return over<1600>() && RunV::gRacClass <= 7; }
+inline bool straight_course() { return !longer_than<1400>() || (over<1600>() && RunV::gRacClass == 8); }
+
+}  // namespace marks

@@ -1,0 +1,50 @@
+#include "race/scene/winner.h"
+
+#include <cmath>
+#include <glm/common.hpp>
+
+#include "content/models/horse.h"
+#include "content/models/rider.h"
+#include "panels/runner_looks.h"
+#include "race/scene/marks.h"
+#include "race/sim/placement.h"
+
+namespace {
+
+// Along the x axis of one who looks the way the race is run
+float outward() { return MainF::gTrack_LeftRight == 1 ? -1 : 1; }
+
+}  // namespace
+
+WinnerPhoto::WinnerPhoto() : character_(scene_root().add("WinPointCharacter")) {
+  character_.show(false);
+  if (RunV::gRacINT != 1) return;
+  const auto [place, angles] = MainF::track_pose(marks::finish(1.5f).distance(), -450 * outward());
+  character_.set_position({place.x, place.y, place.z});
+  character_.set_angles({0, angles.y + 90, 0});
+
+  const int winner = RunV::gRacRunAIWinner[1];
+  Object pair = character_.add("WinPhotoHorseRider");
+  pair.set_local_angles({0, 12 * outward(), 0});
+  Object horse = pair.add("hpHorse", &race_horse()), jockey = pair.add("Ridder", &jockey_close_up());
+  dress_horse(horse, winner);
+  horse.set_parameter("HeadLR", -1.5f * outward());
+  horse.set_parameter("HeadUpDown", 1.0f);
+  jockey.set_texture(runner_silks(winner));
+  jockey.set_parameter("RiderHeadLR", outward());
+  jockey.play("RidSalute");
+
+  Object confetti = character_.add("Confetti");
+  confetti.set_local_position({0, 5, 0});
+  confetti.make_particles("confetti", 70);
+  camera_ = character_.add("WinPhotoCamera");
+  camera_.make_camera(24);
+  update(0);
+}
+
+void WinnerPhoto::update(float seconds) {
+  if (character_.shown()) shown_seconds_ += seconds;
+  const float far = std::exp(-shown_seconds_ * 0.9f);
+  camera_.set_local_position(glm::mix(Vec3(9.6f * outward(), 1.5f, 4.2f), Vec3(16 * outward(), 3.5f, 1), far));
+  camera_.look_at(character_.to_world({0, 1.6f, 0.3f}));
+}

@@ -1,0 +1,15 @@
+// The photo that ends an international race: the winner stands at the post, before a camera of his own.
+#pragma once
+#include "engine/world/object.h"
+
+class WinnerPhoto {
+ public:
+  WinnerPhoto();
+
+  void show() { character_.show(true); }
+  void update(float seconds);  // the camera walks up to him
+
+ private:
+  Object character_, camera_;
+  float shown_seconds_ = 0;
+};
