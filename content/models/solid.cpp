@@ -108,3 +108,15 @@ void add_cone(Model& model, Vec3 foot, float height, float radius, float top_rad
               normal, paint);
   }
 }
+
+std::size_t add_surface(Model& model, const std::string& picture, bool thin) {
+  model.surfaces.push_back({.corners = {}, .picture = picture, .thin = thin});
+  return model.surfaces.size() - 1;
+}
+
+void add_shade(Model& model, float half_width, float half_depth) {
+  const std::size_t surface = add_surface(model, "course_shade");
+  model.surfaces[surface].tint = {0.02f, 0.04f, 0.03f, 0.5f};
+  const float x = half_width, y = 0.08f, z = half_depth;
+  add_board(model, {{-x, y, z}, {x, y, z}, {x, y, -z}, {-x, y, -z}}, {0, 1, 0}, {.surface = surface});
+}

@@ -24,3 +24,8 @@ void add_disc(Model& model, glm::vec3 middle, glm::vec3 half_axis, float radius,
 // Upright, with a radius of its own at the top: a spire, a tent, a tower. With four sides they face along the axes.
 void add_cone(Model& model, glm::vec3 foot, float height, float radius, float top_radius, int sides,
               const Paint& paint);
+
+// Gives the model one more surface, and says which it is.
+std::size_t add_surface(Model& model, const std::string& picture = "", bool thin = false);
+// A soft dark patch on the ground, so that the thing does not seem to float.
+void add_shade(Model& model, float half_width, float half_depth);

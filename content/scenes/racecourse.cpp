@@ -12,5 +12,11 @@ void build_racecourse(int quality, std::span<const SightLine> views) {
   add_tracks(site);
   add_rails(site);
   add_ground(site);
+  add_landmarks(site);
+  add_lakes(site);
+  add_bands(site);
+  add_rows(site);
+  add_woods(site);
+  add_hills(site);
   site.finish();
 }

@@ -3,28 +3,27 @@
 #include <string_view>
 #include <vector>
 
+#include "content/models/course_props.h"
 #include "content/scenes/racecourse/plan.h"
-#include "engine/world/model.h"
 
 namespace racecourse {
-
-using Thing = const Model& (*)();  // stands on the ground and faces +z
 
 enum class Zone { all, home, away };  // home: before the stands
 enum class Mowing { across, lengthwise, chequered };
 
 // What runs along the rails without a break.
 struct Band {
-  enum Kind { hedge, flowers, boards, road, path, paving, crowd, fence, bank } kind;
+  enum Kind { hedge, tall_hedge, flowers, roses, yellow_roses, lavender, boards, fence, crowd, road, path, paving, bank };
+
+  Kind kind;
   Side side;
   Zone zone;
   float gap;  // metres from the rail
-  Vec3 color{1};
 };
 
-// Things that stand along the rails and face the track, one kind after the other.
+// Things that stand along the rails and face the track, in any order.
 struct Row {
-  std::vector<Thing> things;
+  std::vector<Prop> props;
   Side side;
   Zone zone;
   float gap, spacing;
@@ -34,7 +33,7 @@ struct Row {
 // Places are metres past the winning post and outward from the rail there. What would stand in a camera's way moves
 // back.
 struct Landmark {
-  Thing thing;
+  Prop prop;
   Vec2 place;
   int count = 1;  // side by side, against the direction of running
 };
@@ -57,7 +56,7 @@ struct Look {
   std::vector<Lake> lakes{};
   float woods = 0.5f;  // how much of the country round about is wooded
   float hills = 40;    // metres
-  Vec3 hill_color{0.30f, 0.42f, 0.26f};
+  Vec3 hill_color{1};
 };
 
 const Look& look_of(int land);

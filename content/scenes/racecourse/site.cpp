@@ -79,12 +79,19 @@ float Site::light(Vec3 place) const {
   return look.night ? 1 - 0.72f * glm::smoothstep(0.0f, 75.0f, plan.clearance(place)) : 1;
 }
 
-Object Site::put(const Model& model, Vec3 place, Vec3 facing, float scale) {
+void Site::put(const Model& model, Vec3 place, Vec3 facing, float scale) {
   Object one = root.add("Thing", &model);
   one.set_local_position({place.x, plan.ground(place), place.z});
   one.set_local_angles({0, glm::degrees(std::atan2(facing.x, facing.z)), 0});
   one.set_scale(Vec3(scale));
-  return one;
+  // No two are quite alike. At night only what is lit from within stays bright far from the track.
+  const float own = 0.9f + 0.2f * patchiness(place, 3), dusk = light(place);
+  for (std::size_t i = 0; i < model.surfaces.size(); ++i) {
+    const Model::Surface& surface = model.surfaces[i];
+    if (surface.tint.a < 1 || surface.corners.empty()) continue;
+    const float shade = model.vertices[surface.corners[0]].normal == Vec3(0) ? own : own * dusk;
+    one.set_tint({shade, shade, shade, 1}, int(i));
+  }
 }
 
 Object Site::add_named(std::string_view path, const Model* model) {

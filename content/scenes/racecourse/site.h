@@ -46,7 +46,7 @@ class Site {
   bool blocks_view(Vec3 foot, float radius, float height) const;
   float light(Vec3 place) const;  // 1 by day; at night it fades away from the floodlit tracks
 
-  Object put(const Model& model, Vec3 place, Vec3 facing, float scale = 1);
+  void put(const Model& model, Vec3 place, Vec3 facing, float scale = 1);
   Object add_named(std::string_view path, const Model* model);  // with the groups that the path names
 
  private:

@@ -1,0 +1,65 @@
+#include "content/models/course_plants.h"
+
+#include <cmath>
+#include <glm/geometric.hpp>
+#include <set>
+
+#include "content/models/solid.h"
+
+namespace {
+
+using Vec3 = glm::vec3;
+
+// It arches out from the crown, and hangs the more the lower it set out.
+void add_frond(Model& made, std::size_t surface, Vec3 crown, float turn, float rise) {
+  constexpr int steps = 4;
+  const Vec3 out{std::cos(turn), 0, std::sin(turn)};
+  const Vec3 across = glm::cross(out, Vec3(0, 1, 0)) * 0.5f, droop{0, -0.3f, 0};
+  const auto at = [&](float share) { return crown + out * (3.3f * share) + Vec3(0, (rise - 2.4f * share) * share, 0); };
+  for (int step = 0; step < steps; ++step)
+    for (const float side : {-1.0f, 1.0f}) {
+      const float from = float(step) / steps, to = float(step + 1) / steps;
+      const Vec3 edge = across * side + droop;
+      add_board(made, {at(from), at(to), at(to) + edge, at(from) + edge}, {0, 1, 0},
+                {.color = Vec3(0.75f + 0.1f * rise), .surface = surface});
+      for (Model::Vertex& corner : std::span(made.vertices).last(4))
+        corner.uv = {glm::mix(from, to, corner.uv.x), 0.5f + 0.48f * side * corner.uv.y};
+    }
+}
+
+}  // namespace
+
+Model make_course_tree(Tree kind, Vec3 leaves, float scale) {
+  Model made = tree(kind);
+  made.surfaces[1].picture = made.surfaces[2].picture = "course_leaves";
+  for (const std::uint32_t corner : std::set(made.surfaces[1].corners.begin(), made.surfaces[1].corners.end()))
+    made.vertices[corner].color *= leaves;
+  for (Model::Vertex& corner : made.vertices) {
+    corner.position *= scale;
+    corner.spread = {corner.spread.x * scale, corner.spread.y * scale};
+  }
+  return made;
+}
+
+Model make_palm() {
+  constexpr float height = 6.3f;
+  constexpr int rings = 7, fronds = 16;
+  Model made;
+  add_surface(made);
+  for (int ring = 0; ring < rings; ++ring)
+    add_cone(made, {0, height * float(ring) / rings, 0}, height / rings, 0.2f, 0.26f, 5,
+             {Vec3(0.56f, 0.44f, 0.31f) * (ring % 2 ? 1.0f : 0.88f)});
+  const std::size_t leaves = add_surface(made, "course_frond", true);
+  for (int i = 0; i < fronds; ++i) add_frond(made, leaves, {0, height, 0}, 2.4f * float(i), 0.6f + 0.24f * float(i));
+  add_shade(made, 2.6f, 2.6f);
+  return made;
+}
+
+Model make_topiary() {
+  Model made;
+  const Paint leaves{.color = Vec3(0.95f), .surface = add_surface(made, "course_hedge"), .picture = 2};
+  add_cone(made, {0, 0, 0}, 0.5f, 0.6f, 0.8f, 9, leaves);
+  add_cone(made, {0, 0.5f, 0}, 1.8f, 0.8f, 0.1f, 9, leaves);
+  add_shade(made, 1.3f, 1.3f);
+  return made;
+}

@@ -1,0 +1,7 @@
+// What grows about the racecourses.
+#pragma once
+#include "content/models/trees.h"
+
+Model make_course_tree(Tree kind, glm::vec3 leaves, float scale);  // in leaf or blossom of any colour
+Model make_palm();
+Model make_topiary();

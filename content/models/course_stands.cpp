@@ -1,0 +1,161 @@
+#include "content/models/course_stands.h"
+
+#include <cmath>
+#include <glm/common.hpp>
+#include <glm/geometric.hpp>
+#include <numbers>
+
+#include "content/models/course_buildings.h"
+#include "content/models/dice.h"
+#include "content/models/solid.h"
+
+namespace {
+
+using Vec3 = glm::vec3;
+using Roof = StandStyle::Roof;
+
+constexpr float pi = std::numbers::pi_v<float>;
+constexpr float half = 28, tread = 0.95f, riser = 0.5f, bay = 14, aisle = 0.8f, storey = 3;
+constexpr Vec3 white{1.02f, 1.02f, 1.0f}, concrete{0.74f, 0.73f, 0.70f};
+constexpr std::size_t people = 1, windows = 2;  // the surfaces
+
+class Stand {
+ public:
+  explicit Stand(const StandStyle& style) : style_(style), back_(-17 - 3 * float(style.tiers)) {
+    add_surface(made_);
+    add_surface(made_, crowd_picture, true);
+    add_surface(made_, style.lit ? "course_glass_lit" : "course_glass");
+  }
+
+  Model build() {
+    add_box(made_, {-half, -0.5f, -0.3f}, {half, 1.2f, 0}, {style_.wall});
+    float floor = add_tier(0, 1.2f, 13);
+    for (int tier = 1; tier < style_.tiers; ++tier) floor = add_tier(-5.5f - 3 * float(tier), floor + 0.8f, 7);
+    add_building(floor);
+    add_roof(floor + 1);
+    return std::move(made_);
+  }
+
+ private:
+  void add_row(float front, float floor, float light) {
+    add_box(made_, {-half, floor - 2 * riser, front - tread}, {half, floor, front}, {concrete * light});
+    for (float left = -half + aisle; left < half; left += bay) {
+      const float width = bay - 2 * aisle;
+      add_board(made_,
+                {{left + width, floor + 0.8f, front - 0.85f}, {left, floor + 0.8f, front - 0.85f},
+                 {left, floor, front - 0.6f}, {left + width, floor, front - 0.6f}},
+                {0, 0.6f, 0.8f}, {style_.trim * light});
+      const float empty = dice_.next() < 0.35f ? dice_.between(1, 4) : 0;  // seats
+      add_people(made_, people, {left + (dice_.next() < 0.5f ? empty : 0), floor - 0.1f, front - 0.35f}, width - empty,
+                 int(dice_.between(0, 36)), light * dice_.between(0.92f, 1.08f));
+    }
+  }
+
+  // Rows of seats behind a parapet, and a storey of boxes above them. Says how high it reaches.
+  float add_tier(float front, float floor, int rows) {
+    add_box(made_, {-half, floor - 1, front}, {half, floor + 0.45f, front + 0.25f}, {white});
+    add_box(made_, {-half, floor - 0.55f, front}, {half, floor - 0.05f, front + 0.32f}, {style_.trim});
+    for (int row = 0; row < rows; ++row)
+      add_row(front - tread * float(row), floor + riser * float(row), 1.05f - 0.33f * float(row) / float(rows));
+    const float top = floor + riser * float(rows), rear = front - tread * float(rows);
+    for (const float x : {-half, half})
+      add_beam(made_, {x, floor - 0.1f, front}, {x, top - 0.1f, rear}, 0.4f, 2, {style_.wall});
+    add_box(made_, {-half, floor - 1.7f, back_}, {half, top, rear}, {style_.wall * 0.8f});
+    add_walls(made_, {-half, top, back_}, {half, top + storey, rear}, glazing(0.75f));
+    return top + storey;
+  }
+
+  Paint glazing(float light) const {
+    return {.color = Vec3(style_.lit ? 1.2f : light), .surface = windows, .picture = 24, .shines = style_.lit};
+  }
+
+  // Behind the tiers, with a stair tower at either end.
+  void add_building(float top) {
+    add_walls(made_, {-half + 3, -0.5f, back_ - 4}, {half - 3, top, back_}, glazing(1));
+    add_box(made_, {-half, top, back_ - 4.3f}, {half, top + 1, back_ + 4}, {style_.wall});
+    for (const float x : {-half - 0.2f, half - 3})
+      add_box(made_, {x, -0.5f, back_ - 4.4f}, {x + 3.2f, top + 0.9f, back_ + 2}, {style_.wall});
+  }
+
+  void add_roof(float eaves) {
+    const float front = style_.tiers > 1 ? -2 : 1;
+    if (style_.roof == Roof::pitched || style_.roof == Roof::spires) return add_pitched_roof(eaves, front);
+    for (float x = -half; x < half; x += 2) {
+      const float from = eaves + swell(x), to = eaves + swell(x + 2);
+      for (const float side : {0.0f, 0.3f}) {  // seen from below, and from above
+        const Vec3 left{x, from + side, back_}, right{x + 2, to + side, back_}, out{0, 2.5f, front - back_};
+        if (side > 0) add_board(made_, {right, left, left + out, right + out}, {0, 1, 0}, {style_.cover});
+        else add_board(made_, {left, right, right + out, left + out}, {0, 0, 1}, {style_.cover * 0.72f});
+      }
+      add_beam(made_, {x, from + 2.6f, front}, {x + 2, to + 2.6f, front}, 0.3f, 0.6f,
+               {.color = style_.lit ? Vec3(0.75f, 0.9f, 1.2f) : white, .shines = style_.lit});
+    }
+    for (float x = -half; x <= half; x += bay / 2) add_rib({x, eaves + swell(x), back_}, front);
+  }
+
+  // How far the roof rises above its eaves there.
+  float swell(float x) const {
+    if (style_.roof == Roof::vaulted) return 2.2f * std::abs(std::sin(pi * (x + half) / bay));
+    if (style_.roof == Roof::crescent) return 5 * (1 - std::cos(pi * x / half / 2));
+    return 0;
+  }
+
+  // It hangs from a mast, so that no pillar spoils the view.
+  void add_rib(Vec3 root, float front) {
+    const Vec3 tip = root + Vec3(0, 2.3f, front - back_), mast = root + Vec3(0, 6.5f, 3);
+    add_beam(made_, root - Vec3(0, 0.3f, 0), tip - Vec3(0, 0.2f, 0), 0.3f, 0.6f, {white});
+    add_tube(made_, {mast.x, root.y - swell(root.x) - 1, mast.z}, mast, 0.2f, 4, {white});
+    add_tube(made_, mast, glm::mix(root, tip, 0.75f), 0.09f, 3, {white});
+  }
+
+  void add_pitched_roof(float eaves, float front) {
+    const float rear = back_ - 4.6f, ridge = eaves + 4.5f, middle = (front + rear) / 2;
+    add_gable_roof(made_, {-half - 0.6f, eaves, rear}, {half + 0.6f, ridge, front}, style_.cover, style_.wall);
+    add_box(made_, {-half, eaves - 0.7f, front - 0.5f}, {half, eaves - 0.2f, front - 0.3f}, {style_.trim});
+    for (float x = -half; x <= half; x += bay / 2) {
+      const Vec3 head{x, eaves - 0.2f, front - 1.2f};
+      add_tube(made_, {x, 0, head.z}, head, 0.14f, 6, {white});
+      for (const float side : {-1.3f, 1.3f})
+        if (std::abs(x + side) < half)
+          add_tube(made_, head - Vec3(0, 1.9f, 0), head + Vec3(side, -0.3f, 0), 0.08f, 4, {white});
+    }
+    if (style_.roof == Roof::spires)
+      for (const float x : {-11.0f, 11.0f}) add_spire({x, ridge - 1.5f, middle}, 1);
+    else
+      add_spire({0, ridge - 1, middle}, 0.45f);
+  }
+
+  void add_spire(Vec3 foot, float scale) {
+    const auto part = [&](float low, float high, float radius, float top_radius, Vec3 color) {
+      add_cone(made_, foot + Vec3(0, low * scale, 0), (high - low) * scale, radius * scale, top_radius * scale, 8, {color});
+    };
+    part(0, 3.4f, 2.6f, 2.6f, white);
+    part(3.4f, 6, 2.15f, 2.15f, Vec3(0.14f, 0.18f, 0.22f));
+    part(6, 7, 2.6f, 2.9f, white);
+    part(7, 8.4f, 3.1f, 1.7f, style_.cover);
+    part(8.4f, 17, 1.7f, 0.05f, style_.cover);
+    for (int i = 0; i < 8; ++i) {
+      const float turn = pi / 4 * (float(i) + 0.5f);
+      const Vec3 post = foot + Vec3(2.4f * std::cos(turn), 3.4f, 2.4f * std::sin(turn)) * scale;
+      add_tube(made_, post, post + Vec3(0, 2.7f * scale, 0), 0.3f * scale, 4, {white});
+    }
+  }
+
+  const StandStyle& style_;
+  const float back_;
+  Model made_;
+  Dice dice_{7};
+};
+
+}  // namespace
+
+Model make_stand(const StandStyle& style) { return Stand(style).build(); }
+
+void add_people(Model& model, std::size_t surface, Vec3 from, float width, int first, float light) {
+  constexpr float person = crowd_width / 36;
+  const float whole = std::round(width / person) * person;  // nobody is cut in half
+  const Vec3 to = from + Vec3(whole, 0, 0), height{0, crowd_height, 0};
+  add_board(model, {to + height, from + height, from, to}, {0, 0.8f, 0.6f}, {.color = Vec3(light), .surface = surface});
+  for (Model::Vertex& corner : std::span(model.vertices).last(4))
+    corner.uv = {(float(first) * person + corner.uv.x * whole) / crowd_width, 0.01f + 0.97f * corner.uv.y};
+}

@@ -1,0 +1,148 @@
+// What runs along the rails without a break: hedges, beds, boards, lanes, and the people at the fence.
+#include <glm/geometric.hpp>
+
+#include "content/models/course_stands.h"
+#include "content/models/solid.h"
+#include "content/scenes/racecourse/kit.h"
+
+namespace racecourse {
+namespace {
+
+constexpr float step = 4;
+
+struct Form {
+  Material material;
+  std::vector<Outline> outline;
+  float picture_length;
+  float rough = 0;  // how much its height varies
+  int from_quality = 1;
+
+  float depth() const { return outline.back().out; }
+  bool is_solid() const { return outline.size() >= 4; }
+};
+
+std::vector<Outline> clipped(float width, float height) {
+  const float side = height / 2.5f, top = width / 2.5f;
+  return {{0, -0.1f, 0.55f, 0},
+          {0.02f, height * 0.82f, 1.15f, side},
+          {width * 0.2f, height, 1.25f, side + 0.1f},
+          {width * 0.8f, height, 1.25f, side + top},
+          {width - 0.02f, height * 0.82f, 1.15f, side + top + 0.1f},
+          {width, -0.1f, 0.55f, 2 * side + top}};
+}
+
+Form bed(std::string_view picture, float height) {
+  return {{picture},
+          {{0, -0.1f, 0.7f, 0}, {0.5f, height, 1.15f, 0.4f}, {1.5f, height, 1.15f, 0.7f}, {2, -0.1f, 0.7f, 1.1f}},
+          2,
+          0.15f};
+}
+
+Form strip(std::string_view picture, float width, float picture_length, float repeats) {
+  return {{picture}, {{0, 0, 1, 0}, {width, 0, 1, repeats}}, picture_length};
+}
+
+Form form_of(Band::Kind kind, const Look& look) {
+  switch (kind) {
+    case Band::hedge: return {{"course_hedge"}, clipped(1.1f, 0.95f), 2, 0.05f};
+    case Band::tall_hedge: return {{"course_hedge"}, clipped(1.8f, 2.2f), 4, 0.12f};
+    case Band::flowers: return bed("course_flowers", 0.45f);
+    case Band::roses: return bed("course_roses", 0.65f);
+    case Band::yellow_roses: return bed("course_yellow_roses", 0.65f);
+    case Band::lavender: return bed("course_lavender", 0.45f);
+    case Band::boards: return {{look.boards}, {{0, 0.05f, 1.35f, 0.99f}, {0.1f, 1.05f, 1.35f, 0.01f}}, 16};
+    case Band::fence: return {{}, {{0, 0.4f}, {0, 0.55f}}, 1};
+    case Band::crowd:
+      return {{crowd_picture, true}, {{0, 0, 1.2f, 0.98f}, {0.1f, crowd_height, 1.3f, 0.01f}}, crowd_width, 0, 2};
+    case Band::road: return strip("course_road", 5.5f, 12, 1);
+    case Band::path: return strip("course_gravel", 3, 8, 0.3f);
+    case Band::paving: return strip("course_paving", 18, 8, 2);
+    case Band::bank:
+      return {{look.ground}, {{0, -0.2f, 0.9f, 0}, {7, 3.6f, 1.1f, 0.45f}, {10, 3.6f, 1.1f, 0.6f}, {17, -0.2f, 0.9f, 1}}, 16};
+  }
+  return {};
+}
+
+// Closes an end. way: where it looks
+void add_cap(Model& model, const Station& end, const Form& form, Vec3 way, Vec3 color) {
+  const auto corner = [&](std::size_t i) {
+    const Outline& point = form.outline[i];
+    return Model::Vertex{.position = end.at(0, point.out, point.height),
+                         .normal = way,
+                         .uv = {point.out / form.picture_length, point.height / form.picture_length},
+                         .color = color * point.shade};
+  };
+  for (std::size_t i = 0, last = form.outline.size() - 1; 2 * i + 2 < last; ++i)
+    add_quad(model, {corner(i), corner(i + 1), corner(last - i - 1), corner(last - i)});
+}
+
+void add_fence(Model& model, const Station& from, const Station& to, Vec3 color) {
+  for (const float height : {0.45f, 0.8f, 1.15f})
+    add_beam(model, from.at(0, 0, height), to.at(0, 0, height), 0.04f, 0.15f, {color});
+  for (const Vec3 foot : {from.place, (from.place + to.place) / 2.0f})
+    add_tube(model, foot - up * 0.1f, foot + up * 1.3f, 0.08f, 4, {color});
+}
+
+struct Piece {
+  Station from, to;
+  int number;
+};
+
+void add_piece(Site& site, Band::Kind kind, const Form& form, const Piece& piece) {
+  Station from = piece.from, to = piece.to;
+  Model& model = site.tile(form.material, from.place);
+  const Vec3 color(site.light(from.place));
+  if (kind == Band::fence) return add_fence(model, from, to, color * 1.1f);
+  // Pictures run from left to right for who stands on the track.
+  const float rightward = glm::dot(from.ahead, glm::cross(up, from.outward)) > 0 ? step : -step;
+  const Vec2 u = Vec2(piece.number, piece.number + 1) * rightward / form.picture_length;
+  sweep(model, from, to, form.outline, color, u);
+  if (kind == Band::boards) {
+    for (Station* const end : {&from, &to}) *end = {end->at(0, 2 * form.depth()), end->ahead, -end->outward};
+    sweep(model, from, to, form.outline, color, -u);
+  }
+  if (form.is_solid() && site.quality > 1 && kind != Band::bank) {
+    const Outline below[] = {{-0.7f, 0.02f, 1, 0}, {form.depth() + 0.7f, 0.02f, 1, 1}};
+    sweep(site.tile({.picture = "course_shade", .alpha = 0.45f}, from.place), from, to, below, Vec3(0), Vec2(0.5f));
+  }
+}
+
+std::vector<Piece> pieces_beside(const Site& site, const Stretch& stretch, const Band& band, const Form& form) {
+  std::vector<Piece> pieces;
+  stretch.walk(band.side, band.gap, step, [&](Station from, Station to, int number) {
+    const float half = form.depth() / 2;
+    const Vec3 middle = (from.at(0, half) + to.at(0, half)) / 2.0f;
+    if (!site.is_in(band.zone, middle) || site.plan.clearance(middle) < band.gap + half - 0.3f) return;
+    if (!site.plan.is_first_beside(stretch, middle) || site.is_reserved(middle, half)) return;
+    if (band.kind == Band::bank && site.blocks_view(middle, half, 4)) return;
+    for (Station* const end : {&from, &to})
+      end->place.y = site.plan.ground(end->place) + 0.06f - form.rough * patchiness(end->place, 5);
+    pieces.push_back({from, to, number});
+  });
+  return pieces;
+}
+
+}  // namespace
+
+void add_bands(Site& site) {
+  int shuffled = 0;  // so that rows of people, one behind the other, are not the same people
+  for (const Band& band : site.look.bands) {
+    const Form form = form_of(band.kind, site.look);
+    if (site.quality < form.from_quality) continue;
+    shuffled += 7;
+    for (const Stretch& stretch : site.plan.stretches) {
+      const std::vector<Piece> pieces = pieces_beside(site, stretch, band, form);
+      for (std::size_t i = 0; i < pieces.size(); ++i) {
+        const auto& [from, to, number] = pieces[i];
+        add_piece(site, band.kind, form, {from, to, number + shuffled});
+        if (!form.is_solid()) continue;
+        Model& model = site.tile(form.material, from.place);
+        const Vec3 color(site.light(from.place));
+        if (i == 0 || pieces[i - 1].number != number - 1) add_cap(model, from, form, -from.ahead, color);
+        if (i + 1 == pieces.size() || pieces[i + 1].number != number + 1) add_cap(model, to, form, to.ahead, color);
+      }
+    }
+  }
+}
+
+}  // namespace racecourse
