@@ -55,7 +55,7 @@ class Clip {
 
 std::vector<const Model*> animated() {
   return {&race_horse(),   &parade_horse(), &stable_horse(),         &ranch_horse(),    &swimming_horse(),
-          &jockey_model(), &groom_model(),  &brushing_groom_model(), &starting_gate(20)};
+          &jockey_model(), &groom_model(),  &brushing_groom_model(), &starting_gate()};
 }
 
 TEST(Models, hold_together) {

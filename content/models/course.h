@@ -1,4 +1,4 @@
-// What stands on a racecourse. Everything faces +z.
+// What stands on the small courses of the start screen and the training ground. Everything faces +z.
 #pragma once
 #include <glm/vec3.hpp>
 
@@ -8,8 +8,6 @@
 inline constexpr float rail_length = 4;
 const Model& rail();
 
-const Model& grandstand();    // 56 m wide, looks along +z; material 1 wears crowd()
-const Model& winning_post();  // beside the rail
-
-// The origin is in the middle of the line where the horses' noses are. Plays "idle" and "OpenGate".
-const Model& starting_gate(int stalls);  // up to 20, each 1.1 m wide
+const Model& grandstand();  // 56 m wide, full of people
+const Model& winning_post();
+const Model& starting_gate();  // of twelve stalls, with the origin before their middle

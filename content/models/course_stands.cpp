@@ -85,7 +85,7 @@ class Stand {
       for (const float side : {0.0f, 0.3f}) {  // seen from below, and from above
         const Vec3 left{x, from + side, back_}, right{x + 2, to + side, back_}, out{0, 2.5f, front - back_};
         if (side > 0) add_board(made_, {right, left, left + out, right + out}, {0, 1, 0}, {style_.cover});
-        else add_board(made_, {left, right, right + out, left + out}, {0, 0, 1}, {style_.cover * 0.72f});
+        else add_board(made_, {left, right, right + out, left + out}, {0, 0, 1}, {style_.cover * 1.1f});
       }
       add_beam(made_, {x, from + 2.6f, front}, {x + 2, to + 2.6f, front}, 0.3f, 0.6f,
                {.color = style_.lit ? Vec3(0.75f, 0.9f, 1.2f) : white, .shines = style_.lit});

@@ -99,29 +99,6 @@ Texture leaves() {
   return picture;
 }
 
-Texture crowd() {
-  static const Texture picture = [] {
-    constexpr int width = 256, height = 128, people = 16;
-    Painting painting(width, height, {0.3f, 0.25f, 0.25f}, 0);
-    Dice dice(13);
-    for (int i = 0; i < people; ++i) {
-      const float x = width * (float(i) + dice.between(0.3f, 0.7f)) / people, top = dice.between(14, 38);
-      const Vec3 coat = Vec3(dice.next(), dice.next(), dice.next()) * 0.55f + dice.between(-0.12f, 0.3f);
-      const Vec3 skin = Vec3(0.90f, 0.70f, 0.56f) * dice.between(0.6f, 1.05f),
-                 hair = Vec3(0.20f, 0.14f, 0.10f) * dice.between(0.5f, 3);
-      const float below = height - 2 - top;
-      painting.stroke({x, top + 10}, {0, below - 10}, 21, coat);
-      painting.stroke({x, top + 30}, {0, below - 30}, 19, coat);
-      for (const float side : {-8.0f, 8.0f})  // the arms, some of them up
-        painting.stroke({x + side, top + 24}, {side * 0.3f, dice.next() < 0.2f ? -22.0f : 40.0f}, 7, coat * 0.85f);
-      painting.stroke({x, top}, {0, 20}, 13, skin);
-      painting.stroke({x - 7, top + 4}, {14, dice.between(-2, 2)}, 9, dice.next() < 0.3f ? coat * 1.2f : hair);
-    }
-    return painting.finish("crowd");
-  }();
-  return picture;
-}
-
 Texture planks() {
   static const Texture picture = [] {
     constexpr int size = 256, boards = 4, wide = size / boards;

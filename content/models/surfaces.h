@@ -6,7 +6,6 @@
 Texture turf();    // short grass; for 2.5 m
 Texture meadow();  // long grass; for 5 m
 Texture leaves();  // a tuft of them
-Texture crowd();   // sixteen people who stand side by side; for 11 m
 Texture planks();  // four boards, one above the other; for 0.9 m
 Texture straw();   // for 2 m
 Texture paving();  // flagstones; for 2 m

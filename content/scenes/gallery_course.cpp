@@ -124,11 +124,11 @@ void build_gallery_course() {
   Object stand = scene_root().add("Grandstand", &grandstand());
   stand.set_position({radius + track + 9, 0, 0});
   stand.set_angles({0, -90, 0});
-  stand.set_texture(crowd(), 1);
   const OnCourse parked = on_course(course_length / 2, -15);
-  Object gate = scene_root().add("Starting gate", &starting_gate(12));
+  Object gate = scene_root().add("Starting gate", &starting_gate());
   gate.set_position(parked.place);
   gate.set_angles({0, parked.yaw + 90, 0});
   Object post = scene_root().add("Winning post", &winning_post());
   post.set_position({radius + track + 1.2f, 0, 20});
+  post.set_angles({0, -90, 0});
 }

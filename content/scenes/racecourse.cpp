@@ -17,6 +17,7 @@ void build_racecourse(int quality, std::span<const SightLine> views) {
   add_bands(site);
   add_rows(site);
   add_woods(site);
+  add_skyline(site);
   add_hills(site);
   site.finish();
 }

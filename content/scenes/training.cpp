@@ -86,7 +86,6 @@ void add_race_course() {
   Object stand = course.add("Grandstand", &grandstand());
   stand.set_local_position({2040, 0, far + 34});
   stand.set_local_angles({0, 180, 0});
-  stand.set_texture(crowd(), 1);
   film(course, "RunCamera", {2180, 2.6f, -12}, {6, 12, 0}, 22);
   for (int i = 0; i < 3; ++i) mount(course, std::to_string(i + 1), {2187.1f, 0, 1.5f + 1.7f * float(i)}, {0, 270, 0});
 }

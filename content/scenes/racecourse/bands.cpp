@@ -1,4 +1,5 @@
 // What runs along the rails without a break: hedges, beds, boards, lanes, and the people at the fence.
+#include <algorithm>
 #include <glm/geometric.hpp>
 
 #include "content/models/course_stands.h"
@@ -8,7 +9,7 @@
 namespace racecourse {
 namespace {
 
-constexpr float step = 4;
+constexpr float hides_hooves = 0.85f;  // a border may reach so much higher into a view than other things
 
 struct Form {
   Material material;
@@ -16,8 +17,10 @@ struct Form {
   float picture_length;
   float rough = 0;  // how much its height varies
   int from_quality = 1;
+  float step = 4;
 
   float depth() const { return outline.back().out; }
+  float height() const { return std::ranges::max(outline, {}, &Outline::height).height; }
   bool is_solid() const { return outline.size() >= 4; }
 };
 
@@ -50,8 +53,8 @@ Form form_of(Band::Kind kind, const Look& look) {
     case Band::roses: return bed("course_roses", 0.65f);
     case Band::yellow_roses: return bed("course_yellow_roses", 0.65f);
     case Band::lavender: return bed("course_lavender", 0.45f);
-    case Band::boards: return {{look.boards}, {{0, 0.05f, 1.35f, 0.99f}, {0.1f, 1.05f, 1.35f, 0.01f}}, 16};
-    case Band::fence: return {{}, {{0, 0.4f}, {0, 0.55f}}, 1};
+    case Band::boards: return {{look.boards}, {{0, 0.05f, 1.35f, 0.99f}, {0.1f, 1.05f, 1.35f, 0.01f}}, 16, 0, 1, 8};
+    case Band::fence: return {{}, {{0, 0}, {0, 1.3f}}, 1};
     case Band::crowd:
       return {{crowd_picture, true}, {{0, 0, 1.2f, 0.98f}, {0.1f, crowd_height, 1.3f, 0.01f}}, crowd_width, 0, 2};
     case Band::road: return strip("course_road", 5.5f, 12, 1);
@@ -94,7 +97,7 @@ void add_piece(Site& site, Band::Kind kind, const Form& form, const Piece& piece
   const Vec3 color(site.light(from.place));
   if (kind == Band::fence) return add_fence(model, from, to, color * 1.1f);
   // Pictures run from left to right for who stands on the track.
-  const float rightward = glm::dot(from.ahead, glm::cross(up, from.outward)) > 0 ? step : -step;
+  const float rightward = glm::dot(from.ahead, glm::cross(up, from.outward)) > 0 ? form.step : -form.step;
   const Vec2 u = Vec2(piece.number, piece.number + 1) * rightward / form.picture_length;
   sweep(model, from, to, form.outline, color, u);
   if (kind == Band::boards) {
@@ -109,12 +112,14 @@ void add_piece(Site& site, Band::Kind kind, const Form& form, const Piece& piece
 
 std::vector<Piece> pieces_beside(const Site& site, const Stretch& stretch, const Band& band, const Form& form) {
   std::vector<Piece> pieces;
-  stretch.walk(band.side, band.gap, step, [&](Station from, Station to, int number) {
+  stretch.walk(band.side, band.gap, form.step, [&](Station from, Station to, int number) {
     const float half = form.depth() / 2;
     const Vec3 middle = (from.at(0, half) + to.at(0, half)) / 2.0f;
     if (!site.is_in(band.zone, middle) || site.plan.clearance(middle) < band.gap + half - 0.3f) return;
     if (!site.plan.is_first_beside(stretch, middle) || site.is_reserved(middle, half)) return;
-    if (band.kind == Band::bank && site.blocks_view(middle, half, 4)) return;
+    // Between two rings there is room for one ring's borders only.
+    if (band.side == Side::outer && band.gap < 8 && site.plan.clearance(from.at(0, 12 - band.gap)) < 0) return;
+    if (form.height() > 0.9f && site.blocks_view(middle, half, form.height() - hides_hooves)) return;
     for (Station* const end : {&from, &to})
       end->place.y = site.plan.ground(end->place) + 0.06f - form.rough * patchiness(end->place, 5);
     pieces.push_back({from, to, number});

@@ -52,15 +52,21 @@ Model make_line(float origin, float width, int metres) {
   return made;
 }
 
-Object put_beside(Object post, const Station& station, float out) {
+float width_at_finish(const Site& site) {
+  const Vec3 finish = on_route(RunV::gRacDistance - 1).at(0, 1);
+  return std::ranges::min(site.plan.stretches, {}, [&](const Stretch& one) { return one.distance(finish); }).width;
+}
+
+void put_beside(Object post, const Station& station, float out) {
   post.set_position(station.at(0, out));
   post.set_angles({0, glm::degrees(std::atan2(station.outward.x, station.outward.z)), 0});
-  return post;
 }
 
 void add_winning_posts(Site& site) {
-  constexpr float out = -1.9f;
   const Station finish = on_route(RunV::gRacDistance);
+  // Behind the runners, as the last camera sees them.
+  const bool filmed_from_within = !site.views().empty() && finish.locate(site.views().back().eye).y < 0;
+  const float out = filmed_from_within ? width_at_finish(site) + 1.1f : -1.7f;
   const Model &everyday = keep(make_winning_post(site.look.livery, false)),
               &festive = keep(make_winning_post(site.look.livery, true));
   // At Sha Tin and Churchill Downs the everyday post stays, within the festive one.
@@ -68,11 +74,10 @@ void add_winning_posts(Site& site) {
   put_beside(site.add_named("winning_post/winning_post_base", one_form ? &festive : &everyday), finish, out);
   if (!one_form)
     put_beside(site.add_named(sha_tin ? "winning_Post" : "winning_post/winning_post_INT", &festive), finish, out);
-  site.reserve(finish.at(0, out), 3);
 
   // The outer course's mirror, which is taken away for races on the inner one.
   const auto add_mirror = [&](std::string_view path, int land) {
-    put_beside(site.add_named(path, &finish_mirror()), site.plan.finish(land), -0.9f);
+    put_beside(site.add_named(path, &finish_mirror()), site.plan.finish(land), -0.7f);
   };
   if (land_is({4, 5})) add_mirror("TokyoPlayground_Prefab_20180827/Endpoint01", 4);
   if (land_is({7, 8})) add_mirror("ChurchillDowns_Prefab/ChurchillDonw_Building/CD_EndPoint", 8);
@@ -92,9 +97,7 @@ void add_gate(Site& site) {
 }
 
 void add_lines(Site& site) {
-  const Vec3 finish = on_route(RunV::gRacDistance - 1).at(0, 1);
-  const float width =
-      std::ranges::min(site.plan.stretches, {}, [&](const Stretch& one) { return one.distance(finish); }).width;
+  const float width = width_at_finish(site);
   site.add_named("Final_Line_Prefab/Line_Finish", &keep(make_line(27, width, 0)));
   for (int metres = 100; metres <= 500; metres += 100)
     site.add_named("Final_Line_Prefab/Line_" + std::to_string(metres) + "m", &keep(make_line(11, width, metres)));

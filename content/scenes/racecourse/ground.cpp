@@ -10,7 +10,7 @@ namespace racecourse {
 namespace {
 
 constexpr Material turf{"course_turf"}, dirt{"course_dirt"};
-constexpr float picture_length = 12, picture_width = 14;  // metres of track in those
+constexpr float picture_length = 16, picture_width = 18;  // metres of track in those
 constexpr float stripe = 9, verge = 1.1f;
 constexpr float layer_step = 0.012f;
 constexpr int lanes = 8;

@@ -19,6 +19,7 @@ void add_lakes(Site& site);
 void add_bands(Site& site);
 void add_rows(Site& site);
 void add_woods(Site& site);
+void add_skyline(Site& site);
 void add_hills(Site& site);
 
 }  // namespace racecourse

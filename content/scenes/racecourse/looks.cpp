@@ -29,7 +29,8 @@ std::vector<Look> all_looks() { return {
           {{oak, lime}, outer, away, 22, 11, 14}, {{flats, pink_flats}, outer, away, 55, 48, 25},
           {{flats, tower, pink_flats}, outer, all, 170, 60, 120}},
  .landmarks = {{city_stand, {50, 52}, 6}, {screen, {-25, -46}}},
- .lakes = {{{-170, -74}, {110, 26}}},
+ .lakes = {{{-150, -66}, {120, 22}}},
+ .skyline = {flats, pink_flats, tower},
  .woods = 0.35f, .hills = 260},
 
 // Happy Valley: by night, in a wall of lit houses, with trams in the street and pitches in the infield
@@ -52,7 +53,8 @@ std::vector<Look> all_looks() { return {
  .rows = {{{cherry}, outer, away, 17, 12}, {{topiary}, inner, home, 6.2f, 8}, {{azalea, bush}, inner, all, 13, 8, 6},
           {{cherry, maple, cedar}, inner, all, 22, 18, 45}, {{oak, cedar, cherry}, outer, away, 26, 11, 18},
           {{tea_house, villa}, outer, away, 58, 26, 30}, {{pink_flats, tower}, outer, all, 330, 170, 100}},
- .landmarks = {{city_stand, {50, 52}, 7}, {screen, {-30, -50}}, {screen, {-210, -50}}, {volcano, {900, -1100}}},
+ .landmarks = {{city_stand, {50, 52}, 7}, {screen, {-30, -50}}, {screen, {-210, -50}}},
+ .emblems = {{volcano, 1500}},
  .lakes = {{{-120, -84}, {60, 22}}},
  .hills = 70},
 
@@ -74,9 +76,10 @@ std::vector<Look> all_looks() { return {
            {hedge, outer, away, 2}, {road, outer, away, 4.8f}, {fence, outer, away, 11.5f}},
  .rows = {{{jacaranda, jacaranda, gum}, outer, away, 15, 14, 4}, {{bungalow}, outer, away, 30, 22},
           {{palm}, inner, home, 12, 26}, {{bush, azalea}, inner, all, 11, 12, 6}, {{jacaranda, gum}, inner, all, 24, 22, 60},
-          {{gum}, outer, away, 44, 14, 25}, {{tower, flats}, outer, away, 450, 130, 120}},
+          {{gum}, outer, away, 44, 14, 25}},
  .landmarks = {{glass_stand, {10, 50}, 3}, {club_stand, {-175, 50}, 2}, {screen, {-30, -22}}},
  .lakes = {{{-150, -36}, {85, 22}}},
+ .skyline = {tower, flats, pink_flats},
  .woods = 0.4f, .hills = 55},
 
 // Flemington: roses all along the rails, marquees, and the towers of the city
@@ -87,9 +90,10 @@ std::vector<Look> all_looks() { return {
            {path, outer, away, 6.8f}, {tall_hedge, outer, away, 11.5f}},
  .rows = {{{marquee, marquee, striped_marquee}, inner, home, 17, 11}, {{flag}, inner, home, 12.3f, 22},
           {{palm, poplar}, outer, away, 16, 13}, {{gum, oak}, outer, away, 24, 12, 24},
-          {{gum, bush, bush}, inner, away, 16, 24, 70}, {{tower, tower, flats}, outer, away, 420, 75, 160}},
+          {{gum, bush, bush}, inner, away, 16, 24, 70}},
  .landmarks = {{golden_stand, {30, 54}}, {city_stand, {-30, 54}, 3}, {club_stand, {-210, 54}, 2}, {screen, {-20, -30}}},
  .lakes = {{{-160, -62}, {100, 30}}},
+ .skyline = {tower, tower, flats},
  .woods = 0.4f},
 
 // Churchill Downs: the twin spires, red roses, white fences and the barns of the back side
@@ -109,10 +113,10 @@ std::vector<Look> all_looks() { return {
  .bands = {{boards, inner, home, 2.6f}, {hedge, inner, home, 3.2f}, {lavender, inner, home, 4.8f}, {path, inner, all, 7.5f},
            {hedge, outer, away, 2}, {path, outer, away, 5.5f}},
  .rows = {{{topiary}, inner, home, 11.5f, 7}, {{lime, oak, oak}, outer, away, 13, 9, 5}, {{flag}, inner, home, 14, 28},
-          {{oak, poplar, birch, maple}, outer, away, 22, 9, 20}, {{oak, bush, poplar}, inner, away, 18, 18, 60},
+          {{oak, poplar, birch, maple}, outer, away, 22, 9, 20}, {{oak, bush, poplar}, inner, away, 14, 12, 50},
           {{marquee}, inner, home, 20, 15}, {{oak, lime}, outer, all, 60, 14, 40}},
- .landmarks = {{golden_stand, {30, 62}, 3}, {white_stand, {-150, 62}, 2}, {windmill, {130, -22}}, {screen, {-40, -28}},
-               {iron_tower, {-200, -1250}}},
+ .landmarks = {{golden_stand, {30, 62}, 3}, {white_stand, {-150, 62}, 2}, {screen, {-40, -28}}},
+ .emblems = {{windmill, 110}, {iron_tower, 1250}},
  .lakes = {{{-190, -58}, {70, 24}}},
  .woods = 0.85f, .hills = 60},
 
@@ -124,10 +128,11 @@ std::vector<Look> all_looks() { return {
            {road, inner, all, 7}},
  .rows = {{{floodlight}, outer, away, 12.5f, 100}, {{palm}, outer, away, 14, 11}, {{lamp}, inner, all, 14, 50},
           {{palm}, inner, all, 16, 19, 6}, {{marquee}, outer, away, 24, 60, 10}, {{palm, bush}, outer, away, 26, 20, 70},
-          {{lit_tower, lit_flats}, outer, away, 420, 80, 200}},
- .landmarks = {{crescent_stand, {-10, 44}}, {night_stand, {48, 44}}, {night_stand, {-68, 44}, 5}, {screen, {-80, 56}},
-               {needle_tower, {-100, -950}}},
- .lakes = {{{-130, 125}, {170, 45}}},
+          {{palm}, inner, away, 40, 24, 60}},
+ .landmarks = {{crescent_stand, {-10, 44}}, {night_stand, {48, 44}}, {night_stand, {-68, 44}, 5}, {screen, {-80, 56}}},
+ .emblems = {{needle_tower, 1300}},
+ .lakes = {{{-130, -92}, {130, 17}}},
+ .skyline = {lit_tower, lit_tower, lit_flats},
  .woods = 0, .hills = 34, .hill_color = Vec3(0.3f)},
 
 // Ascot: the long glass stand, flags, marquees and picnics on the heath, among old oaks
@@ -145,20 +150,19 @@ std::vector<Look> all_looks() { return {
 // Newmarket's long course: open heath under a wide sky, with gorse and the old dyke
 {.lands = {14}, .boards = "course_boards_newmarket", .livery = {0.13f, 0.26f, 0.52f},
  .turf = {1.06f, 1.02f, 0.92f}, .ground = "course_heath", .lush = {0.82f, 0.95f, 0.85f}, .dry = {1.15f, 1.06f, 0.98f},
- .bands = {{boards, inner, home, 2.6f}, {hedge, inner, home, 3.2f}, {path, inner, all, 7}, {fence, inner, all, 12},
-           {bank, inner, all, 48}, {path, outer, away, 5.5f}},
- .rows = {{{gorse, gorse, bush}, inner, all, 14, 9, 30}, {{gorse, bush}, outer, away, 12, 16, 50},
-          {{blue_car, white_car, ambulance}, inner, home, 8.5f, 70}, {{birch, cedar}, inner, all, 70, 45, 60}},
+ .bands = {{path, inner, all, 7}, {bank, inner, all, 70}, {path, outer, away, 5.5f}, {fence, outer, away, 10}},
+ .rows = {{{gorse, gorse, bush}, inner, all, 14, 9, 30}, {{gorse, gorse, bush}, outer, away, 13, 8, 50},
+          {{birch, cedar}, outer, away, 50, 60, 80}, {{barn, cottage}, outer, away, 120, 400, 60}},
  .landmarks = {{city_stand, {20, 52}}, {club_stand, {-40, 52}, 3}, {screen, {-30, -18}}},
- .woods = 0.2f, .hills = 22, .hill_color = {1.5f, 1.3f, 1.1f}},
+ .woods = 0.08f, .hills = 22, .hill_color = {1.5f, 1.3f, 1.1f}},
 
 // Its summer course lies behind the dyke, under trees, and has thatched roofs
 {.lands = {15}, .boards = "course_boards_newmarket", .livery = {0.13f, 0.26f, 0.52f},
  .mowing = Mowing::lengthwise, .ground = "course_heath", .lush = {0.7f, 0.92f, 0.78f}, .dry = {1.0f, 1.02f, 0.92f},
- .bands = {{boards, inner, home, 2.6f}, {flowers, inner, home, 3.4f}, {path, inner, all, 7}, {bank, inner, all, 24},
-           {hedge, outer, away, 2}},
- .rows = {{{gorse, bush}, inner, all, 12, 9, 8}, {{cottage, striped_marquee}, inner, home, 17, 30},
-          {{lime, oak, cedar}, inner, all, 44, 12, 20}, {{oak, lime}, outer, away, 12, 14, 60}},
+ .bands = {{flowers, inner, home, 3.4f}, {path, inner, all, 7}, {bank, inner, all, 60}, {hedge, outer, away, 2},
+           {path, outer, away, 5.5f}},
+ .rows = {{{gorse, bush}, inner, all, 12, 9, 8}, {{cottage, striped_marquee}, outer, away, 16, 70},
+          {{azalea, bush}, outer, away, 10, 9, 3}, {{oak, lime, cedar}, outer, away, 14, 9, 40}},
  .landmarks = {{club_stand, {20, 52}, 3}, {cottage, {75, 50}}},
  .woods = 0.35f, .hills = 22, .hill_color = {1.5f, 1.3f, 1.1f}},
 };}

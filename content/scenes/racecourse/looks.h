@@ -37,6 +37,11 @@ struct Landmark {
   Vec2 place;
   int count = 1;  // side by side, against the direction of running
 };
+// What the place is famous for. It stands so far behind the field in the flattest shot that has room for it.
+struct Emblem {
+  Prop prop;
+  float distance;
+};
 struct Lake {
   Vec2 place, half;
 };
@@ -53,7 +58,9 @@ struct Look {
   std::vector<Band> bands{};
   std::vector<Row> rows{};
   std::vector<Landmark> landmarks{};
+  std::vector<Emblem> emblems{};
   std::vector<Lake> lakes{};
+  std::vector<Prop> skyline{};  // all round, before the hills
   float woods = 0.5f;  // how much of the country round about is wooded
   float hills = 40;    // metres
   Vec3 hill_color{1};

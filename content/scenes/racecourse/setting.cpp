@@ -33,6 +33,7 @@ bool has_room(const Site& site, const PropModel& thing, const Station& station, 
   return std::ranges::all_of(footprint(thing, station), [&](const Spot& spot) {
     const float radius = spot.radius * scale;
     return site.plan.clearance(spot.place) > radius * 0.8f + 0.5f && !site.is_reserved(spot.place, radius * 0.6f) &&
+           (thing.height < 3 || !site.is_kept_open(spot.place)) &&
            !site.blocks_view(spot.place, radius * 1.2f, thing.height * scale);
   });
 }
@@ -54,6 +55,26 @@ void add_landmark(Site& site, const Landmark& landmark) {
     for (Station& station : places) station.place += away * 3.0f;
   std::erase_if(places, std::not_fn(fits));
   for (const Station& station : places) put_up(site, thing, station, 1);
+}
+
+void add_emblem(Site& site, const Emblem& emblem) {
+  const PropModel& thing = prop(emblem.prop);
+  std::vector<SightLine> views(site.views().begin(), site.views().end());
+  std::ranges::stable_sort(views, {}, [](const SightLine& view) { return glm::normalize(view.eye - view.aim).y; });
+  for (const SightLine& view : views) {
+    const Vec3 away = glm::normalize((view.aim - view.eye) * Vec3(1, 0, 1));
+    const Station station{view.aim + away * emblem.distance, glm::cross(up, away), away};
+    if (!has_room(site, thing, station, 1)) continue;
+    put_up(site, thing, station, 1);
+    for (float near = 0; near < std::min(emblem.distance, 160.0f); near += 16) site.keep_open(view.aim + away * near, 14);
+    return;
+  }
+}
+
+// On an oval round all tracks, so far beyond them.
+Vec3 round_about(const Plan& plan, float turn, float out) {
+  const Vec3 middle = (plan.low + plan.high) / 2.0f, half = (plan.high - plan.low) * 0.62f;
+  return {middle.x + (half.x + out) * std::cos(turn), 0, middle.z + (half.z + out) * std::sin(turn)};
 }
 
 // So far beyond its shore, which winds a little.
@@ -103,6 +124,7 @@ void add_far_tree(Site& site, Vec3 foot, float size, Vec3 color) {
 
 void add_landmarks(Site& site) {
   for (const Landmark& landmark : site.look.landmarks) add_landmark(site, landmark);
+  for (const Emblem& emblem : site.look.emblems) add_emblem(site, emblem);
 }
 
 void add_lakes(Site& site) {
@@ -137,20 +159,29 @@ void add_woods(Site& site) {
       const Vec3 foot{x + dice.next() * cell, -0.3f, z + dice.next() * cell};
       const float clear = site.plan.clearance(foot), size = dice.between(12, 19) + clear / 50;
       const bool belt = clear > reach - 70, wood = clear > 110 && clear < 260 && patchiness(foot, 170) < site.look.woods;
-      if (clear > reach || !(belt || wood) || site.is_reserved(foot, size / 2)) continue;
+      if (clear > reach || !(belt || wood) || site.is_reserved(foot, size / 2) || site.is_kept_open(foot)) continue;
       const Vec3 green = glm::mix(Vec3(0.30f, 0.48f, 0.26f), Vec3(0.52f, 0.66f, 0.27f), dice.next());
       if (belt || !site.blocks_view(foot, size / 2, size)) add_far_tree(site, foot, size, green * site.light(foot));
     }
 }
 
+void add_skyline(Site& site) {
+  const std::vector<Prop>& props = site.look.skyline;
+  const int count = props.empty() ? 0 : 50 + 40 * site.quality;
+  Dice dice(11);
+  for (int i = 0; i < count; ++i) {
+    const float turn = full_turn * (float(i) + dice.next()) / float(count);
+    const Vec3 place = round_about(site.plan, turn, dice.between(300, 470));
+    const Model& model = prop(props[std::size_t(dice.next() * float(props.size()))]).model;
+    site.put(model, place, site.post.place - place, 0.35f + 0.75f * patchiness(place, 500) * dice.between(0.6f, 1.2f));
+  }
+}
+
 void add_hills(Site& site) {
   constexpr int steps = 144;
   constexpr float rises[] = {0, 0.3f, 0.55f, 0.85f, 1}, first = 480, each = 110;
-  const Vec3 middle = (site.plan.low + site.plan.high) / 2.0f;
-  const Vec3 half = (site.plan.high - site.plan.low) * 0.62f;
   const auto at = [&](int step, int ring) {
-    const float turn = full_turn * float(step % steps) / steps, out = first + each * float(ring);
-    const Vec3 place{middle.x + (half.x + out) * std::cos(turn), 0, middle.z + (half.z + out) * std::sin(turn)};
+    const Vec3 place = round_about(site.plan, full_turn * float(step % steps) / steps, first + each * float(ring));
     const float height = 0.25f + 0.55f * patchiness(place, 900) + 0.3f * patchiness(place, 230);
     return place + up * (site.look.hills * rises[ring] * height - 1);
   };

@@ -62,6 +62,10 @@ bool Site::is_reserved(Vec3 place, float radius) const {
   });
 }
 
+bool Site::is_kept_open(Vec3 place) const {
+  return std::ranges::any_of(vistas_, [&](const Plot& plot) { return glm::length(level(place - plot.place)) < plot.radius; });
+}
+
 bool Site::blocks_view(Vec3 foot, float radius, float height) const {
   const float reach = radius + 3;
   return std::ranges::any_of(views_, [&](const SightLine& view) {
@@ -76,7 +80,7 @@ bool Site::blocks_view(Vec3 foot, float radius, float height) const {
 }
 
 float Site::light(Vec3 place) const {
-  return look.night ? 1 - 0.72f * glm::smoothstep(0.0f, 75.0f, plan.clearance(place)) : 1;
+  return look.night ? 1 - 0.55f * glm::smoothstep(0.0f, 90.0f, plan.clearance(place)) : 1;
 }
 
 void Site::put(const Model& model, Vec3 place, Vec3 facing, float scale) {

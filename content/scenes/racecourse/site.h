@@ -43,7 +43,10 @@ class Site {
   bool is_in(Zone zone, Vec3 place) const;
   void reserve(Vec3 place, float radius) { plots_.push_back({place, radius}); }
   bool is_reserved(Vec3 place, float radius) const;
+  void keep_open(Vec3 place, float radius) { vistas_.push_back({place, radius}); }  // for low things only
+  bool is_kept_open(Vec3 place) const;
   bool blocks_view(Vec3 foot, float radius, float height) const;
+  std::span<const SightLine> views() const { return views_; }  // in the order of the race
   float light(Vec3 place) const;  // 1 by day; at night it fades away from the floodlit tracks
 
   void put(const Model& model, Vec3 place, Vec3 facing, float scale = 1);
@@ -55,7 +58,7 @@ class Site {
     float radius;
   };
   std::span<const SightLine> views_;
-  std::vector<Plot> plots_;
+  std::vector<Plot> plots_, vistas_;
   std::map<std::string, Object, std::less<>> named_;
   std::map<std::tuple<std::string_view, bool, float, float, int, int>, Model> tiles_;
 };
