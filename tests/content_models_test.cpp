@@ -54,7 +54,7 @@ class Clip {
 };
 
 std::vector<const Model*> animated() {
-  return {&race_horse(),   &parade_horse(), &stable_horse(),         &ranch_horse(),    &swimming_horse(),
+  return {&race_horse(),   &parade_horse(), &stable_horse(),         &ranch_horse(),  &swimming_horse(),
           &jockey_model(), &groom_model(),  &brushing_groom_model(), &starting_gate()};
 }
 

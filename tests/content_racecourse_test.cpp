@@ -70,9 +70,18 @@ class Racecourse : public testing::TestWithParam<std::pair<int, int>> {
 
 // Races from chutes, which cross other tracks; in none of them is a rail moved on the way.
 INSTANTIATE_TEST_SUITE_P(Chutes, Racecourse,
-                         testing::ValuesIn(std::vector<std::pair<int, int>>{{1, 1800}, {2, 1200}, {4, 2000}, {5, 1600},
-                                                                            {6, 1100}, {8, 1600}, {9, 1400}, {11, 1600},
-                                                                            {12, 1600}, {13, 2410}, {15, 1400}, {16, 1400},
+                         testing::ValuesIn(std::vector<std::pair<int, int>>{{1, 1800},
+                                                                            {2, 1200},
+                                                                            {4, 2000},
+                                                                            {5, 1600},
+                                                                            {6, 1100},
+                                                                            {8, 1600},
+                                                                            {9, 1400},
+                                                                            {11, 1600},
+                                                                            {12, 1600},
+                                                                            {13, 2410},
+                                                                            {15, 1400},
+                                                                            {16, 1400},
                                                                             {17, 1200}}));
 
 TEST_P(Racecourse, RunnersHaveGroundUnderThemAndNothingInTheirWay) {

@@ -132,9 +132,11 @@ Model make_windmill() {
 
 Model make_needle_tower() {
   Model made;
-  const Paint windows{.color = Vec3(1.3f), .surface = add_surface(made, "course_glass_lit"), .picture = 48, .shines = true};
+  const Paint windows{
+      .color = Vec3(1.3f), .surface = add_surface(made, "course_glass_lit"), .picture = 48, .shines = true};
   float foot = 0;
-  for (float radius = 30; radius > 3; radius *= 0.7f, foot += 46) add_cone(made, {0, foot, 0}, 46, radius, radius * 0.9f, 6, windows);
+  for (float radius = 30; radius > 3; radius *= 0.7f, foot += 46)
+    add_cone(made, {0, foot, 0}, 46, radius, radius * 0.9f, 6, windows);
   add_cone(made, {0, foot, 0}, 70, 2.2f, 0.6f, 6, windows);
   return made;
 }

@@ -64,13 +64,16 @@ Model make(Prop kind) {
     case needle_tower: return make_needle_tower();
     case iron_tower: return make_iron_tower();
     case volcano: return make_volcano();
-    case club_stand: return make_stand({.wall = brick, .trim = green, .tiers = 1, .roof = Roof::pitched, .cover = slate});
+    case club_stand:
+      return make_stand({.wall = brick, .trim = green, .tiers = 1, .roof = Roof::pitched, .cover = slate});
     case city_stand: return make_stand({.wall = concrete, .trim = green, .tiers = 3});
     case night_stand: return make_stand({.wall = concrete, .trim = navy, .tiers = 4, .lit = true});
     case glass_stand: return make_stand({.wall = white, .trim = navy, .tiers = 3, .roof = Roof::vaulted});
     case golden_stand: return make_stand({.wall = gold, .trim = gold, .tiers = 3, .cover = gold});
-    case white_stand: return make_stand({.wall = white, .trim = green, .tiers = 2, .roof = Roof::pitched, .cover = slate});
-    case spire_stand: return make_stand({.wall = white, .trim = green, .tiers = 1, .roof = Roof::spires, .cover = slate});
+    case white_stand:
+      return make_stand({.wall = white, .trim = green, .tiers = 2, .roof = Roof::pitched, .cover = slate});
+    case spire_stand:
+      return make_stand({.wall = white, .trim = green, .tiers = 1, .roof = Roof::spires, .cover = slate});
     case crescent_stand:
       return make_stand({.wall = concrete, .trim = gold, .tiers = 4, .roof = Roof::crescent, .lit = true});
   }

@@ -42,8 +42,10 @@ class Stand {
     for (float left = -half + aisle; left < half; left += bay) {
       const float width = bay - 2 * aisle;
       add_board(made_,
-                {{left + width, floor + 0.8f, front - 0.85f}, {left, floor + 0.8f, front - 0.85f},
-                 {left, floor, front - 0.6f}, {left + width, floor, front - 0.6f}},
+                {{left + width, floor + 0.8f, front - 0.85f},
+                 {left, floor + 0.8f, front - 0.85f},
+                 {left, floor, front - 0.6f},
+                 {left + width, floor, front - 0.6f}},
                 {0, 0.6f, 0.8f}, {style_.trim * light});
       const float empty = dice_.next() < 0.35f ? dice_.between(1, 4) : 0;  // seats
       add_people(made_, people, {left + (dice_.next() < 0.5f ? empty : 0), floor - 0.1f, front - 0.35f}, width - empty,
@@ -84,8 +86,10 @@ class Stand {
       const float from = eaves + swell(x), to = eaves + swell(x + 2);
       for (const float side : {0.0f, 0.3f}) {  // seen from below, and from above
         const Vec3 left{x, from + side, back_}, right{x + 2, to + side, back_}, out{0, 2.5f, front - back_};
-        if (side > 0) add_board(made_, {right, left, left + out, right + out}, {0, 1, 0}, {style_.cover});
-        else add_board(made_, {left, right, right + out, left + out}, {0, 0, 1}, {style_.cover * 1.1f});
+        if (side > 0)
+          add_board(made_, {right, left, left + out, right + out}, {0, 1, 0}, {style_.cover});
+        else
+          add_board(made_, {left, right, right + out, left + out}, {0, 0, 1}, {style_.cover * 1.1f});
       }
       add_beam(made_, {x, from + 2.6f, front}, {x + 2, to + 2.6f, front}, 0.3f, 0.6f,
                {.color = style_.lit ? Vec3(0.75f, 0.9f, 1.2f) : white, .shines = style_.lit});
@@ -127,7 +131,8 @@ class Stand {
 
   void add_spire(Vec3 foot, float scale) {
     const auto part = [&](float low, float high, float radius, float top_radius, Vec3 color) {
-      add_cone(made_, foot + Vec3(0, low * scale, 0), (high - low) * scale, radius * scale, top_radius * scale, 8, {color});
+      add_cone(made_, foot + Vec3(0, low * scale, 0), (high - low) * scale, radius * scale, top_radius * scale, 8,
+               {color});
     };
     part(0, 3.4f, 2.6f, 2.6f, white);
     part(3.4f, 6, 2.15f, 2.15f, Vec3(0.14f, 0.18f, 0.22f));

@@ -61,7 +61,9 @@ Form form_of(Band::Kind kind, const Look& look) {
     case Band::path: return strip("course_gravel", 3, 8, 0.3f);
     case Band::paving: return strip("course_paving", 18, 8, 2);
     case Band::bank:
-      return {{look.ground}, {{0, -0.2f, 0.9f, 0}, {7, 3.6f, 1.1f, 0.45f}, {10, 3.6f, 1.1f, 0.6f}, {17, -0.2f, 0.9f, 1}}, 16};
+      return {{look.ground},
+              {{0, -0.2f, 0.9f, 0}, {7, 3.6f, 1.1f, 0.45f}, {10, 3.6f, 1.1f, 0.6f}, {17, -0.2f, 0.9f, 1}},
+              16};
   }
   return {};
 }

@@ -13,7 +13,21 @@ enum class Mowing { across, lengthwise, chequered };
 
 // What runs along the rails without a break.
 struct Band {
-  enum Kind { hedge, tall_hedge, flowers, roses, yellow_roses, lavender, boards, fence, crowd, road, path, paving, bank };
+  enum Kind {
+    hedge,
+    tall_hedge,
+    flowers,
+    roses,
+    yellow_roses,
+    lavender,
+    boards,
+    fence,
+    crowd,
+    road,
+    path,
+    paving,
+    bank
+  };
 
   Kind kind;
   Side side;
@@ -61,8 +75,8 @@ struct Look {
   std::vector<Emblem> emblems{};
   std::vector<Lake> lakes{};
   std::vector<Prop> skyline{};  // all round, before the hills
-  float woods = 0.5f;  // how much of the country round about is wooded
-  float hills = 40;    // metres
+  float woods = 0.5f;           // how much of the country round about is wooded
+  float hills = 40;             // metres
   Vec3 hill_color{1};
 };
 

@@ -20,7 +20,8 @@ struct Spot {
 
 // A wide thing covers its ground better by several circles than by one.
 std::vector<Spot> footprint(const PropModel& thing, const Station& station) {
-  const float radius = std::max((thing.front + thing.back) / 2, 1.0f), reach = std::max(thing.half_width - radius, 0.0f);
+  const float radius = std::max((thing.front + thing.back) / 2, 1.0f),
+              reach = std::max(thing.half_width - radius, 0.0f);
   const int steps = int(std::ceil(2 * reach / radius));
   std::vector<Spot> spots;
   for (int i = 0; i <= steps; ++i)
@@ -48,8 +49,8 @@ void add_landmark(Site& site, const Landmark& landmark) {
   const Vec3 away = landmark.place.y < 0 ? -site.post.outward : site.post.outward;
   std::vector<Station> places;
   for (int i = 0; i < landmark.count; ++i)
-    places.push_back({site.post.at(landmark.place.x - 2 * thing.half_width * float(i), landmark.place.y),
-                      site.post.ahead, away});
+    places.push_back(
+        {site.post.at(landmark.place.x - 2 * thing.half_width * float(i), landmark.place.y), site.post.ahead, away});
   const auto fits = [&](const Station& station) { return has_room(site, thing, station, 1); };
   for (int tries = 0; tries < 20 && !std::ranges::all_of(places, fits); ++tries)
     for (Station& station : places) station.place += away * 3.0f;
@@ -66,7 +67,8 @@ void add_emblem(Site& site, const Emblem& emblem) {
     const Station station{view.aim + away * emblem.distance, glm::cross(up, away), away};
     if (!has_room(site, thing, station, 1)) continue;
     put_up(site, thing, station, 1);
-    for (float near = 0; near < std::min(emblem.distance, 160.0f); near += 16) site.keep_open(view.aim + away * near, 14);
+    for (float near = 0; near < std::min(emblem.distance, 160.0f); near += 16)
+      site.keep_open(view.aim + away * near, 14);
     return;
   }
 }
@@ -98,10 +100,11 @@ void add_lake(Site& site, const Lake& lake) {
   for (int i = 0; i < steps; ++i) {
     const float from = full_turn * float(i) / steps, to = full_turn * float(i + 1) / steps;
     const Vec3 one = on_shore(site, lake, from, 0), next = on_shore(site, lake, to, 0);
-    add_quad(water, {corner(one, 0.8f, 14), corner(next, 0.8f, 14), corner(middle, 1.15f, 14), corner(middle, 1.15f, 14)});
-    add_quad(site.tile({"course_gravel"}, one), {corner(one, 0.6f, 5), corner(next, 0.6f, 5),
-                                                 corner(on_shore(site, lake, to, 1.3f), 1, 5),
-                                                 corner(on_shore(site, lake, from, 1.3f), 1, 5)});
+    add_quad(water,
+             {corner(one, 0.8f, 14), corner(next, 0.8f, 14), corner(middle, 1.15f, 14), corner(middle, 1.15f, 14)});
+    add_quad(site.tile({"course_gravel"}, one),
+             {corner(one, 0.6f, 5), corner(next, 0.6f, 5), corner(on_shore(site, lake, to, 1.3f), 1, 5),
+              corner(on_shore(site, lake, from, 1.3f), 1, 5)});
     site.reserve(glm::mix(middle, one, 0.8f), lake.half.y * 0.3f);
     if (i % 2) site.reserve(glm::mix(middle, one, 0.4f), lake.half.y * 0.45f);
   }
@@ -142,7 +145,8 @@ void add_rows(Site& site) {
         const bool scattered = row.scatter > 0, wanted = dice.next() < kept_shares[site.quality - 1] || !scattered;
         Station station{glm::mix(from.place, to.place, scattered ? share : 0.5f), glm::normalize(to.place - from.place),
                         glm::normalize(from.outward + to.outward)};
-        if (!wanted || !site.is_in(row.zone, station.place) || site.plan.clearance(station.place) < row.gap * 0.9f) return;
+        if (!wanted || !site.is_in(row.zone, station.place) || site.plan.clearance(station.place) < row.gap * 0.9f)
+          return;
         if (!site.plan.is_first_beside(stretch, station.place)) return;
         station.place = station.at(0, back);
         if (has_room(site, thing, station, scattered ? size : 1)) put_up(site, thing, station, scattered ? size : 1);
@@ -158,7 +162,8 @@ void add_woods(Site& site) {
     for (float x = site.plan.low.x - reach; x < site.plan.high.x + reach; x += cell) {
       const Vec3 foot{x + dice.next() * cell, -0.3f, z + dice.next() * cell};
       const float clear = site.plan.clearance(foot), size = dice.between(12, 19) + clear / 50;
-      const bool belt = clear > reach - 70, wood = clear > 110 && clear < 260 && patchiness(foot, 170) < site.look.woods;
+      const bool belt = clear > reach - 70,
+                 wood = clear > 110 && clear < 260 && patchiness(foot, 170) < site.look.woods;
       if (clear > reach || !(belt || wood) || site.is_reserved(foot, size / 2) || site.is_kept_open(foot)) continue;
       const Vec3 green = glm::mix(Vec3(0.30f, 0.48f, 0.26f), Vec3(0.52f, 0.66f, 0.27f), dice.next());
       if (belt || !site.blocks_view(foot, size / 2, size)) add_far_tree(site, foot, size, green * site.light(foot));
@@ -187,7 +192,8 @@ void add_hills(Site& site) {
   };
   const auto corner = [&](int step, int ring) {
     const Vec3 place = at(step, ring), along = at(step + 1, ring) - place;
-    const Vec3 slope = glm::normalize(glm::cross(along, at(step, std::min(ring + 1, 4)) - at(step, std::max(ring - 1, 0))));
+    const Vec3 slope =
+        glm::normalize(glm::cross(along, at(step, std::min(ring + 1, 4)) - at(step, std::max(ring - 1, 0))));
     return Model::Vertex{.position = place,
                          .normal = slope.y < 0 ? -slope : slope,
                          .uv = {place.x / 160, place.z / 160 + place.y / 60},

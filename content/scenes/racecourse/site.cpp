@@ -16,6 +16,19 @@ std::deque<Model> kept;
 
 Vec2 level(Vec3 place) { return {place.x, place.z}; }
 
+// A camera aims at the leader or beside him, and films those behind him too.
+std::vector<SightLine> on_whole_field(const Plan& plan, std::span<const SightLine> views) {
+  std::vector<SightLine> lines;
+  for (const SightLine& view : views) {
+    const Stretch& stretch =
+        *std::ranges::min_element(plan.raced, {}, [&](const Stretch& one) { return one.distance(view.aim); });
+    const Vec2 aim = stretch.locate(view.aim);
+    for (const Vec2 runner : {aim, Vec2(aim.x, 2), Vec2(aim.x - 16, 2), Vec2(aim.x - 32, 2)})
+      lines.push_back({view.eye, stretch.at(runner.x, runner.y).place + up});
+  }
+  return lines;
+}
+
 }  // namespace
 
 Model model_of(const Material& material) {
@@ -32,7 +45,7 @@ Site::Site(int wanted_quality, std::span<const SightLine> views)
       quality(std::clamp(wanted_quality, 1, 3)),
       post(plan.finish(look.lands.front())),
       root(scene_root().add("Racecourse")),
-      views_(views) {}
+      views_(on_whole_field(plan, views)) {}
 
 Model& Site::tile(const Material& material, Vec3 place) {
   const Vec2 square = glm::floor(level(place) / material.tile);
@@ -63,7 +76,8 @@ bool Site::is_reserved(Vec3 place, float radius) const {
 }
 
 bool Site::is_kept_open(Vec3 place) const {
-  return std::ranges::any_of(vistas_, [&](const Plot& plot) { return glm::length(level(place - plot.place)) < plot.radius; });
+  return std::ranges::any_of(vistas_,
+                             [&](const Plot& plot) { return glm::length(level(place - plot.place)) < plot.radius; });
 }
 
 bool Site::blocks_view(Vec3 foot, float radius, float height) const {

@@ -57,7 +57,7 @@ class Site {
     Vec3 place;
     float radius;
   };
-  std::span<const SightLine> views_;
+  std::vector<SightLine> views_;
   std::vector<Plot> plots_, vistas_;
   std::map<std::string, Object, std::less<>> named_;
   std::map<std::tuple<std::string_view, bool, float, float, int, int>, Model> tiles_;
