@@ -14,6 +14,7 @@
 #include "state/identity.h"
 #include "storage/save_data.h"
 #include "ui/base/loading.h"
+#include "bench/screen.h"
 
 namespace {
 
@@ -74,5 +75,7 @@ void ChangeOfLanguage(benchmark::State& state) {
   }
 }
 BENCHMARK(ChangeOfLanguage)->Unit(benchmark::kMillisecond);
+
+const ScreenBenchmarks map("Map", [](Player& player) { player.log_in_at("Map"); });
 
 }  // namespace

@@ -2,7 +2,7 @@
 // on this device, his horses (H01), and then home, or back to where the map was opened. Requests that the game does not
 // know yet are passed over.
 //
-// Whoever reads one of these lists tells Flow by the doors in ui/base/hooks.h.
+// Whoever reads one of these lists tells Flow by the hooks in ui/base/hooks.h.
 #pragma once
 #include "ui/base/hooks.h"
 

@@ -160,7 +160,12 @@ int Len(std::string_view lStr) {
   return length;
 }
 
-std::string Left(std::string_view lStr, int lPos) { return part(lStr, 0, after(lStr, lPos)); }
+// It holds texts to their limits, so a character that the cut would split is dropped.
+std::string Left(std::string_view lStr, int lPos) {
+  const std::size_t end = after(lStr, lPos);
+  const bool too_long = end > 0 && Len(lStr.substr(0, end)) > lPos;
+  return part(lStr, 0, too_long ? after(lStr, lPos - 1) : end);
+}
 
 std::string Right(std::string_view lStr, int lPos) {
   return lPos < 1 ? "" : part(lStr, after(lStr, Len(lStr) - lPos), lStr.size());

@@ -47,9 +47,11 @@ class Phone {
 
   static inline Time now = std::chrono::local_days{std::chrono::year{2024} / 5 / 20} + std::chrono::hours{12};
 
+  bool draws_every_frame = true;  // or only those that are saved
+
   void frame(float seconds = 0.02f) {
     now += std::chrono::milliseconds(std::lround(seconds * 1000));
-    Engine::frame(seconds);
+    draws_every_frame ? Engine::frame(seconds) : Engine::frame_unseen(seconds);
   }
   void run(float seconds) {
     for (float left = seconds; left > 0.0001f; left -= 0.02f) frame(std::min(left, 0.02f));
@@ -113,7 +115,7 @@ class Phone {
   // A frame as the player sees it; for a phone that draws off screen.
   void save(const std::string& png) {
     Device::capture_screen(std::filesystem::absolute(png).string());
-    frame(0);
+    Engine::frame(0);
   }
   Pixels look() {
     save(Device::data_folder() + "/look.png");
