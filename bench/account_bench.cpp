@@ -6,6 +6,7 @@
 
 #include "account/new_player.h"
 #include "bench/process.h"
+#include "bench/screen.h"
 #include "engine/engine.h"
 #include "engine/platform/pointer.h"
 #include "engine/scene.h"
@@ -14,7 +15,6 @@
 #include "state/identity.h"
 #include "storage/save_data.h"
 #include "ui/base/loading.h"
-#include "bench/screen.h"
 
 namespace {
 

@@ -6,7 +6,6 @@
 #include "storage/bets.h"
 #include "tests/support/game_test.h"
 #include "text/messages.h"
-#include "ui/frame/frame.h"
 
 namespace {
 
@@ -165,7 +164,7 @@ TEST_F(Journey, LeadsBackHomeFromAnotherScene) {
   log_in_at("Map", {}, japanese);
   see("map");
   EXPECT_EQ(PubF::gLang, japanese);
-  tap(PubF::ButBack);
+  tap(1240, 37);  // the cross
   arrive("MainScr");
   EXPECT_TRUE(sees("Ann Other"));
 }

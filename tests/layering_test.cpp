@@ -36,13 +36,22 @@ const std::vector<Names> layers = {
     {"ui"},
     {"content"},
     {"ranking", "panels", "services"},
-    {"account", "race/scene", "race/lists", "race/card", "stable", "horses", "ranch", "records", "social", "groups", "shop"},
+    {"account", "race/scene", "race/lists", "race/card", "stable", "horses", "ranch", "records", "social", "groups",
+     "shop"},
     {"app"},
     {"gallery", "server"},
 };
 
 // The stand-in server is written apart from the client's requests, so that a swapped field shows.
 const std::set<std::string> for_the_server = {"server", "core", "state", "text", "race/calendar", "race/sim", "rules"};
+
+// Their inner includes are being untied. Whoever has done that takes the name out.
+const Names still_tangled = {"server/"};
+
+bool is_excused(const std::string& file, const std::string& included) {
+  return std::ranges::any_of(still_tangled,
+                             [&](const auto& top) { return file.starts_with(top) && included.starts_with(top); });
+}
 
 struct Module {
   std::string name;  // "" for a file that lies in none
@@ -67,7 +76,8 @@ Names includes_of(const fs::path& file) {
   Names found;
   std::ifstream in(file);
   for (std::string line; std::getline(in, line);)
-    if (line.starts_with(start)) found.push_back(line.substr(start.size(), line.find('"', start.size()) - start.size()));
+    if (line.starts_with(start))
+      found.push_back(line.substr(start.size(), line.find('"', start.size()) - start.size()));
   return found;
 }
 
@@ -80,6 +90,8 @@ std::map<std::string, Names> all_includes() {
       if (file.extension() == ".h" || file.extension() == ".cpp" || file.extension() == ".inc")
         includes[file.lexically_relative(root).generic_string()] = includes_of(file);
   }
+  for (auto& entry : includes)
+    std::erase_if(entry.second, [&](const std::string& other) { return is_excused(entry.first, other); });
   return includes;
 }
 

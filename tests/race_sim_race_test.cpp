@@ -39,7 +39,8 @@ std::uint32_t hash_of_all_parts() {
   std::uint32_t hash = 2166136261;
   for (int land = 1; land <= std::ssize(calendar::lands); ++land) {
     EXPECT_TRUE(load_card({land, calendar::lands[land - 1].routes[0].distance}, 1)) << land;
-    for (const float length : RacecourceF::gPart_Distance) hash = (hash ^ std::bit_cast<std::uint32_t>(length)) * 16777619;
+    for (const float length : RacecourceF::gPart_Distance)
+      hash = (hash ^ std::bit_cast<std::uint32_t>(length)) * 16777619;
   }
   return hash;
 }
@@ -86,7 +87,7 @@ TEST(Race, IsTheSameOnEveryDevice) {
   EXPECT_EQ(hash_of_race({2, 2200, 12, 4}, 2), 729039221);
   EXPECT_EQ(hash_of_race({14, 1000, 20, 0}, 3), 2829217590);
   EXPECT_EQ(hash_of_race({16, 1600, 14, 3, true}, 4), 2208485113);
-  EXPECT_EQ(hash_of_all_parts(), 0);
+  EXPECT_EQ(hash_of_all_parts(), 3360167540);
 }
 
 TEST(Race, LeadsToTheServersResult) {

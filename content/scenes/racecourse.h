@@ -1,13 +1,9 @@
 // All that stands still in a race scene: ground, tracks, rails, poles, lines, posts, the gate, the stands and the
 // setting. The parts of the kit are in racecourse/; looks.cpp there tells each course from the others.
 #pragma once
-#include <glm/vec3.hpp>
 #include <span>
 
-// From where a camera will stand to what it will film. Nothing is put up in between.
-struct SightLine {
-  glm::vec3 eye, aim;
-};
+#include "content/scenes/racecourse/sight_line.h"
 
 // For the race whose track has been measured (MainF::Init_TrackPoint), once in a scene. quality: 1 to 3.
 void build_racecourse(int quality, std::span<const SightLine> views = {});

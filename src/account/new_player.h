@@ -1,11 +1,10 @@
 // The way of a new player: language, secretary, silks (scene "JockeyCloth"), region (scene "Map") and name, and then
 // the first login. See state/new_player.h for what the two scenes in the middle leave behind.
 #pragma once
+#include "state/new_player.h"
 #include "state/views.h"
 
 namespace LoginScrF {
-
-inline int gLoginScreen = 0;  // open dialog of the start scene: 1 language, 2 secretary
 
 void StartProc();                 // the tap on the start screen: logs in who has an account, and leads in who has none
 void SelectLang();                // PubF::gLang has been chosen

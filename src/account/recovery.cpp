@@ -1,8 +1,8 @@
 #include "account/recovery.h"
 
-#include "account/new_player.h"
 #include "net/kit.h"
 #include "state/identity.h"
+#include "state/new_player.h"
 #include "state/services.h"
 #include "storage/bets.h"
 #include "storage/save_data.h"

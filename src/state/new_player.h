@@ -18,3 +18,7 @@ inline int gSendBodyStyle = 0, gSendBodyColour0 = 0, gSendBodyColour1 = 0, gSend
 inline int gSendSleeveStyle = 0, gSendSleeveColour0 = 0, gSendSleeveColour1 = 0, gSendSleeveColour2 = 0;
 
 }  // namespace JockeyClothF
+
+namespace LoginScrF {
+inline int gLoginScreen = 0;  // open dialog of the start scene: 1 language, 2 secretary
+}

@@ -167,8 +167,8 @@ void Player::tap_picture_beside(std::string_view name, std::string_view caption)
 }
 
 void Player::tap(const Button& button) {
-  if (button.place.width <= 0) fail("The button to tap is not drawn");
-  tap_place(button.place);
+  if (button.place().width <= 0) fail("The button to tap is not drawn");
+  tap_place(button.place());
 }
 
 void Player::tap(float x, float y) {
@@ -255,6 +255,6 @@ void Player::change_account(const Prepare& change) {
 void Player::fail(const std::string& what) const {
   std::string texts;
   for (const Drawn& drawn : Recording::drawn())
-    if (drawn.kind != Drawn::picture) texts += " [" + drawn.name + "]";
+    if (drawn.kind != Drawn::picture && PubF::Len(drawn.name) > 1) texts += " [" + drawn.name + "]";
   throw std::runtime_error(replaced(what + ". The scene " + std::string(shown_scene()) + " shows:" + texts, "\r", " "));
 }

@@ -13,7 +13,7 @@
 #include "tests/support/phone.h"
 #include "tests/support/server_in_test.h"
 
-struct Button;
+class Button;
 
 // What the server makes of a new account before it logs in: a function of the player, or of the world and the player.
 class Prepare {

@@ -5,9 +5,9 @@
 #include <string_view>
 #include <tuple>
 
-#include "content/scenes/racecourse.h"
 #include "content/scenes/racecourse/looks.h"
 #include "content/scenes/racecourse/plan.h"
+#include "content/scenes/racecourse/sight_line.h"
 #include "engine/world/model.h"
 #include "engine/world/object.h"
 

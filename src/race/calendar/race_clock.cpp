@@ -68,10 +68,6 @@ int horse_entered(Column<int>& counts, Column<int>& slots, RaceNo race) {
 
 }  // namespace
 
-void start_clock() {
-  if (gLastGetRaceNoDate == Time{}) gLastGetRaceNoDate = gRaceStartTimeCur = device_now();
-}
-
 void getCurRaceInfo() {
   start_clock();
   const auto now = device_now();

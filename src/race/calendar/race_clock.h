@@ -6,7 +6,6 @@
 
 namespace RaceF {
 
-void start_clock();                                    // the clock first tells the time a whole second later
 void getCurRaceInfo();                                 // reads the clock, at most once a second
 Time getDateTimeFromRacCount(std::int64_t lRacCount);  // its start, or that of the next race if it has begun
 

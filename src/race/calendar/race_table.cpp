@@ -2,7 +2,7 @@
 
 #include <tuple>
 
-#include "race/calendar/race_clock.h"
+#include "core/date.h"
 #include "race/calendar/races.h"
 #include "state/identity.h"
 #include "state/race_table.h"
@@ -73,6 +73,10 @@ std::string skills(int ground, int turn, int slope, int international) {
 }
 
 }  // namespace
+
+void start_clock() {
+  if (gLastGetRaceNoDate == Time{}) gLastGetRaceNoDate = gRaceStartTimeCur = device_now();
+}
 
 void getRaceList(int lTempRegion) {
   start_clock();

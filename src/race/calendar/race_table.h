@@ -5,6 +5,7 @@
 
 namespace RaceF {
 
+void start_clock();                 // the race clock first tells the time a whole second later
 void getRaceList(int lTempRegion);  // one region's races, with their names in the player's language
 void getRaceIntList();              // the international races
 void ClearRaceList();               // the server will be asked for every region's race list again
