@@ -12,7 +12,7 @@ using namespace RaceF;
 namespace {
 
 struct Looks {
-  OwnPicture coat, silks;
+  OwnPicture coat, silks, shirt;
 };
 
 // Never destroyed: when the program ends, the engine has taken all pictures back already.
@@ -60,6 +60,12 @@ Texture runner_silks(int runner) {
   OwnPicture& silks = kept()[runner].silks;
   if (!silks) silks = PubF::Prepare_UserShirtTexture(silks_of(runner));
   return silks;
+}
+
+Texture runner_shirt(int runner) {
+  OwnPicture& shirt = kept()[runner].shirt;
+  if (!shirt) shirt = PubF::small_shirt(runner_silks(runner));
+  return shirt;
 }
 
 void forget_runner_looks() {

@@ -18,4 +18,7 @@ namespace PubF {
 Silks own_silks();  // the player's
 OwnPicture Prepare_UserShirtTexture(const Silks& silks, int lWidth = 128, int lHeight = 128);
 
+// Jacket and cap on clear ground, 128 x 128, for lists and strips. It is cut from a picture of the function above.
+OwnPicture small_shirt(Texture silks);
+
 }  // namespace PubF

@@ -1,0 +1,66 @@
+#include "race/scene/running_order.h"
+
+#include <algorithm>
+
+#include "core/number.h"
+#include "core/text.h"
+#include "panels/runner_looks.h"
+#include "state/identity.h"
+#include "state/race_run.h"
+#include "ui/toolkit.h"
+
+using namespace RunV;
+using namespace PubF;
+
+namespace {
+
+constexpr int places_shown = 10, letters_in_a_line = 9;
+
+struct OwnerColors {
+  Color plate, name;
+};
+
+OwnerColors colors_of(int runner) {
+  if (gRacUserID[runner] == 0) return {Colors::white, Colors::white};
+  if (gRacUserID[runner] == gUserID) return {{0.2f, 1, 0.2f, 1}, {0.8f, 1, 0.8f, 1}};
+  return {{0.1f, 0.5f, 1, 1}, {0.8f, 0.8f, 1, 1}};
+}
+
+}  // namespace
+
+RunningOrder::RunningOrder() : entries_(1) {
+  for (int runner = 1; runner <= gNoofRacingHorse; ++runner) {
+    const std::string& name = RaceF::gRAC_HOR_Name[runner];
+    entries_.push_back({runner_shirt(runner),
+                        load_picture("RB_no" + CStr(runner)),
+                        {Left(name, letters_in_a_line), Mid(name, letters_in_a_line + 1, letters_in_a_line)}});
+  }
+}
+
+void RunningOrder::draw() {
+  const bool just_started = gRacRunHor[gRacRunSortHor[1]] <= 2000;
+  const int slide = to_int(gTimeElapsed * 300 / 1000);
+  for (int place = 1; place <= gNoofRacingHorse; ++place) {
+    const int runner = gRacRunSortHor[place], target = 72 + 113 * (place - 1);
+    int& left = entries_.at(runner).left;
+    left = just_started ? target : std::clamp(target, left - slide, left + slide);
+    if (place <= places_shown) draw_entry(runner);
+  }
+}
+
+void RunningOrder::draw_entry(int runner) const {
+  const auto& [shirt, plate, name, left] = entries_.at(runner);
+  const OwnerColors colors = colors_of(runner);
+  DrawF::DrawSimpleTexture(shirt, left, 565, 100, 100);
+  {
+    const DrawF::Tint tint(colors.plate);
+    DrawF::DrawSimpleTexture(plate, left + 61, 572, 50, 50);
+  }
+  for (const int line : {0, 1}) {
+    if (name[line].empty()) continue;
+    TextLook look{.size = 0.8f, .color = Colors::black, .align = Align::centre, .fit = true};
+    draw_text(name[line], left + 2, 649 + 19 * line, 108, 41, look);
+    look.color = colors.name;
+    draw_text(name[line], left - 1, 647 + 19 * line, 108, 41, look);
+  }
+}

@@ -1,0 +1,111 @@
+#include "race/scene/stakes_panel.h"
+
+#include "panels/runner_numbers.h"
+#include "rules/bets.h"
+#include "state/race_run.h"
+#include "ui/toolkit.h"
+
+using namespace RunV;
+using namespace PubF;
+using DrawF::DrawSimpleTexture;
+
+namespace {
+
+constexpr int last_start = 1200;  // behind it the row is full
+constexpr float blink_ms = 500;
+
+bool would_win(Pool pool, Selection on) {
+  return wins(pool, on, {gRacRunSortHor[1], gRacRunSortHor[2], gRacRunSortHor[3]});
+}
+
+int DrawBetTitle(Pool pool, int x) {
+  constexpr const char* titles[] = {"W", "P", "Q", "QP", "FO", "T", "TR"};
+  {
+    const DrawF::Tint orange({0.8f, 0.6f, 0, 1});
+    DrawSimpleTexture(TexClass_Bar, x, 682, 38, 37);
+  }
+  draw_text(titles[static_cast<int>(pool) - 1], x, 682, 38, 37, {.size = 0.85f, .align = Align::centre});
+  return x + 45;
+}
+
+void draw_number(int runner, int x) { RaceCardF::DrawBetNo(runner, x, 686, 30, 36); }
+
+void draw_pair(Pool pool, Selection pair, int x) {
+  const bool ordered = pool == Pool::forecast;
+  draw_number(pair.first, x);
+  DrawSimpleTexture(ordered ? Textag_record_arrow : Texbtn_bet_150x56_tag2, x + 30, ordered ? 694 : 698);
+  draw_number(pair.second, x + 42);
+}
+
+int draw_line(Pool pool, const BetLine& line, int x) {
+  x = DrawBetTitle(pool, x);
+  for (const bool banker : {true, false})
+    for (int runner = 1; runner <= gMaxRacingHorse && x <= last_start; ++runner) {
+      if (!(banker ? line.bankers : line.legs)[runner]) continue;
+      RaceCardF::draw_line_number(runner, x, 684, banker);
+      x += 40;
+    }
+  return x + 5;
+}
+
+}  // namespace
+
+StakesPanel::StakesPanel() {
+  for (const Pool pool : selection_pools) {
+    std::vector<Selection> staked;
+    for (const Selection on : Selections(pool, gNoofRacingHorse))
+      if (RaceCardF::gBetConfirmCredits.at(pool, on) > 0) staked.push_back(on);
+    if (!staked.empty()) pools_.push_back({pool, std::move(staked), {}});
+  }
+  for (const Pool pool : {Pool::tierce, Pool::trio})
+    if (auto lines = RaceCardF::read_bet_lines(RaceCardF::confirmed_lines(pool)); !lines.empty())
+      pools_.push_back({pool, {}, std::move(lines)});
+}
+
+void StakesPanel::draw() {
+  if (pools_.empty()) return;
+  DrawSimpleTexture(Texbar_bottom_1, 0, 680, 40, 40);
+  DrawSimpleTexture(Texbar_bottom_2, 40, 680, 1200, 40);
+  DrawSimpleTexture(Texbar_bottom_3, 1240, 680, 40, 40);
+
+  lShrinkInterval += gTimeElapsed;
+  if (lShrinkInterval >= blink_ms) {
+    lShrinkInterval -= blink_ms;
+    lShrinkOn = !lShrinkOn;
+  }
+
+  int x = 4;
+  for (const Bets& bets : pools_) {
+    if (x > last_start) break;
+    if (is_line_pool(bets.pool))
+      for (const BetLine& line : bets.lines) x = draw_line(bets.pool, line, x);
+    else
+      x = is_pair_pool(bets.pool) ? draw_pairs(bets, x) : draw_runners(bets, x);
+    x += bets.pool == Pool::win ? 10 : 15;
+  }
+}
+
+int StakesPanel::draw_runners(const Bets& bets, int x) const {
+  x = DrawBetTitle(bets.pool, x);
+  for (const Selection on : bets.selections) {
+    if (lShrinkOn || !would_win(bets.pool, on)) draw_number(on.first, x);
+    x += 35;
+    if (x > last_start + 20) break;
+  }
+  return x;
+}
+
+// Winning pairs come first, so that they show in a row that is full.
+int StakesPanel::draw_pairs(const Bets& bets, int x) const {
+  x = DrawBetTitle(bets.pool, x);
+  for (const bool winning : {true, false}) {
+    if (!winning && x > last_start) break;
+    for (const Selection on : bets.selections) {
+      if (would_win(bets.pool, on) != winning) continue;
+      if (lShrinkOn || !winning) draw_pair(bets.pool, on, x);
+      x += 82;
+      if (x > last_start) break;
+    }
+  }
+  return x;
+}
