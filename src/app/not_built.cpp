@@ -29,10 +29,6 @@ NOT_BUILT(FacebookF::FacebookRecover_Process)
 EMPTY(void, FacebookF::PrepareFacebookPhoto)
 EMPTY(Texture, FacebookF::getFacebookPic, std::string_view)
 
-// Screenshot
-NOT_BUILT(CaptureScrF::Start_CaptureScr, int)
-NO_POPUP(CaptureScrF)
-
 // Home menu
 NOT_BUILT(FuncListF::Start_FuncList)
 NO_POPUP(FuncListF)

@@ -29,8 +29,7 @@ void draw_race_line(int top) {
   Draw_Class(gRaceInt[gUserRegion][slot], gRaceClass[gUserRegion][slot], 54, top + 2, 58, 38);
   if (international) DrawFlag(gRIN_Region[international], 146, top + 6, 38, 28);
   const int left = international ? 201 : 146;
-  draw_text(gRaceDesc[gUserRegion][slot], left, top + 1, 486 - left, 40,
-            {.size = 0.95f, .color = color, .fit = true});
+  draw_text(gRaceDesc[gUserRegion][slot], left, top + 1, 486 - left, 40, {.size = 0.95f, .color = color, .fit = true});
 }
 
 void draw_name(std::string_view name, int top) {

@@ -1,4 +1,5 @@
-// The first ten of the race along the bottom of the screen, in their silks. They slide past each other as places change.
+// The first ten of the race along the bottom of the screen, in their silks. They slide past each other as places
+// change.
 #pragma once
 #include <string>
 #include <vector>

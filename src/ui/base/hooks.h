@@ -39,9 +39,6 @@ void Flurry_Init();
 void Flurry_setUserID(std::int64_t lUserID);
 void Flurry_logEvent(std::string_view lEvents);
 }  // namespace FlurryF
-namespace CaptureScrF {
-void Start_CaptureScr(int lType);
-}
 
 // ---- Home
 

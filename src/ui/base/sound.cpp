@@ -20,7 +20,8 @@ void keep_playing(AudioSource& source, Sound sound, float volume) {
 }  // namespace
 
 void Prepare_AudioChannel(int lNoofChannel) {
-  for (int i = 0; i < std::min(lNoofChannel, AudSource.size()); ++i) AudSource[i] = add_audio_source();
+  for (int i = 0; i < std::min(lNoofChannel, AudSource.size()); ++i)
+    if (!AudSource[i]) AudSource[i] = add_audio_source();
 }
 
 void Prepare_PubSound() {
