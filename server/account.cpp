@@ -2,147 +2,137 @@
 
 #include <algorithm>
 
+#include "server/blocks.h"
+#include "server/championships.h"
+#include "server/clock.h"
+#include "server/far_along.h"
+#include "server/goods.h"
+#include "server/horse.h"
+#include "server/missions.h"
+#include "server/replies.h"
+#include "state/prices.h"
+
 namespace server {
 namespace {
 
 constexpr std::string_view here = "127.0.0.1";
 constexpr int record_servers = 4;  // parts of the world that have one of their own
-constexpr int first_stage = 101;   // of the lessons: the account has just been made
-constexpr int silks_price = 3, region_price = 3, day = 24 * 60 * 60;
-
-void add(Record& reply, const auto&... fields) { (reply.add(fields), ...); }
-
-void add_zeros(Record& reply, int count) {
-  while (count-- > 0) add(reply, 0);
-}
+constexpr int most_bet_units = 99;
 
 void add_servers(Record& reply, const Request& request) {
   const auto& port = request.ports;
   add(reply, here, port[game], port[payment], port[payment] + payment_ports - 1);
-  add(reply, here, port[record], port[group], port[other], port[race], port[horse_market]);
+  add(reply, here, port[record] + request.player->region - 1, port[group], port[other], port[race], port[horse_market]);
   add(reply, port[training], port[ranch], here, port[chat]);
-  add(reply, 0, 0);  // nobody reads these
-  add(reply, 0, 0);  // minutes until a backup begins and ends: there is none
+  add(reply, unused, unused, unused, unused);  // the last two would announce a backup
 }
 
-bool is_open(const Player& player, int region) {
-  return player.open_regions.find(std::to_string(region)) != std::string::npos;
+float dollars_paid(const World& world, const Player& player) {
+  int cents = 0;
+  for (const Purchase& purchase : world.purchases)
+    if (purchase.player == player.id) cents += purchase.cents;
+  return static_cast<float>(cents) / 100;
 }
 
-void build_ranch(Player& player, int region) {
-  player.open_regions += std::to_string(region);
-  player.stable_spaces[std::size_t(region)] = 5;
-  player.ranch_spaces[std::size_t(region)] = 30;
+void add_owner(Record& reply, const World& world, const Player& player) {
+  const auto horses = [&](Place place) { return count_in(world, player, place, player.region); };
+  add(reply, player.id, player.social_id, player.password, player.login_code, Encoded{player.name});
+  add(reply, player.secretaries, player.secretary_points, player.region, date_of(player.joined));
+  add(reply, player.wallet.gold, player.wallet.credits, player.wallet.coin, player.special_points);
+  add(reply, player.rested, most_action_points);
+  add(reply, player.friends.size(), player.friend_requests.size(), player.friend_requests.size(), player.silks);
+  add(reply, dollars_paid(world, player), unused, unused, unused, unused);  // six stars in percent, two offers, VIP
+  add(reply, horses(Place::legend), horses(Place::farm) + horses(Place::foal), player.farm_places);
 }
 
-// How the player stands in his region
-void add_standing(Record& reply, const Player& player) {
-  const auto region = std::size_t(player.region);
-  const bool stands = is_open(player, player.region);
-  add(reply, (stands ? "Y" : "N"), player.room);
-  if (!stands) return;
-  add(reply, player.horses[region], player.stable_spaces[region]);
-  add(reply, player.ranch_horses[region], player.ranch_spaces[region], 0);  // newly arrived horses
-  add(reply, 0, "", 0);                                                     // this season: race count, results, points
-  add_zeros(reply, 10);                                                     // races, wins by class, places
-  add(reply, "", "", 0);                                                    // series won, slots won, how many
-  add_zeros(reply, 5);                                                      // purchases, titles, results
-  add(reply, 0);                                                            // the weather is shown up to this count
-  add(reply, 0, "");                                                        // horse purchases: time, special offers
-  add(reply, 0, 0, "", 0, 0);                                               // seconds until each package can be had
-  add(reply, 0, 0, 0, 0);                                                   // packages, rank, contest of horse kings
+void add_honours(Record& reply, const World& world, const Player& player) {
+  constexpr int g1_champion = 4, group_g1_champion = 6, group_champion = 7, medal_champion = 9;
+  const Group* const his_group = world.group_of(player.id);
+  add_career(reply, trainer_career(world, player.id));
+  for (const int event : {top_trainer, top_horse, world_top_trainer, world_top_horse, medal_champion, g1_champion})
+    add(reply, titles_of(world, player.id, event));
+  for (const int event : {group_g1_champion, group_champion})
+    add(reply, his_group ? titles_of(world, his_group->id, event) : 0);
+  std::size_t full_boards = 0;
+  for (int region = 1; region <= regions; ++region)
+    full_boards += slots_won(world, player.id, region).size() / (2 * regional_slots);
+  add(reply, slots_won(world, player.id, player.region), full_boards);
+  add_medal_career(reply, medal_career_of(world, [&](const Run& run) { return run.player == player.id; }));
 }
 
-void add_silks(Record& reply, const Player& player) {
-  for (const int value : player.silks) add(reply, value);
+void add_notices(Record& reply, const World& world, const Player& player) {
+  const Group* const his_group = world.group_of(player.id);
+  const Badges badges = badges_of(world, player);
+  add(reply, his_group ? his_group->id : 0, world.position_of(player.id), badges.group_actions, badges.group_messages);
+  add(reply, badges.foals, badges.gifts, badges.system_mails, badges.personal_mails, badges.group_mails);
+  add(reply, badges.missions, badges.packages, gift_day(world, player), gift_days_claimed(world, player), unused);
+  add(reply, unused, most_bet_units, next_race(world.now).count);  // the first counts videos
+  add(reply, player.may_transfer, "");                             // no product is on sale
 }
 
-void add_owner(Record& reply, const Player& player) {
-  add(reply, player.id, "", player.password, player.login_code);
-  reply.encoded(player.name);
-  add(reply, 2, 0);  // secretaries, and percent towards the next one
-  add(reply, player.region, "2024/01/01 00:00:00");
-  add(reply, player.gold, player.credits, player.coin, 0);  // special points
-  add(reply, 0, 0, 60);                                     // action points: all of them
-  add(reply, 0, 0, 0);                                      // friends and requests
-  add_silks(reply, player);
-  add(reply, 0, 0, 0, 0, 0);  // paid, six stars in percent, offers, VIP
-  add(reply, 0, 0, 5);        // legends, breeding horses and their spaces
+void add_goods(Record& reply, const World& world, const Player& player) {
+  const bool has_paid = std::ranges::count(world.purchases, player.id, &Purchase::player) > 0;
+  const bool hides_screens = false;
+  add_foods(reply, player.wallet);
+  add(reply, player.wallet.coupons, player.open_regions, day, hides_screens, player.own_password);
+  add(reply, mission_level(player), champion_level(world, player.id), career_rank(world, player.id, all_regions));
+  add(reply, "", !has_paid, player.free_regions);  // the client keeps its own source of videos
 }
 
-void add_career(Record& reply) {
-  add_zeros(reply, 10);  // races, wins by class, places
-  add_zeros(reply, 8);   // titles
-  add(reply, "", 0);     // slots won
-  add_zeros(reply, 9);   // medal races
-}
-
-void add_notices(Record& reply) {
-  add(reply, 0, 0, 0, 0);       // the group
-  add(reply, 0, 0, 0, 0, 0);    // foals, gifts, mails of three kinds
-  add(reply, 0, 0);             // missions, packages
-  add(reply, 1, "0000000", 0);  // daily gift: today, and which were taken
-  add(reply, 0, 10, 0, 0, "");  // videos, bet limit, transfers, sales
-}
-
-void add_goods(Record& reply, const Player& player) {
-  std::for_each(player.food.begin() + 1, player.food.end(), [&](int food) { add(reply, food); });
-  add(reply, player.jockey_coupons, player.open_regions, day);
-  add(reply, 0, 0, 0, 0, 0);  // hidden screens, own password, levels, rank in the world
-  add(reply, "", 1, 0);       // videos, first purchase, free regions
-}
-
-Record login_reply(const Request& request, int stage) {
+Record login_reply(const Request& request) {
+  const World& world = request.world;
   const Player& player = *request.player;
-  Record reply = accepted();
-  add(reply, stage);
+  Record reply = accepted(player.tutorial);
   add_servers(reply, request);
   add(reply, player.server_local, record_servers);
   for (int place = 1; place <= record_servers; ++place) add(reply, place, here);
-  add_owner(reply, player);
-  add_career(reply);
-  add_notices(reply);
-  add_standing(reply, player);
-  add_goods(reply, player);
+  add_owner(reply, world, player);
+  add_honours(reply, world, player);
+  add_notices(reply, world, player);
+  add_standing(reply, world, player);
+  add_goods(reply, world, player);
   return reply;
 }
 
-bool is_taken(const World& world, const std::string& name) {
-  return std::ranges::any_of(world.players(), [&](const auto& one) { return one.second.name == name; });
-}
-
-bool is_region(std::int64_t region) { return region >= 1 && region <= 6; }
-
 // The client tells cap, body and sleeves, and is told body, sleeves and cap.
 void take_silks(Player& player, const Fields& fields, int first) {
-  for (int i = 0; i < 12; ++i) player.silks[std::size_t((i + 8) % 12)] = fields.num(first + i);
+  for (int i = 0; i < 12; ++i) player.silks[(i + 8) % 12] = fields.num(first + i);
 }
 
-}  // namespace
+Record log_in_anew(Request& request) {
+  constexpr int name_is_taken = 3;
+  World& world = request.world;
+  const std::string name = request.own.decoded(3), device = request.own.text(18);
+  const int region = request.own.num(4);
+  if (name.empty()) return status("NU1");
+  for (auto& [id, player] : world.players) {
+    if (player.name != name) continue;
+    if (device.empty() || player.device != device) return refused(name_is_taken);
+    request.player = &player;  // the reply to his sign-up was lost
+    return login_reply(request);
+  }
+  if (!is_region(region)) return status("S");
+  Player& player = *(request.player = &sign_up(world, name, region));
+  player.device = device;
+  take_silks(player, request.own, 5);
+  if (request.far_along) far_along(world, player);
+  return login_reply(request);
+}
 
 // Device language, id, password, name, region, twelve silks values, device name, device id
 Record log_in(Request& request) {
-  const Fields& asked = request.own;
-  const std::int64_t id = asked.whole(1);
-  const int region = asked.num(4);
-  if (id == 0) {
-    const std::string name = asked.decoded(3);
-    if (name.empty()) return status("NU1");
-    if (is_taken(request.world, name)) return refused(3);
-    if (!is_region(region)) return status("S");
-    request.player = &request.world.add_player();
-    request.player->name = name;
-    take_silks(*request.player, asked, 5);
-    build_ranch(*request.player, region);
-  } else {
-    request.player = request.world.find(id);
-    if (!request.player) return status("U");
-    if (request.player->blocked) return status("B");
-    if (request.player->password != asked.text(2)) return status("P");
-    request.player->login_code = draw_letters(8);  // whoever was logged in is no more
-  }
-  if (is_region(region)) request.player->region = region;
-  return login_reply(request, id == 0 ? first_stage : 0);
+  const Id id = request.own.whole(1);
+  if (id == 0) return log_in_anew(request);
+  Player* const player = request.world.find(id);
+  if (!player) return status("U");
+  if (player->blocked) return status("B");
+  if (player->password != request.own.text(2)) return status("P");
+  player->login_code = draw_letters(8);  // whoever was logged in is no more
+  player->device.clear();
+  player->last_request.clear();  // the client begins its numbers anew
+  if (is_region(request.own.num(4))) player->region = request.own.num(4);
+  request.player = player;
+  return login_reply(request);
 }
 
 // Id, password, id at the social network
@@ -153,19 +143,18 @@ Record recover(Request& request) {
   if (!player) return refused(unknown);
   if (player->password != request.own.text(1)) return refused(wrong_password);
   if (player->blocked) return refused(blocked);
-  const Fields bets(player->open_bets);
-  Record reply = accepted();
-  add(reply, player->password, player->id, bets.size() / 11);
-  for (int i = 0; i < bets.size(); ++i) add(reply, bets.text(i));
+  const auto is_open_bet = [&](const Bet& bet) { return bet.player == player->id && !bet.paid; };
+  Record reply = accepted(player->password, player->id, std::ranges::count_if(request.world.bets, is_open_bet));
+  for (const Bet& bet : request.world.bets)
+    if (is_open_bet(bet)) add(reply, bet.region, bet.key.slot, server_number(bet.key), bet.stakes);
   return reply;
 }
 
 Record change_silks(Request& request) {
   Player& player = *request.player;
-  if (player.coin < silks_price) return refused(1).add(player.coin);
-  player.coin -= silks_price;
+  if (!pay(player, {.coin = PubF::gChangeShirtCoin})) return refused(1).add(player.wallet.coin);
   take_silks(player, request.own, 0);
-  return accepted().add(player.coin);
+  return accepted(player.wallet.coin);
 }
 
 Record change_region(Request& request) {
@@ -176,7 +165,7 @@ Record change_region(Request& request) {
   Record reply = accepted();
   add_servers(reply, request);
   add(reply, player.open_regions);
-  add_standing(reply, player);
+  add_standing(reply, request.world, player);
   return reply;
 }
 
@@ -184,12 +173,13 @@ Record open_region(Request& request) {
   Player& player = *request.player;
   const int region = request.own.num(0);
   if (region != player.region || is_open(player, region)) return refused(1);
-  if (player.coin < region_price) return status("ND").add(player.coin);
-  player.coin -= region_price;
-  build_ranch(player, region);
-  Record reply = accepted();
-  add(reply, player.coin, player.open_regions, 0);  // free ones left
-  add_standing(reply, player);
+  if (player.free_regions > 0)
+    --player.free_regions;
+  else if (!pay(player, {.coin = PubF::gOpenRegionCoin}))
+    return status("ND").add(player.wallet.coin);
+  player.open_regions += std::to_string(region);
+  Record reply = accepted(player.wallet.coin, player.open_regions, player.free_regions);
+  add_standing(reply, request.world, player);
   return reply;
 }
 
@@ -197,7 +187,34 @@ Record change_record_server(Request& request) {
   const int place = request.own.num(0);
   if (place < 1 || place > record_servers) return refused(1);
   request.player->server_local = place;
-  return accepted().add(here);
+  return accepted(here);
+}
+
+}  // namespace
+
+Player& sign_up(World& world, const std::string& name, int region) {
+  Player& player = world.add_player();
+  player.name = name;
+  player.region = region;
+  player.open_regions = std::to_string(region);
+  player.tutorial = first_tutorial_step;
+  for (const Feature& feature : features())
+    if (feature.welcome) feature.welcome(world, player);
+  return player;
+}
+
+Feature account_feature() {
+  return {
+      .rows =
+          {
+              {"U01", login, "fvl.................d..", log_in},
+              {"U02", login, "ffvldf...", recover},
+              {"U05", game, "fvldupc............t", change_silks},
+              {"U17", game, "fvlupc.d", change_region},
+              {"U18", game, "fvldupc.t", open_region},
+              {"U25", game, "vldupc.t", change_record_server},
+          },
+  };
 }
 
 }  // namespace server

@@ -1,14 +1,12 @@
-// Accounts: login and recovery, the silks, and the regions where a player is at home.
+// Accounts: U01, U02, U03, U05, U14, U15, U17, U18, U25.
 #pragma once
-#include "server/replies.h"
+#include "server/world.h"
 
 namespace server {
 
-Record log_in(Request&);
-Record recover(Request&);
-Record change_silks(Request&);
-Record change_region(Request&);
-Record open_region(Request&);
-Record change_record_server(Request&);
+constexpr int first_tutorial_step = 101;
+
+// A new account as a sign-up makes it: a ranch in the region, the tutorial ahead, and what each feature has for him.
+Player& sign_up(World& world, const std::string& name, int region);
 
 }  // namespace server

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cctype>
 
+#include "server/clock.h"
+
 namespace server {
 namespace {
 
@@ -63,9 +65,11 @@ Body read_body(const ReplyRow& row, const Fields& fields, Request& request) {
         expect("the check key", is_letters(field, 3, 19));
         body.key = field;
         body.time = fields.text(++place);
-        expect("the time", is_date(body.time));
+        expect("the time", is_date(body.time) && time_of(body.time));
         break;
-      default: own.push_back(field);
+      default:
+        expect("plain text", std::ranges::all_of(field, [](unsigned char c) { return c < 128; }));
+        own.push_back(field);
     }
   }
   if (place + 1 != fields.size())

@@ -1,9 +1,11 @@
-// game_server [--data FOLDER] [--port FIRST]: the stand-in game server. Its first line of output names the login ports.
+// game_server [--data FOLDER] [--port FIRST] [--far-along]: the stand-in game server.
+// Its first line of output names the login ports.
 #include <sys/stat.h>
 
 #include <csignal>
 #include <cstdlib>
 #include <iostream>
+#include <random>
 #include <string_view>
 
 #include "server/server.h"
@@ -11,16 +13,19 @@
 int main(int count, char** words) {
   server::Options options;
   options.login_port = 6000;
-  for (int i = 1; i < count; i += 2) {
+  options.seed = std::random_device{}();
+  for (int i = 1; i < count; ++i) {
     const std::string_view option = words[i];
     if (i + 1 < count && option == "--data") {
-      options.folder = words[i + 1];
+      options.folder = words[++i];
     } else if (i + 1 < count && option == "--port") {
-      options.login_port = std::atoi(words[i + 1]);
+      options.login_port = std::atoi(words[++i]);
+    } else if (option == "--far-along") {
+      options.far_along = true;
     } else {
-      std::cerr << "usage: game_server [--data FOLDER] [--port FIRST]\n"
-                   "The players are kept in FOLDER. It listens on ten ports from FIRST on, 6000 by default; 0 finds "
-                   "free ones.\n";
+      std::cerr << "usage: game_server [--data FOLDER] [--port FIRST] [--far-along]\n"
+                   "The world is kept in FOLDER. It listens on ten ports from FIRST on, 6000 by default; 0 finds "
+                   "free ones.\nWith --far-along a new account begins with horses, wins, friends and a group.\n";
       return 2;
     }
   }

@@ -1,21 +1,26 @@
 #include "server/replies.h"
 
-#include "server/account.h"
+#include <algorithm>
 
 namespace server {
-namespace {
 
-const ReplyRow rows[] = {
-    {"U01", login, "fvl.................d..", log_in},
-    {"U02", login, "ffvldf...", recover},
-    {"U05", game, "fvldupc............t", change_silks},
-    {"U17", game, "fvlupc.d", change_region},
-    {"U18", game, "fvldupc.t", open_region},
-    {"U25", game, "vldupc.t", change_record_server},
-};
+std::span<const Feature> features() {
+  static const Feature all[] = {account_feature(),  race_list_feature(), card_feature(),  bets_feature(),
+                                stable_feature(),   entry_feature(),     ranch_feature(), market_feature(),
+                                breeding_feature(), rankings_feature(),  chat_feature(),  friends_feature(),
+                                mail_feature(),     groups_feature(),    shop_feature(),  gifts_feature()};
+  return all;
+}
 
-}  // namespace
+std::span<const ReplyRow> replies() {
+  static const std::vector<ReplyRow> joined = [] {
+    std::vector<ReplyRow> rows;
+    for (const Feature& feature : features()) rows.insert(rows.end(), feature.rows.begin(), feature.rows.end());
+    return rows;
+  }();
+  return joined;
+}
 
-const std::span<const ReplyRow> replies = rows;
+bool has_answer(std::string_view code) { return std::ranges::count(replies(), code, &ReplyRow::code) > 0; }
 
 }  // namespace server

@@ -8,11 +8,15 @@
 
 #include <algorithm>
 #include <chrono>
-#include <ctime>
 #include <iostream>
 #include <stdexcept>
 
 #include "core/scrambler.h"
+#include "server/clock.h"
+#include "server/computer.h"
+#include "server/keep.h"
+#include "server/luck.h"
+#include "server/settle.h"
 
 namespace server {
 namespace {
@@ -81,21 +85,31 @@ void keep_last(std::vector<T>& list, T value) {
   list.push_back(std::move(value));
 }
 
-}  // namespace
-
-std::string later(const std::string& date, std::int64_t seconds) {
-  constexpr char form[] = "%Y/%m/%d %H:%M:%S";
-  std::tm parts{};
-  if (!strptime(date.c_str(), form, &parts)) return date;
-  const std::time_t moment = timegm(&parts) + seconds;
-  char text[32];
-  return {text, std::strftime(text, sizeof text, form, gmtime_r(&moment, &parts))};
+World open_world(const Options& options) {
+  std::optional<World> kept = options.folder.empty() ? std::nullopt : read_world(options.folder);
+  return kept ? std::move(*kept) : new_world(options.seed);
 }
 
-Server::Server(const Options& options) : replies_(options.replies), world_(options.folder) {
+// A resend gets the answer that was stored with what the request did.
+std::string answer_once(const ReplyRow& row, const Body& body, Request& request) {
+  Player* const player = request.player;
+  if (player && row.body.find('p') != std::string_view::npos) player->device.clear();
+  if (!player || !body.transaction) return row.answer(request).text();
+  Record asked = Record().add(row.code).add(body.transaction);
+  for (int i = 0; i < request.own.size(); ++i) asked.add(request.own.text(i));
+  // Only a digest is kept: a request may hold a new password.
+  const std::string digest = std::to_string(std::hash<std::string>{}(asked.text()));
+  if (player->last_request != digest) player->last_answer = row.answer(request).text();
+  player->last_request = digest;
+  return player->last_answer;
+}
+
+}  // namespace
+
+Server::Server(const Options& options) : options_(options), world_(open_world(options)) {
   open(login, options.login_port, login_ports);
   for (int which = login + 1; which < port_count; ++which)
-    open(static_cast<Port>(which), 0, which == payment ? payment_ports : 1);
+    open(static_cast<Port>(which), 0, which == payment ? payment_ports : which == record ? regions : 1);
   if (pipe(stop_) != 0) throw std::runtime_error("No pipe");
   thread_ = std::thread([this] { serve(); });
 }
@@ -103,7 +117,9 @@ Server::Server(const Options& options) : replies_(options.replies), world_(optio
 Server::~Server() {
   close(stop_[1]);
   thread_.join();
-  world_.keep();
+  try {
+    if (!options_.folder.empty()) keep(world_, options_.folder);  // with what world() has changed
+  } catch (const std::exception& problem) { std::cerr << problem.what() << '\n'; }
   close(stop_[0]);
   for (const auto& [socket, port] : listeners_) close(socket);
   for (const auto& connection : connections_) close(connection.socket);
@@ -117,7 +133,7 @@ void Server::open(Port which, int first, int count) {
     while (sockets.back() >= 0 && std::ssize(sockets) < count)
       sockets.push_back(listen_on(ports_[which] + static_cast<int>(sockets.size())));
     if (sockets.back() >= 0) {
-      for (const int socket : sockets) listeners_.emplace_back(socket, which);
+      for (int offset = 0; offset < count; ++offset) listeners_.emplace_back(sockets[offset], Door{which, offset});
       return;
     }
     sockets.pop_back();
@@ -157,55 +173,56 @@ bool Server::hear(Connection& connection) {
 
   const std::lock_guard lock(guard_);
   const Fault fault = misbehaves_.takes_effect() ? fault_ : Fault::none;
-  const std::string reply = reply_to(connection.received.substr(0, end), connection.port, fault);
+  const std::string reply = reply_to(connection.received.substr(0, end), connection.door, fault);
   if (fault == Fault::silence) return true;
   if (fault != Fault::hang_up) send_all(connection.socket, reply, fault == Fault::single_bytes ? 1 : reply.size());
   return false;
 }
 
-std::string Server::reply_to(const std::string& message, Port port, Fault fault) {
+std::string Server::reply_to(const std::string& message, Door door, Fault fault) {
   const auto [code, scrambled] = PubF::getData(message, PubF::gSep);
   const auto plainly = [&, head = code + PubF::gSep](const std::string& data) {
     return head + "N " + data + PubF::gInd;
   };
   keep_last(bodies_, PubF::DecodeStr(scrambled));
   if (says_.takes_effect()) return plainly(fixed_data_);
-  const auto row = std::ranges::find(replies_, code, &ReplyRow::code);
-  if (row == replies_.end()) {
+  const auto row = std::ranges::find(options_.replies, code, &ReplyRow::code);
+  if (row == options_.replies.end()) {
     complain(code, "there is no answer yet");
     return plainly(refused(0).text());
   }
 
-  Request request{world_, ports_};
+  Request request{.world = world_, .ports = ports_, .far_along = options_.far_along};
   Body body = read_body(*row, Fields(bodies_.back()), request);
-  request.now = later(body.time, clock_ahead_);
-  const std::string data = carry_out(*row, port, body, request);
+  if (door.port != row->port) body.wrong = "it came to the wrong port";
+  request.region = door.port == record ? door.offset + 1 : request.player ? request.player->region : 0;
+  const Seconds sent = time_of(body.time).value_or(0), now = sent + clock_ahead_;
+  const std::string data = carry_out(*row, body, request, now);
   if (fault == Fault::garbage) return garbage();
   if (fault == Fault::wrong_key) body.key += "x";
-  const std::string valid_until = later(body.time, fault == Fault::late ? -reply_seconds : reply_seconds);
-  const std::string wrapping = Record().add(body.key).add(valid_until).add(request.now).text();
+  const Seconds valid_until = sent + (fault == Fault::late ? -reply_seconds : reply_seconds);
+  const std::string wrapping = Record().add(body.key).add(date_of(valid_until)).add(date_of(now)).text();
   return code + PubF::gSep + scramble(wrapping + data) + PubF::gInd;
 }
 
-std::string Server::carry_out(const ReplyRow& row, Port port, const Body& body, Request& request) {
-  const std::string wrong = port == row.port ? body.wrong : "it came to the wrong port";
-  if (!wrong.empty()) {
-    complain(row.code, wrong);
+// What a request does is on disk before it is answered, or it is not done at all.
+std::string Server::carry_out(const ReplyRow& row, const Body& body, Request& request, Seconds now) {
+  if (!body.wrong.empty()) {
+    complain(row.code, body.wrong);
     return status("S").text();
   }
   if (!body.status.empty()) return status(body.status).text();
-  const auto is_resend = [&](const Player& player) {
-    return body.transaction && player.last_code == row.code && player.last_transaction == body.transaction;
-  };
-  if (request.player && is_resend(*request.player)) return request.player->last_answer;
-  const std::string data = row.answer(request).text();
-  if (request.player) {
-    request.player->last_code = row.code;
-    request.player->last_transaction = body.transaction;
-    request.player->last_answer = data;
+  World before = world_;
+  try {
+    settle(world_, now);
+    const std::string data = answer_once(row, body, request);
+    if (!options_.folder.empty() && world_ != before) keep(world_, options_.folder);
+    return data;
+  } catch (const std::exception& problem) {
+    world_ = std::move(before);
+    complain(row.code, problem.what());
+    return status("S").text();
   }
-  world_.keep();
-  return data;
 }
 
 void Server::complain(std::string_view code, const std::string& about) {
@@ -228,6 +245,11 @@ void Server::say(std::string data, int times) {
 void Server::set_clock_ahead(int seconds) {
   const std::lock_guard lock(guard_);
   clock_ahead_ = seconds;
+}
+
+void Server::catch_up(const std::string& date) {
+  const std::lock_guard lock(guard_);
+  settle(world_, time_of(date).value() + clock_ahead_);
 }
 
 std::vector<std::string> Server::bodies() {

@@ -1,6 +1,5 @@
 // The stand-in game server. It serves this machine only, all ports from one thread, in a program of its own or inside a
-// test. It is written apart from the client: they share the scrambler and the field record, so that a swapped field
-// shows.
+// test. It is written apart from the client: they share no order of fields, so that a swapped field shows.
 #pragma once
 #include <filesystem>
 #include <list>
@@ -19,14 +18,16 @@ namespace server {
 enum class Fault { none, silence, hang_up, single_bytes, wrong_key, late, garbage };
 
 struct Options {
-  std::filesystem::path folder{};  // keeps the players; empty: they are gone with the server
+  std::filesystem::path folder{};  // keeps the world; empty: it is gone with the server
   int login_port = 0;              // the first of them; 0 finds free ones
-  std::span<const ReplyRow> replies = server::replies;
+  std::span<const ReplyRow> replies = server::replies();
+  std::uint64_t seed = 1;  // of a new world
+  bool far_along = false;  // new accounts begin so
 };
 
 class Server {
  public:
-  explicit Server(const Options& options = {});  // throws when a port is taken
+  explicit Server(const Options& options = {});  // throws when a port is taken or the world cannot be read
   ~Server();
   int port(Port which) const { return ports_[which]; }
 
@@ -41,14 +42,19 @@ class Server {
   void misbehave(Fault fault, int times = always);
   void say(std::string data, int times = always);  // a status and its fields, without doing what is asked
   void set_clock_ahead(int seconds);               // of the client's
+  void catch_up(const std::string& date);          // settles the world as a request of this date would
 
   std::vector<std::string> bodies();      // the last ones that came, unscrambled
   std::vector<std::string> complaints();  // about requests that do not fit the table of replies
 
  private:
+  struct Door {
+    Port port;
+    int offset;  // from the first port of its kind
+  };
   struct Connection {
     int socket;
-    Port port;
+    Door door;
     std::string received;
   };
   struct Switch {
@@ -58,13 +64,13 @@ class Server {
   void open(Port which, int first, int count);
   void serve();
   bool hear(Connection& connection);  // false when the connection is over
-  std::string reply_to(const std::string& message, Port port, Fault fault);
-  std::string carry_out(const ReplyRow& row, Port port, const Body& body, Request& request);
+  std::string reply_to(const std::string& message, Door door, Fault fault);
+  std::string carry_out(const ReplyRow& row, const Body& body, Request& request, Seconds now);
   void complain(std::string_view code, const std::string& about);
 
-  const std::span<const ReplyRow> replies_;
+  const Options options_;
   std::array<int, port_count> ports_{};
-  std::vector<std::pair<int, Port>> listeners_;
+  std::vector<std::pair<int, Door>> listeners_;
   std::list<Connection> connections_;
   int stop_[2];  // a pipe; the thread ends when it closes
 

@@ -1,108 +1,50 @@
 #include "server/world.h"
 
 #include <algorithm>
-#include <fstream>
-#include <iterator>
-#include <random>
-#include <sstream>
-#include <type_traits>
+#include <utility>
+
+#include "server/clock.h"
+#include "server/luck.h"
 
 namespace server {
-namespace {
-
-constexpr std::int64_t first_id = 100000000, game_itself = 888888888;
-
-// A line for each field: its name, a blank and its value. Numbers of a list stand one behind the other.
-std::string to_text(Player& player) {
-  std::ostringstream text;
-  each_kept_field(player, [&](const char* name, auto& value) {
-    text << name;
-    if constexpr (std::is_same_v<std::decay_t<decltype(value)>, std::string>) {
-      std::string line = value;
-      std::replace(line.begin(), line.end(), '\n', ' ');
-      text << ' ' << line;
-    } else if constexpr (std::is_arithmetic_v<std::decay_t<decltype(value)>>) {
-      text << ' ' << value;
-    } else {
-      for (const auto& one : value) text << ' ' << one;
-    }
-    text << '\n';
-  });
-  return text.str();
-}
-
-Player from_text(const std::string& text) {
-  std::map<std::string, std::string> lines;
-  std::istringstream in(text);
-  for (std::string name, value; in >> name && in.ignore() && std::getline(in, value);) lines[name] = value;
-  Player player;
-  each_kept_field(player, [&](const char* name, auto& value) {
-    if (!lines.contains(name)) return;
-    if constexpr (std::is_same_v<std::decay_t<decltype(value)>, std::string>) {
-      value = lines[name];
-    } else {
-      std::istringstream numbers(lines[name]);
-      if constexpr (std::is_arithmetic_v<std::decay_t<decltype(value)>>)
-        numbers >> value;
-      else
-        for (auto& one : value) numbers >> one;
-    }
-  });
-  return player;
-}
-
-}  // namespace
-
-World::World(std::filesystem::path folder) : folder_(std::move(folder)) {
-  if (folder_.empty()) return;
-  std::filesystem::create_directories(folder_);
-  for (const auto& entry : std::filesystem::directory_iterator(folder_)) {
-    if (entry.path().extension() != ".player") continue;
-    std::ifstream file(entry.path());
-    const std::string text{std::istreambuf_iterator<char>(file), {}};
-    const Player player = from_text(text);
-    players_[player.id] = player;
-    kept_[player.id] = text;
-  }
-}
 
 Player& World::add_player() {
-  std::int64_t id = players_.empty() ? first_id : players_.rbegin()->first + 1;
-  if (id == game_itself) ++id;
-  Player& player = players_[id];
-  player.id = id;
-  player.password = draw_letters(10);
-  player.login_code = draw_letters(8);
-  return player;
+  const Id id = players.empty() ? first_person : players.rbegin()->first + 1;
+  return players[id] = {.id = id, .password = draw_letters(10), .login_code = draw_letters(8), .joined = now};
 }
 
-Player* World::find(std::int64_t id) {
-  const auto found = players_.find(id);
-  return found == players_.end() ? nullptr : &found->second;
+const Player* World::find(Id id) const {
+  const auto found = players.find(id);
+  return found == players.end() ? nullptr : &found->second;
 }
 
-void World::keep() {
-  if (folder_.empty()) return;
-  for (auto& [id, player] : players_) {
-    const std::string text = to_text(player);
-    if (kept_[id] == text) continue;
-    const auto fresh = folder_ / "new";
-    if (!(std::ofstream(fresh) << text).flush()) continue;
-    std::filesystem::rename(fresh, folder_ / (std::to_string(id) + ".player"));
-    kept_[id] = text;
-  }
+const Group* World::group_of(Id trainer) const {
+  for (const auto& [id, group] : groups)
+    for (const Member& member : group.members)
+      if (member.id == trainer) return &group;
+  return nullptr;
 }
 
-int draw(int below) {
-  static std::mt19937 luck{std::random_device{}()};
-  return std::uniform_int_distribution<int>(0, below - 1)(luck);
+Player* World::find(Id id) { return const_cast<Player*>(std::as_const(*this).find(id)); }
+Group* World::group_of(Id trainer) { return const_cast<Group*>(std::as_const(*this).group_of(trainer)); }
+
+int World::position_of(Id trainer) const {
+  const Group* const group = group_of(trainer);
+  return group ? std::ranges::find(group->members, trainer, &Member::id)->position : 0;
 }
 
-std::string draw_letters(int count) {
-  constexpr std::string_view letters = "ABCDEFGHJKLMNPQRSTUVWXYZabcdefghijkmnopqrstuvwxyz23456789";
-  std::string text;
-  while (count-- > 0) text += letters[static_cast<std::size_t>(draw(static_cast<int>(letters.size())))];
-  return text;
+bool is_open(const Player& player, int region) {
+  return is_region(region) && player.open_regions.find(std::to_string(region)) != std::string::npos;
+}
+
+Holding& holding(Player& player) { return player.holdings.at(player.region); }
+const Holding& holding(const Player& player) { return player.holdings.at(player.region); }
+
+void did(const World& world, Player& player, Deed deed, int times) {
+  const std::int64_t season = next_race(world.now).count;
+  if (std::exchange(player.season, season) != season) player.season_deeds.clear();
+  player.deeds[deed] += times;
+  player.season_deeds[deed] += times;
 }
 
 }  // namespace server

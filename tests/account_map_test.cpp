@@ -54,7 +54,6 @@ struct Traveller : WorldMap {
       server::Player& one = *world.find(player.id);
       one.region = 1;
       one.open_regions = "13";
-      one.stable_spaces[3] = 5;
       one.room = 7;
     });
     PubF::gUserRegion = 1;

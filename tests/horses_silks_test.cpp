@@ -49,7 +49,7 @@ struct ReturningPlayer : SilksEditing {
   }
   void have(int coin, int on_server) {
     PubF::gCoin = coin;
-    server.world([&](server::World& world) { world.find(player.id)->coin = on_server; });
+    server.world([&](server::World& world) { world.find(player.id)->wallet.coin = on_server; });
   }
   void finish() {
     server.finish([&](float seconds) { phone.frame(seconds); });

@@ -97,7 +97,7 @@ TEST_F(Journey, TheNextRunLogsInByOneTap) {
   EXPECT_EQ(PubF::gUserRegion, 2);
   EXPECT_EQ(PubF::gGirlNo, 2);
   EXPECT_EQ(PubF::gCapStyle, 2) << "a ring";
-  EXPECT_EQ(PubF::gNewUser, 0);
+  EXPECT_EQ(PubF::gNewUser, 101) << "the tutorial goes on where it was left";
 }
 
 TEST_F(Journey, GoesOnWithAnotherNameWhenItIsTaken) {
@@ -118,11 +118,11 @@ TEST_F(Journey, BringsTheAccountBack) {
   sign_up([](server::Player& player) {
     player.region = 3;
     player.open_regions = "3";
-    Record bet;
-    for (const char* const field : {"3", "9125", "12", "77", "4~5~", "", "", "", "", "", "1/2/3~"}) bet.add(field);
-    player.open_bets = bet.text();
   });
   const server::Player known = account();
+  server.world([&](server::World& world) {
+    world.bets.push_back({{3, {count, 12}}, known.id, 3, {"B0405", "", "", "", "", "", "010203/1/~"}});
+  });
   switch_on();
   ask_for_account_box();
   enter({PubF::CStr(known.id), "wrongone1"});
@@ -134,7 +134,7 @@ TEST_F(Journey, BringsTheAccountBack) {
   EXPECT_EQ(PubF::gUserRegion, 3);
   EXPECT_EQ(SoundF::gBGMusic, 1);
   EXPECT_EQ(SaveDataF::gSaveBet.size(), 1);
-  EXPECT_EQ(Fields(SaveDataF::getBetting(3, count, 12, 77)).text(6), "1/2/3~");
+  EXPECT_EQ(Fields(SaveDataF::getBetting(3, count, 12, (count * 64 + 12) * 8 + 3)).text(6), "010203/1/~");
 }
 
 // Whatever the server has against a player, he is told, and can try again.

@@ -42,16 +42,12 @@ const std::vector<Names> layers = {
     {"gallery", "server"},
 };
 
-// The stand-in server is written apart from the client's requests, so that a swapped field shows.
-const std::set<std::string> for_the_server = {"server", "core", "state", "text", "race/calendar", "race/sim", "rules"};
-
-// Their inner includes are being untied. Whoever has done that takes the name out.
-const Names still_tangled = {"server/"};
-
-bool is_excused(const std::string& file, const std::string& included) {
-  return std::ranges::any_of(still_tangled,
-                             [&](const auto& top) { return file.starts_with(top) && included.starts_with(top); });
-}
+// All that the stand-in server shares with the client: constant tables and pure functions. Nothing here may know an
+// order of fields, which would hide a swapped one, or use a variable, which the server's thread would race for.
+const std::set<std::string> for_the_server = {
+    "core/number.h",         "core/record.h",        "core/scrambler.h", "core/text.h",    "race/calendar/courses.h",
+    "race/calendar/races.h", "rules/jockey_table.h", "rules/odds.h",     "state/prices.h",
+};
 
 struct Module {
   std::string name;  // "" for a file that lies in none
@@ -66,8 +62,9 @@ Module module_of(const std::string& file) {
   return found;
 }
 
-bool may_include(const Module& from, const Module& to) {
-  if (from.name == "server") return for_the_server.contains(to.name);
+bool may_include(const Module& from, const std::string& file) {
+  const Module to = module_of(file);
+  if (from.name == "server") return to.name == "server" || for_the_server.contains(file);
   return to.name == from.name || (!to.name.empty() && to.layer < from.layer);
 }
 
@@ -90,8 +87,6 @@ std::map<std::string, Names> all_includes() {
       if (file.extension() == ".h" || file.extension() == ".cpp" || file.extension() == ".inc")
         includes[file.lexically_relative(root).generic_string()] = includes_of(file);
   }
-  for (auto& entry : includes)
-    std::erase_if(entry.second, [&](const std::string& other) { return is_excused(entry.first, other); });
   return includes;
 }
 
@@ -133,7 +128,7 @@ TEST(Layering, IncludesPointDown) {
     const Module from = module_of(file);
     EXPECT_NE(from.name, "") << file << " lies in no module";
     for (const std::string& other : included)
-      if (!may_include(from, module_of(other))) ADD_FAILURE() << file << " includes " << other;
+      if (!may_include(from, other)) ADD_FAILURE() << file << " includes " << other;
   }
 }
 

@@ -16,9 +16,7 @@ constexpr RequestCode never_sent[] = {"R05", "R08", "F04", "P04", "P06",  "N14",
                                       "N17", "N18", "N19", "N21", "N22",  "D17", "D18", "D18P",
                                       "D20", "D21", "D25", "D59", "D59H", "D60", "D60H"};
 
-bool has_answer(std::string_view code) {
-  return std::ranges::count(server::replies, code == "MSG3" ? "MSG3A" : code, &server::ReplyRow::code) > 0;
-}
+bool has_answer(std::string_view code) { return server::has_answer(code == "MSG3" ? "MSG3A" : code); }
 
 void frame(float seconds) {
   NetF::Update(seconds);
@@ -58,9 +56,9 @@ TEST(Requests, EndInTheRetryBoxWhateverTheServerDoes) {
 
 TEST(Requests, ChargeOnceHoweverOftenTheyAreLost) {
   ServerInTest server;
-  const std::int64_t before = server.log_in().coin;
+  const std::int64_t before = server.log_in().wallet.coin;
   const auto paid = [&] {
-    return before - server.world([](server::World& all) { return all.find(PubF::gUserID)->coin; });
+    return before - server.world([](server::World& all) { return all.find(PubF::gUserID)->wallet.coin; });
   };
   server.misbehave(server::Fault::hang_up, 4);
   start_request("U05");

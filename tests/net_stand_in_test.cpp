@@ -1,5 +1,4 @@
-// The stand-in server itself: what it keeps, and what it notices about the client's requests.
-#include <filesystem>
+// The stand-in server itself: what it notices about the client's requests.
 #include <random>
 
 #include "core/text.h"
@@ -7,36 +6,8 @@
 
 using namespace server;
 
-TEST(StandIn, KeepsItsPlayers) {
-  std::string folder = std::filesystem::temp_directory_path() / "players_XXXXXX";
-  ASSERT_TRUE(mkdtemp(folder.data()));
-  std::int64_t id = 0;
-  {
-    Server first({.folder = folder});
-    first.world([&](World& world) {
-      world.add_player();
-      Player& player = world.add_player();
-      id = player.id;
-      player.name = "馬 \n主";
-      player.coin = 7;
-      player.silks[11] = 5;
-    });
-  }
-  Server again({.folder = folder});
-  again.world([&](World& world) {
-    ASSERT_EQ(world.players().size(), 2);
-    const Player& player = *world.find(id);
-    EXPECT_EQ(player.name, "馬  主");
-    EXPECT_EQ(player.password.size(), 10);
-    EXPECT_EQ(player.coin, 7);
-    EXPECT_EQ(player.silks[11], 5);
-    EXPECT_EQ(world.add_player().id, 100000002);
-  });
-  std::filesystem::remove_all(folder);
-}
-
 TEST(StandIn, NoticesWhatDoesNotFit) {
-  World world("");
+  World world;
   Player& player = world.add_player();
   player.password = "secret";
   player.login_code = "code";

@@ -7,6 +7,7 @@
 #include "core/text.h"
 #include "state/horses.h"
 #include "state/identity.h"
+#include "state/prices.h"
 #include "state/race_table.h"
 #include "text/labels.h"
 
@@ -132,13 +133,11 @@ void ClearHorseKingStr() {
 }
 
 int getTrainEatCredits(int lType, int lNo) {
-  constexpr int prices[2][8] = {{2, 8, 5, 5, 5, 10, 3, 10}, {2, 5, 2, 5, 10}};
-  return lType < 1 || lType > 2 || lNo < 1 || lNo > 8 ? 0 : prices[lType - 1][lNo - 1];
+  return lType < 1 || lType > 2 || lNo < 1 || lNo > 8 ? 0 : (lType == 1 ? training_credits : food_credits)[lNo - 1];
 }
 
 int getItemCreditsDiamond(int lItemLevel) {
-  constexpr int prices[10] = {1, 2, 5, 10, 20, 1, 2, 3, 4, 5};
-  return lItemLevel < 1 || lItemLevel > 10 ? 0 : prices[lItemLevel - 1];
+  return lItemLevel < 1 || lItemLevel > 10 ? 0 : gear_prices[lItemLevel - 1];
 }
 
 }  // namespace PubF

@@ -26,6 +26,10 @@ inline constexpr int gItemChangeColorCredits = 10;   // credits: recolouring an 
 inline constexpr int gJockeyUseCoupon = 1;           // coupon: a grade-6 jockey; grade 7 takes two
 inline constexpr int gViewRacingActionPoint = 1;     // action point: opening a race card to watch the race
 
+inline constexpr int training_credits[8] = {2, 8, 5, 5, 5, 10, 3, 10};
+inline constexpr int food_credits[8] = {2, 5, 2, 5, 10};
+inline constexpr int gear_prices[10] = {1, 2, 5, 10, 20, 1, 2, 3, 4, 5};  // by level: five in credits, five in coin
+
 // Packs of 1, 3 and 10, in coin.
 inline constexpr int gBuyFoodCoin1_x1 = 5, gBuyFoodCoin1_x3 = 10, gBuyFoodCoin1_x10 = 25;
 inline constexpr int gBuyFoodCoin2_x1 = 1, gBuyFoodCoin2_x3 = 2, gBuyFoodCoin2_x10 = 5;

@@ -48,12 +48,11 @@ auto course_of(int seconds, const Wording& name, Course course, int distance, in
                     bends(row, distance, race_class), row.slope, row.name.in(PubF::gLang));
 }
 
-// The second half, for a race of a region. The dearest races are the local ones.
-auto terms_of(const Race& race) {
-  const int local = race.fee >= 100;
-  const int action_points = race.fee >= 50 ? race.fee / 10 : race.fee == 15 ? 3 : 2;
-  return std::tuple(race.race_class, 0, local, action_points, race.fee, 10 * race.fee, 2 * race.fee, race.fee,
-                    race.series, race.condition, race.weight, race.runners);
+// The second half
+auto cells_of(const Terms& terms) {
+  return std::tuple(terms.race_class, terms.international, terms.local, terms.action_points, terms.fee,
+                    terms.credits[0], terms.credits[1], terms.credits[2], terms.series, terms.condition, terms.weight,
+                    terms.runners);
 }
 
 // Slots 61 to 64 of the player's region are international from the start, so that wins there count as such.
@@ -86,7 +85,7 @@ void getRaceList(int lTempRegion) {
     const auto& race = races[lTempRegion - 1][(again ? repeated[lTempRegion - 1][slot - 61] : slot) - 1];
     gRaceNo[slot] = slot;
     row_of_slot(lTempRegion, slot) = std::tuple_cat(
-        course_of(again ? 300 : 220, race.name, race.course, race.distance, race.race_class), terms_of(race));
+        course_of(again ? 300 : 220, race.name, race.course, race.distance, race.race_class), cells_of(terms_of(race)));
     gRaceHorseSkill[lTempRegion][slot] = getRaceSkill(lTempRegion, slot);
   }
   if (lTempRegion == PubF::gUserRegion) enter_international_races();
@@ -95,13 +94,13 @@ void getRaceList(int lTempRegion) {
 void getRaceIntList() {
   for (const auto& race : international_races) {
     const int number = race.number;
+    const Terms terms = terms_of(race);
     gRIN_No[number] = number;
     gRIN_Region[number] = race.region;
-    row_of_record(number) = std::tuple_cat(course_of(300, race.name, race.course, race.distance, 8),
-                                           std::tuple(8, 1, 0, 0, 3, 2000, 500, 200, 0, "W2/", 126, race.runners));
-    gRIN_FirstCoin[number] = 50;
-    gRIN_SecondCoin[number] = 20;
-    gRIN_ThirdCoin[number] = 10;
+    row_of_record(number) = std::tuple_cat(course_of(300, race.name, race.course, race.distance, 8), cells_of(terms));
+    gRIN_FirstCoin[number] = terms.coin[0];
+    gRIN_SecondCoin[number] = terms.coin[1];
+    gRIN_ThirdCoin[number] = terms.coin[2];
     gRIN_HorseSkill[number] = skills(gRIN_Ground[number], gRIN_LeftRightTurn[number], gRIN_ObliqueLevel[number], 0);
   }
   enter_international_races();

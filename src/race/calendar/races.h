@@ -31,4 +31,27 @@ struct InternationalRace {
 };
 extern const InternationalRace international_races[35];
 
+// What a race costs and pays, and who may run
+struct Terms {
+  int race_class;
+  bool international, local;
+  int action_points;
+  int fee;                  // credits; for an international race coin
+  int credits[3], coin[3];  // the prizes
+  int series;
+  std::string_view condition;
+  int weight, runners;
+};
+
+// The dearest races of a region are the local ones.
+constexpr Terms terms_of(const Race& race) {
+  const int fee = race.fee, action_points = fee >= 50 ? fee / 10 : fee == 15 ? 3 : 2;
+  return {race.race_class, false,          fee >= 100,  action_points, fee, {10 * fee, 2 * fee, fee}, {},
+          race.series,     race.condition, race.weight, race.runners};
+}
+
+constexpr Terms terms_of(const InternationalRace& race) {
+  return {8, true, false, 0, 3, {2000, 500, 200}, {50, 20, 10}, 0, "W2/", 126, race.runners};
+}
+
 }  // namespace calendar

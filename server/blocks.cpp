@@ -1,0 +1,220 @@
+#include "server/blocks.h"
+
+#include <algorithm>
+#include <numeric>
+
+#include "server/championships.h"
+#include "server/clock.h"
+#include "server/horse.h"
+#include "server/missions.h"
+#include "server/race.h"
+#include "server/runs.h"
+
+namespace server {
+namespace {
+
+constexpr int one_time_package = 1, daily_package = 2, weekly_package = 3, video_package = 4;
+
+int how_many(const auto& list, auto fits) { return static_cast<int>(std::ranges::count_if(list, fits)); }
+
+int unseen_in(const World& world, const Player& player, Place place) {
+  return how_many(horses_in(world, player, place, player.region), [](const Horse* horse) { return horse->unseen; });
+}
+
+Seconds wait_for(const World& world, Seconds time) { return std::max<Seconds>(time - world.now, 0); }
+
+Seconds wait_for_package(const World& world, const Player& player, int package) {
+  return player.packages_from.contains(package) ? wait_for(world, player.packages_from.at(package)) : 0;
+}
+
+bool is_king_entry(const World& world, const Horse& horse) { return horse.king_count == count_at(world.now); }
+
+int king_entries(const World& world, const Player& player) {
+  return how_many(horses_in(world, player, Place::stable, player.region),
+                  [&](const Horse* horse) { return is_king_entry(world, *horse); });
+}
+
+void add_entry(Record& reply, const Run* run) { add(reply, run ? run->key.slot : Slot{}, run ? run->jockey : 0); }
+
+// The client fetches a result only for the regional entry, so an international one takes its place when it is due.
+void add_entries(Record& reply, const World& world, Id horse) {
+  const Run* regional = pending_run(world, horse, Sort::regional);
+  const Run* const international = pending_run(world, horse, Sort::international);
+  const Run* const medal = pending_run(world, horse, Sort::medal);
+  if (international && international->closed && (!regional || international->key.slot < regional->key.slot))
+    regional = international;
+  add_entry(reply, regional);
+  add_entry(reply, international);
+  add(reply, medal ? medal_number(medal->key) : 0, medal ? medal->jockey : 0);
+}
+
+// The latest of the horse's races that fits
+Slot latest_race(const World& world, Id horse, const Choice& fits) {
+  Slot latest;
+  for (const Run& run : world.runs)
+    if (run.horse == horse && fits(run)) latest = std::max(latest, run.key.slot);
+  return latest;
+}
+
+void add_body(Record& reply, const Horse& horse) {
+  const Kind& kind = kind_of(horse.kind);
+  const Figures now = figures_of(strength_of(horse)), best = figures_of(1000);
+  add(reply, sex_of(horse), growth_code, horse.weight, lightest_good, heaviest_good);
+  add(reply, now.max_speed, best.max_speed, now.min_speed, best.min_speed, now.top_speed);
+  add(reply, horse.speed, horse.power, horse.allowance, unused);
+  add(reply, (kind.shortest + kind.longest) / 2, kind.shortest, kind.longest);
+  add(reply, horse.style, horse.style, unused, "", horse.fit, horse.thirst);
+}
+
+void add_skills(Record& reply, const Horse& horse) {
+  for (int skill = gates; skill <= fertility; ++skill) add(reply, horse.skills[skill]);
+  for (int skill = gates; skill <= fertility; ++skill) add(reply, skill_limit(skill) - (skill < longevity ? 50 : 0));
+  add(reply, std::reduce(horse.skills.begin(), horse.skills.end()), most_skill_points, skill_limit(gates));
+  add(reply, raisable_skills(horse));
+}
+
+void add_looks(Record& reply, const Horse& horse) {
+  const auto [saddle, reins, bit, shoes] = horse.gear;
+  const auto [reins_colour, hood1, hood2, pacifiers1, pacifiers2, bandages] = horse.colours;
+  add(reply, kind_of(horse.kind).coat, kind_of(horse.kind).mane, saddle, reins, reins_colour, bit, shoes);
+  add(reply, hood1, hood2, pacifiers1, pacifiers2, bandages, most_gear, most_gear, most_gear, most_gear, "");
+}
+
+void add_parents(Record& reply, const World& world, const Horse& horse) {
+  const auto kind = [&](Id parent) { return world.horses.contains(parent) ? world.horses.at(parent).kind : 0; };
+  add(reply, Encoded{father_name(world, horse)}, horse.father, kind(horse.father));
+  add(reply, Encoded{mother_name(world, horse)}, horse.mother, kind(horse.mother));
+}
+
+void add_results(Record& reply, const World& world, const Horse& horse, const Career& career) {
+  const Choice its = [&](const Run& run) { return run.horse == horse.id; };
+  add(reply, next_race(world.now).count, season_wins(world, horse.id), season_of(world, its).points);
+  add(reply, career.international, career.g1, career.g2, career.g3);
+  add(reply, career.first, career.second, career.third, career.fourth, career.lost, career.prize_money);
+  add(reply, horse_results(world, horse.id), series_won(world, its), is_king_entry(world, horse) ? "R" : "");
+  add(reply, titles_of(world, horse.id, top_horse), titles_of(world, horse.id, world_top_horse), "", "");
+  add_medal_career(reply, medal_career_of(world, its));
+}
+
+}  // namespace
+
+std::string jockey_offers(const Horse& horse) {
+  std::string text;
+  for (const int jockey : horse.jockeys) text += std::to_string(1000 + jockey).substr(1);
+  return text;
+}
+
+Career season_of(const World& world, const Choice& chosen) {
+  const std::int64_t season = next_race(world.now).count;
+  return career_of(world, [&](const Run& run) { return run.key.slot.count == season && chosen(run); });
+}
+
+std::string season_wins(const World& world, Id horse) {
+  const Career season = season_of(world, [&](const Run& run) { return run.horse == horse; });
+  return two_digits(season.international) + two_digits(season.g1) + two_digits(season.g2) + two_digits(season.g3);
+}
+
+void add_horse(Record& reply, const World& world, const Horse& horse) {
+  const Career career = horse_career(world, horse.id);
+  const auto [first_time, second_time] = gallop_times(horse);
+  add(reply, horse.id, horse.stall, Encoded{horse.name}, horse.renamed);
+  add_entries(reply, world, horse.id);
+  add(reply, latest_race(world, horse.id, &Run::collected), horse.trained, horse.fed, horse.sessions);
+  add(reply, horse.rating, horse.age / year, horse.age % year, career.races);
+  add_body(reply, horse);
+  add_skills(reply, horse);
+  add_looks(reply, horse);
+  add_parents(reply, world, horse);
+  add(reply, horse.trainings, first_time, second_time, Encoded{horse.comment}, horse.kind, horse.stars, unused);
+  add_results(reply, world, horse, career);
+  add(reply, jockey_offers(horse), horse.scouted, date_of(horse.birth), horse.born, unused, unused);
+  for (const std::string_view age : {"A2/", "A3/", "A4/"}) {
+    const auto is_for_age = [&](const Run& run) { return terms_of(run.key).condition.find(age) != age.npos; };
+    add(reply, latest_race(world, horse.id, is_for_age).count);
+  }
+  const Career spurts = career_of(world, [&](const Run& run) { return run.horse == horse.id && run.spurt; });
+  add(reply, most_spurts, spurts.races, unused);
+}
+
+void add_career(Record& reply, const Career& career) {
+  add(reply, career.races, career.international, career.g1, career.g2, career.g3);
+  add(reply, career.first, career.second, career.third, career.fourth, career.lost);
+}
+
+void add_medal_career(Record& reply, const Career& career) {
+  add(reply, career.races, career.international, career.g1, career.g2, career.g3);
+  add(reply, career.first, career.second, career.third, career.fourth + career.lost);
+}
+
+void add_foods(Record& reply, const Goods& goods, int kinds_told) {
+  for (int kind = 1; kind <= kinds_told; ++kind) add(reply, goods.food.at(kind));
+}
+
+Badges badges_of(const World& world, const Player& player) {
+  const Group* const his_group = world.group_of(player.id);
+  const auto mails = [&](int type) {
+    return how_many(world.mails,
+                    [&](const Mail& mail) { return mail.receiver == player.id && mail.type == type && !mail.taken; });
+  };
+  const auto is_unread = [&](const Message& message) {
+    return his_group && message.channel == his_group->id && message.sender != player.id &&
+           message.number > player.group_chat_read;
+  };
+  const auto is_finished = [&](const Mission& mission) { return progress(world, player, mission) == mission.target; };
+  return {.group_actions =
+              world.position_of(player.id) >= Member::deputy ? static_cast<int>(his_group->applicants.size()) : 0,
+          .group_messages = how_many(world.messages, is_unread),
+          .friend_requests = static_cast<int>(player.friend_requests.size()),
+          .foals = unseen_in(world, player, Place::foal),
+          .gifts = how_many(world.gifts, [&](const Gift& gift) { return gift.receiver == player.id && !gift.taken; }),
+          .system_mails = mails(Mail::system),
+          .personal_mails = mails(Mail::personal),
+          .group_mails = mails(Mail::group),
+          .missions = how_many(missions, is_finished),
+          .packages = wait_for_package(world, player, video_package) == 0};
+}
+
+void add_badges(Record& reply, const World& world, const Player& player) {
+  const Badges badges = badges_of(world, player);
+  add(reply, badges.group_actions, badges.group_messages, badges.friend_requests, badges.foals, badges.gifts);
+  add(reply, badges.system_mails, badges.personal_mails, badges.group_mails, badges.missions, badges.packages);
+}
+
+int unseen_at_ranch(const World& world, const Player& player) { return unseen_in(world, player, Place::ranch); }
+
+void add_ranks(Record& reply, const World& world, const Player& player) {
+  add(reply, championships.size());
+  for (const Championship& one : championships) add(reply, one.event, rank_in(world, one, player));
+}
+
+// The first horse of a count is entered for nothing.
+int king_entry_price(const World& world, const Player& player) { return king_entries(world, player); }
+
+void add_standing(Record& reply, const World& world, const Player& player) {
+  const int region = player.region;
+  add(reply, is_open(player, region) ? "Y" : "N", player.room);
+  if (!is_open(player, region)) return;
+  const Holding& has = holding(player);
+  const Choice his = [&](const Run& run) { return run.player == player.id && run.region == region; };
+  const std::string board = slots_won(world, player.id, region);
+  const auto wait = [&](int package) { return wait_for_package(world, player, package); };
+  add(reply, count_in(world, player, Place::stable, region), has.stalls);
+  add(reply, count_in(world, player, Place::ranch, region), has.ranch_places, unseen_at_ranch(world, player));
+  add(reply, next_race(world.now).count, season_results(world, player.id, region), season_of(world, his).points);
+  add_career(reply, career_of(world, his));
+  add(reply, series_won(world, his), board, board.size() / (2 * regional_slots), has.horses_bought);
+  add(reply, titles_of(world, player.id, top_trainer, region), titles_of(world, player.id, top_horse, region));
+  add(reply, unused, unused, has.weather_count);                 // the first two count results of races and of bets
+  add(reply, unused, "", wait_for(world, has.free_horse_from));  // and these tell of special offers
+  add(reply, wait(video_package), player.packages_from.contains(one_time_package) ? "~1~" : "");
+  add(reply, wait(daily_package), wait(weekly_package), player.packages_from.size());
+  add(reply, career_rank(world, player.id, region), king_entries(world, player), king_entry_price(world, player));
+}
+
+std::string open_medal_races(const World& world) {
+  std::string text;
+  for (const RaceKey& key : medal_races_on(world)) text += "~" + std::to_string(medal_number(key)) + "~";
+  return text;
+}
+
+}  // namespace server

@@ -1,0 +1,197 @@
+#include "server/championships.h"
+
+#include <algorithm>
+#include <set>
+#include <tuple>
+
+#include "server/clock.h"
+#include "server/computer.h"
+#include "server/goods.h"
+#include "server/luck.h"
+#include "server/race.h"
+
+namespace server {
+namespace {
+
+using enum Championship::Who;
+using enum Championship::Among;
+using enum Championship::Races;
+using enum Championship::Score;
+
+// clang-format off
+constexpr Championship table[] = {
+    { 1, 1, trainers, newcomers, bets,           winnings},
+    { 2, 1, trainers, newcomers, regional,       points},
+    { 3, 1, horses,   newcomers, regional,       points},
+    { 4, 3, trainers, seasoned,  regional,       g1_wins},
+    { 5, 2, trainers, seasoned,  regional,       points},
+    { 6, 6, groups,   all,       regional,       g1_wins},
+    { 7, 6, groups,   all,       regional,       points},
+    { 8, 2, horses,   seasoned,  regional,       points},
+    { 9, 5, trainers, all,       medal,          points},
+    {10, 5, horses,   geldings,  distance_group, points},
+    {13, 5, horses,   breeders,  distance_group, points},
+    {19, 5, horses,   kings,     open_g1,        points},
+    {20, 4, trainers, seasoned,  bets,           winnings},
+    {21, 4, trainers, seasoned,  bets,           best_winnings},
+    {22, 5, trainers, all,       international,  points},
+};
+// clang-format on
+
+bool counts_race(const Championship& one, const RaceKey& key) {
+  if (one.races == bets) return false;
+  if (!is_region(key.region)) return one.races == (key.region == medal_races ? medal : international);
+  if (one.races == regional && one.score != g1_wins) return true;
+  const Terms terms = terms_of(key);
+  if (terms.race_class != 8) return false;
+  if (one.races == distance_group)
+    return distance_group_of(one, key.slot.count) == (terms.distance <= 1400 ? 1 : terms.distance < 2000 ? 2 : 3);
+  return one.races == regional || (one.races == open_g1 && !terms.local);
+}
+
+std::vector<RaceKey> races_of(const World& world, const Championship& one, int region, std::int64_t count) {
+  std::vector<RaceKey> keys;
+  const auto consider = [&](const RaceKey& key) {
+    if (counts_race(one, key)) keys.push_back(key);
+  };
+  for (Slot slot{count, 1}; slot.count == count && start_of(slot) <= world.now; slot = slot + 1) {
+    if (slot.number % 4 == 1) consider({medal_races, slot});
+    if (slot.number > regional_slots) consider({all_regions, slot});
+    for (int where = 1; where <= regions && slot.number <= regional_slots; ++where)
+      if (where == region || one.is_worldwide()) consider({where, slot});
+  }
+  return keys;
+}
+
+bool is_among(const Championship& one, bool newcomer) { return one.among != (newcomer ? seasoned : newcomers); }
+
+bool competes(const Championship& one, const Run& run) {
+  if (one.among == kings) return run.copy.king_count == run.key.slot.count;
+  return is_among(one, run.newcomer) && (one.who != groups || run.group != 0);
+}
+
+bool competes(const Championship& one, const Runner& runner) {
+  if (one.among == (runner.born ? geldings : breeders)) return false;
+  return !runner.run || competes(one, *runner.run);
+}
+
+int score_of(const Championship& one, const Terms& terms, int place) {
+  if (one.score != points) return place == 1;
+  return points_of(terms.race_class, terms.local, place) * (one.among == kings ? 4 : 1);
+}
+
+using Table = std::map<Id, Standing>;
+
+Table tally_races(const World& world, const Championship& one, int region, std::int64_t count) {
+  std::map<Id, Id> group_of;
+  if (one.who == groups)
+    for (const auto& [id, group] : world.groups)
+      for (const Member& member : group.members) group_of[member.id] = id;
+  Table rows;
+  for (const RaceKey& key : races_of(world, one, region, count)) {
+    const Race race = race_of(world, key);
+    for (const Runner& runner : race.runners) {
+      const Id id = one.who == trainers ? runner.trainer
+                    : one.who == horses ? runner.horse
+                    : runner.run        ? runner.run->group
+                                        : group_of[runner.trainer];
+      if (id == 0 || !competes(one, runner)) continue;
+      Standing& row = rows[id];
+      row.owner = one.who == groups ? 0 : runner.trainer;
+      row.score += score_of(one, race.terms, runner.place);
+      row.career.count(race.terms, runner.place);
+    }
+  }
+  return rows;
+}
+
+// The computer places no bets: its figures are drawn, and grow through the count.
+Table tally_bets(const World& world, const Championship& one, int region, std::int64_t count) {
+  Table rows;
+  const Seconds gone = std::clamp<Seconds>(world.now - start_of(count), 0, count_length);
+  for (const Id id : computers_of(region)) {
+    const int best = Luck(world.seed, "best bet", id, count).between(20, 600);
+    rows[id] = {.owner = id, .score = best * (one.score == winnings ? 3 : 1) * gone / count_length};
+  }
+  for (const Bet& bet : world.bets) {
+    if (bet.key.slot.count != count || bet.region != region || !is_among(one, bet.newcomer)) continue;
+    Standing& row = rows[bet.player];
+    row.owner = bet.player;
+    row.score = one.score == winnings ? row.score + bet.won : std::max(row.score, bet.won);
+  }
+  return rows;
+}
+
+// The regions in which people compete; one of them stands for the world. Most tallies are spared this way.
+std::set<int> regions_with_people(const World& world, const Championship& one, std::int64_t count) {
+  std::set<int> found;
+  for (const Run& run : world.runs)
+    if (run.key.slot.count == count && run.closed && competes(one, run) && counts_race(one, run.key) &&
+        one.among != (run.copy.born ? geldings : breeders))
+      found.insert(one.is_worldwide() ? all_regions : run.region);
+  for (const Bet& bet : world.bets)
+    if (one.races == bets && bet.key.slot.count == count && bet.won > 0) found.insert(bet.region);
+  return found;
+}
+
+std::vector<Id> people_behind(const World& world, const Standing& row) {
+  std::vector<Id> people;
+  if (world.find(row.owner)) people.push_back(row.owner);
+  if (row.owner == 0 && world.groups.contains(row.id))
+    for (const Member& member : world.groups.at(row.id).members)
+      if (world.find(member.id)) people.push_back(member.id);
+  return people;
+}
+
+}  // namespace
+
+const std::span<const Championship> championships = table;
+
+const Championship* championship(int event) {
+  const auto found = std::ranges::find(table, event, &Championship::event);
+  return found == std::end(table) ? nullptr : found;
+}
+
+int distance_group_of(const Championship& one, std::int64_t count) {
+  return one.races == distance_group ? static_cast<int>(count % 3) + 1 : 0;
+}
+
+std::vector<Standing> standings(const World& world, const Championship& one, int region, std::int64_t count) {
+  std::vector<Standing> rows;
+  for (auto& [id, row] : (one.races == bets ? tally_bets : tally_races)(world, one, region, count)) {
+    row.id = id;
+    if (row.score > 0) rows.push_back(row);
+  }
+  std::ranges::sort(rows, [](const Standing& a, const Standing& b) {
+    if (a.score != b.score) return a.score > b.score;
+    return std::tie(b.career.first, b.career.second, a.id) < std::tie(a.career.first, a.career.second, b.id);
+  });
+  return rows;
+}
+
+int rank_in(const World& world, const Championship& one, const Player& player) {
+  const std::int64_t count = count_at(world.now);
+  const Group* const group = world.group_of(player.id);
+  const bool may_rank = one.who == groups ? group != nullptr : !regions_with_people(world, one, count).empty();
+  if (!may_rank) return 0;
+  int rank = 0;
+  for (const Standing& row : standings(world, one, player.region, count))
+    if (++rank; one.who == groups ? row.id == group->id : row.owner == player.id) return rank;
+  return 0;
+}
+
+void award_championships(World& world, std::int64_t count) {
+  for (const Championship& one : table) {
+    for (const int region : regions_with_people(world, one, count)) {
+      const std::vector<Standing> rows = standings(world, one, region, count);
+      for (std::size_t i = 0; i < std::min(rows.size(), std::size(championship_prizes)); ++i) {
+        const std::vector<Id> people = people_behind(world, rows[i]);
+        if (i == 0 && !people.empty()) world.titles.push_back({one.event, region, count, rows[i].id, rows[i].owner});
+        for (const Id id : people)
+          send_gift(world, {.receiver = id, .event = 1000 + one.event, .goods = championship_prizes[i]});
+      }
+    }
+  }
+}
+
+}  // namespace server

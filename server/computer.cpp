@@ -1,0 +1,122 @@
+#include "server/computer.h"
+
+#include <algorithm>
+
+#include "server/horse.h"
+#include "server/luck.h"
+
+namespace server {
+namespace {
+
+constexpr const char* names[regions][trainers_a_region] = {
+    {"Ka Ho",   "Wing Yan", "Tsz Lok", "Mei Ling",  "Chun Kit",  "Hoi Lam", "Siu Ming",
+     "Yuk Fai", "Lai Kuen", "Pak Hei", "陳大文",    "海港馬房",  "Kin Wah", "Sum Yi",
+     "Ho Yin",  "金龍",     "Man Kit", "Suet Ying", "Chi Keung", "Lok Yiu"},
+    {"Bluey",       "Matilda", "Lachlan", "Kylie",   "Banjo",  "Darcy",     "Sheila", "Hamish",   "Tamsin", "Clancy",
+     "Wattle Park", "Bindi",   "Angus",   "Narelle", "Jarrah", "Coral Bay", "Mitch",  "Adelaide", "Dusty",  "Kirra"},
+    {"Haruto", "Sakura", "Ren", "Yui",  "Daichi", "Aoi",    "さくら牧場", "Kenji",  "Hinata", "Sora",
+     "北の風", "Takumi", "Mio", "Riku", "Nanami", "はやて", "Shun",       "Koharu", "Itsuki", "Akane"},
+    {"Alfie", "Beatrice", "Rupert", "Imogen", "Barnaby", "Poppy",     "Oakley Yard", "Harriet", "Monty",   "Philippa",
+     "Giles", "Maisie",   "Percy",  "Rowena", "Fergus",  "Elm Lodge", "Tabitha",     "Nigel",   "Bronwen", "Hugo"},
+    {"Wyatt",  "Savannah", "Hank",      "Dolly",  "Colt",    "Cheyenne",  "Blue Creek", "Earl",     "Loretta", "Boone",
+     "Dakota", "Chuck",    "Peggy Sue", "Travis", "Georgia", "Lone Pine", "Buck",       "Maybelle", "Cody",    "June"},
+    {"Amelie", "Gaston", "Colette", "Thierry", "Margaux", "Lucien",    "Val Fleuri", "Odile",  "Remy",   "Sylvie",
+     "Armand", "Manon",  "Didier",  "Blanche", "Pascal",  "Clos Vert", "Yvette",     "Marcel", "Elodie", "Fabrice"},
+};
+constexpr const char* group_names[regions][2] = {{"Harbour Lights", "Jade Circle"}, {"Southern Cross", "Outback Club"},
+                                                 {"Rising Sun", "Maple Riders"},    {"Heath Society", "Old Paddock"},
+                                                 {"Bluegrass Band", "West Wind"},   {"Les Etoiles", "Cercle Bleu"}};
+
+int region_of(Id computer) { return static_cast<int>(computer - first_computer) / trainers_a_region + 1; }
+int which_of(Id computer_horse) { return static_cast<int>((computer_horse - first_computer_horse) % 6); }
+
+// Styles that body, sleeves and cap all have, and colours that a player can choose.
+std::array<int, 12> drawn_silks(Luck& luck) {
+  constexpr int styles[] = {0, 2, 3, 9, 10, 11, 15, 19};
+  constexpr int colours[] = {1, 20, 9, 17, 13, 12, 19, 24, 11, 8, 14, 15, 7, 18, 10, 4, 21, 23, 6, 25};
+  const int first = luck.below(20);
+  const int ground = colours[first], pattern = colours[(first + luck.between(3, 17)) % 20], trim = luck.one_of(colours);
+  return {luck.one_of(styles), ground, pattern, trim, luck.one_of(styles), pattern, ground, trim,
+          luck.one_of(styles), ground, pattern, trim};
+}
+
+}  // namespace
+
+std::vector<Id> computers_of(int region) {
+  std::vector<Id> ids;
+  for (Id id = first_computer; is_computer(id); ++id)
+    if (!is_region(region) || region_of(id) == region) ids.push_back(id);
+  return ids;
+}
+
+std::string name_of(const World& world, Id trainer) {
+  if (is_computer(trainer)) return names[region_of(trainer) - 1][(trainer - first_computer) % trainers_a_region];
+  const Player* const person = world.find(trainer);
+  return person ? person->name : "";
+}
+
+Player trainer_of(const World& world, Id id) {
+  if (!is_computer(id)) return world.find(id) ? *world.find(id) : Player{};
+  Luck luck(world.seed, "trainer", id);
+  return {.id = id,
+          .name = name_of(world, id),
+          .region = region_of(id),
+          .room = static_cast<int>(id % rooms) + 1,
+          .open_regions = std::to_string(region_of(id)),
+          .silks = drawn_silks(luck)};
+}
+
+Build build_of(const World& world, Id computer_horse) {
+  Luck luck(world.seed, "build", computer_horse);
+  const int which = which_of(computer_horse), grade = std::min(which, 2);
+  return {.kind = luck.between(1, kinds),
+          .stars = 3 + grade,
+          .bars = luck.between(65, 95),
+          .skills = luck.between(20, 30) + 5 * grade,
+          .gear = luck.between(0, 2 + grade),
+          .style = luck.between(1, 4),
+          .born = luck.percent(25) ? 2 - which % 2 : 0};
+}
+
+Horse horse_of(const World& world, Id id) {
+  const Id owner = first_computer + (id - first_computer_horse) / 6;
+  if (id < first_computer_horse || !is_computer(owner))
+    return world.horses.contains(id) ? world.horses.at(id) : Horse{};
+  const Build build = build_of(world, id);
+  const int which = which_of(id);
+  Luck luck(world.seed, "looks", id);
+  Horse horse{.id = id, .owner = owner, .place = Place::stable, .region = region_of(owner), .name = drawn_name(luck)};
+  horse.kind = build.kind;
+  horse.stars = build.stars;
+  horse.female = which % 2;
+  horse.born = build.born;
+  horse.age = (which < 4 ? 3 : 4) * year;
+  horse.rating = 80 + 14 * (build.stars - 3) + luck.below(12);
+  horse.weight = luck.between(1025, 1075);
+  horse.speed = horse.power = horse.fit = build.bars;
+  horse.style = build.style;
+  std::fill(horse.skills.begin() + 1, horse.skills.end(), build.skills);
+  horse.gear.fill(build.gear);
+  const auto silks = trainer_of(world, owner).silks;
+  const bool hood = luck.percent(40), bandages = luck.percent(50);
+  horse.colours = {silks[1], hood * silks[1], hood * silks[2], 0, 0, bandages * silks[2]};
+  while (horse.trainings.size() < 5) horse.trainings += luck.one_of(std::string_view("1234DEFGIJK"));
+  return horse;
+}
+
+// Two groups of eight in each region; four trainers are left to join those of people.
+World new_world(std::uint64_t seed) {
+  constexpr int positions[8] = {Member::leader, Member::deputy, Member::senior, Member::senior};
+  World world{.seed = seed};
+  for (int region = 1; region <= regions; ++region) {
+    int index = 0;
+    for (const char* const name : group_names[region - 1]) {
+      Group group{.id = world.new_id(), .name = name, .notice = "New members are welcome.", .region = region};
+      for (const int position : positions) group.members.push_back({computer_id(region, index++), position});
+      world.groups[group.id] = group;
+    }
+  }
+  return world;
+}
+
+}  // namespace server

@@ -1,0 +1,97 @@
+// Gifts, missions and the news of the home screen: G01, G02, U09, U13, U21, U22.
+#include "server/blocks.h"
+#include "server/clock.h"
+#include "server/computer.h"
+#include "server/goods.h"
+#include "server/horse.h"
+#include "server/missions.h"
+#include "server/replies.h"
+
+namespace server {
+namespace {
+
+// Banners that are built into the client. From place 100 on they stand in the right column.
+struct Link {
+  std::string_view banner;
+  int title, place;
+  std::string_view action;
+  bool ends_with_count;
+};
+constexpr Link links[] = {
+    {"ban_firstbuy", 9, 1, "Shop", false},      {"ban_buyhorse", 1, 2, "BuyHorse", true},
+    {"ban_6star", 3, 3, "Package", false},      {"ban_race", 4, 4, "Record", true},
+    {"ban_tutorial", 6, 100, "Youtube", false}, {"ban_fb", 5, 101, "FB", false},
+    {"ban_discord", 8, 102, "Discord", false},
+};
+
+// The client reads 0 minutes as no date at all.
+void add_sale(Record& reply, const World& world, const Player& player) {
+  const std::int64_t count = count_at(world.now);
+  const Holding& has = holding(player);
+  add(reply, (start_of(count) - world.now) / minute - 1, (start_of(count + 1) - world.now) / minute + 1, count);
+  for (int offer = 1; offer <= 5; ++offer) add(reply, has.offers_count == count ? has.offers_bought[offer] : 0);
+  for (int i = 0; i < 3; ++i) {
+    const int kind = static_cast<int>((count + 3 * i) % kinds) + 1, stars = 6, born = 2 - i % 2;
+    add(reply, kind, Encoded{kind_of(kind).name}, stars, born);
+  }
+}
+
+void add_daily_gift(Record& reply, const Goods& gift) {
+  add(reply, gift.credits, gift.coin, gift.gold);
+  add_foods(reply, gift);
+  add(reply, gift.coupons);
+  for (const int horses : {gift.five_star_horses, gift.six_star_horses}) add(reply, horses, "", unused, unused);
+}
+
+void add_mission(Record& reply, const World& world, const Mission& mission) {
+  const std::int64_t season = next_race(world.now).count;
+  const Goods reward = reward_of(mission);
+  const int place = mission.number, named_horses = 0;
+  add(reply, mission.number, mission.text, place, static_cast<int>(mission.type));
+  add(reply, start_of(season) - world.now, start_of(season + 1) - world.now, season, unused, mission.target);
+  add_foods(reply, reward);
+  add(reply, reward.coupons, reward.gold, reward.credits, reward.coin);
+  add(reply, reward.five_star_horses, reward.six_star_horses, named_horses);
+}
+
+Record list_events(Request& request) {
+  const World& world = request.world;
+  const Seconds left = start_of(count_at(world.now) + 1) - world.now;
+  Record reply = accepted();
+  add_sale(reply, world, *request.player);
+  for (int day_of_week = 1; day_of_week <= 8; ++day_of_week) add_daily_gift(reply, daily_gift(day_of_week));
+  add(reply, missions.size());
+  for (const Mission& mission : missions) add_mission(reply, world, mission);
+  add(reply, std::size(links), "");  // no banner comes from the web
+  for (const Link& link : links)
+    add(reply, link.banner, unused, link.ends_with_count ? left : 0, link.title, link.place, link.action);
+  return reply;
+}
+
+void welcome(World& world, Player& player) {
+  send_gift(world, {.receiver = player.id, .text = "Welcome!", .goods = {.credits = 500, .coupons = 2}});
+}
+
+void prepare(World& world, Player& player) {
+  send_gift(world, {.receiver = player.id,
+                    .sender = computer_id(player.region, 2),
+                    .text = "For your champion",
+                    .goods = food(3, 2)});
+  player.days_claimed.push_back(days_since_joining(world, player));
+  give(world, player, daily_gift(gift_day(world, player)));
+}
+
+}  // namespace
+
+Feature gifts_feature() {
+  return {
+      .rows =
+          {
+              {"U09", record, "vldu.", list_events},
+          },
+      .welcome = welcome,
+      .far_along = prepare,
+  };
+}
+
+}  // namespace server

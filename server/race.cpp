@@ -1,0 +1,174 @@
+#include "server/race.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numeric>
+
+#include "rules/jockey_table.h"
+#include "server/computer.h"
+#include "server/horse.h"
+#include "server/luck.h"
+
+namespace server {
+namespace {
+
+constexpr int jockeys = std::size(jockey_table);
+
+int strength_of(int stars, int bars, int suited_skill, int gear) {
+  return 10 * stars + bars / 10 + suited_skill / 5 + gear / 4;
+}
+
+int strength_of(const Horse& horse, std::string_view suited) {
+  int skills = 0;
+  for (const char code : suited) skills += horse.skills[skill_codes.find(code)];
+  return strength_of(horse.stars, horse.speed + horse.power + horse.fit, skills / static_cast<int>(suited.size()),
+                     std::reduce(horse.gear.begin(), horse.gear.end()));
+}
+
+void add_runner(Race& race, Runner runner, int kind) {
+  runner.number = static_cast<int>(race.runners.size()) + 1;
+  runner.stall = runner.number;
+  runner.strength += 2 * jockey_grade(runner.jockey) - 15 * !suits(kind, race.terms.distance) + 10 * runner.spurt;
+  runner.bet_points = static_cast<int>(std::lround(std::exp2(runner.strength / 10.0)));
+  race.runners.push_back(runner);
+}
+
+void add_people(const World& world, Race& race) {
+  for (const Run& run : world.runs) {
+    if (run.key != race.key) continue;
+    const Horse& horse = run.closed ? run.copy : world.horses.at(run.horse);
+    add_runner(race,
+               {.trainer = run.player,
+                .horse = run.horse,
+                .run = &run,
+                .jockey = run.jockey,
+                .style = horse.style,
+                .born = horse.born,
+                .spurt = run.spurt,
+                .strength = strength_of(horse, suited_skills(race.terms, race.weather))},
+               horse.kind);
+  }
+}
+
+// Which of a computer trainer's six horses may run: see computer.h.
+int fitting_horse(const Terms& terms, Luck& luck) {
+  if (terms.race_class < 8) return terms.race_class - 6;
+  const auto asks = [&](std::string_view code) { return terms.condition.find(code) != std::string_view::npos; };
+  const bool four = asks("A4") || (!asks("A3/") && luck.percent(50));
+  const bool female = asks("F/") || (!asks("M/") && luck.percent(50));
+  return 2 + 2 * four + female;
+}
+
+int free_jockey(const Race& race, Luck& luck) {
+  for (;;) {
+    const int jockey = luck.between(1, jockeys);
+    if (std::ranges::find(race.runners, jockey, &Runner::jockey) == race.runners.end()) return jockey;
+  }
+}
+
+void add_computers(const World& world, Race& race, Luck& luck) {
+  const bool regional = is_region(race.key.region);
+  std::vector<Id> waiting(regional ? trainers_a_region : computer_trainers);
+  std::iota(waiting.begin(), waiting.end(), computer_id(regional ? race.key.region : 1, 0));
+  while (std::ssize(race.runners) < race.terms.runners) {
+    std::swap(waiting[luck.below(static_cast<int>(waiting.size()))], waiting.back());
+    const Id trainer = waiting.back(), horse = computer_horse_id(trainer, fitting_horse(race.terms, luck));
+    waiting.pop_back();
+    const Build build = build_of(world, horse);
+    add_runner(race,
+               {.trainer = trainer,
+                .horse = horse,
+                .jockey = free_jockey(race, luck),
+                .style = build.style,
+                .born = build.born,
+                .spurt = build.bars > 92,
+                .strength = strength_of(build.stars, 3 * build.bars, build.skills, 4 * build.gear)},
+               build.kind);
+  }
+}
+
+int all_points(const Race& race) {
+  int sum = 0;
+  for (const Runner& runner : race.runners) sum += runner.bet_points;
+  return sum;
+}
+
+// Place by place, in proportion to the bet points: so the odds are honest.
+void finish(Race& race, Luck& luck) {
+  int left = all_points(race), margin = 4000;
+  for (int place = 1; left > 0; ++place) {
+    int drawn = luck.below(left);
+    Runner* runner = race.runners.data();
+    while (runner->place || (drawn -= runner->bet_points) >= 0) ++runner;
+    runner->place = place;
+    runner->margin = margin;
+    left -= runner->bet_points;
+    margin -= luck.between(10, 160);
+  }
+}
+
+}  // namespace
+
+const Runner& Race::placed(int place) const {
+  return runners.at(std::ranges::find(runners, place, &Runner::place) - runners.begin());
+}
+
+const Runner* Race::runner_of(Id horse) const {
+  const auto found = std::ranges::find(runners, horse, &Runner::horse);
+  return found == runners.end() ? nullptr : &*found;
+}
+
+Race race_of(const World& world, const RaceKey& key) {
+  Race race{key, terms_of(key), weather_of(world, key), {}};
+  race.runners.reserve(race.terms.runners);
+  Luck luck(world.seed, "race", server_number(key));
+  add_people(world, race);
+  add_computers(world, race, luck);
+  for (Runner& runner : race.runners) std::swap(runner.stall, race.runners[luck.below(runner.number)].stall);
+  finish(race, luck);
+  return race;
+}
+
+Horse horse_of(const World& world, const Runner& runner) {
+  return runner.run && runner.run->closed ? runner.run->copy : horse_of(world, runner.horse);
+}
+
+std::string bet_seed(const World& world, const RaceKey& key) {
+  return Luck(world.seed, "bet seed", server_number(key)).digits(400);
+}
+
+std::string race_seed(const World& world, const RaceKey& key) {
+  return Luck(world.seed, "race seed", server_number(key)).digits(400);
+}
+
+odds::Table odds_of(const World& world, const Race& race) {
+  std::vector<int> points;
+  for (const Runner& runner : race.runners) points.push_back(runner.bet_points);
+  odds::Stream stream(bet_seed(world, race.key));
+  return odds::work_out(points, stream);
+}
+
+int tierce_odds(const Race& race) {
+  double chance = 1, left = all_points(race);
+  for (int place = 1; place <= 3; ++place) {
+    chance *= race.placed(place).bet_points / left;
+    left -= race.placed(place).bet_points;
+  }
+  return static_cast<int>(std::clamp(0.65 / chance, 2.0, 1e9));
+}
+
+int trio_odds(const Race& race) { return std::max(tierce_odds(race) / 6, 2); }
+
+int strength_of(const Horse& horse) { return strength_of(horse, "45789") + 2 * 4; }
+
+int jockey_grade(int jockey) { return jockey >= 1 && jockey <= jockeys ? jockey_table[jockey - 1].grade : 0; }
+
+Figures figures_of(int strength) {
+  constexpr int weakest = 45, strongest = 125;
+  const auto between = [above = std::clamp(strength, weakest, strongest) - weakest](int least, int most) {
+    return least + (most - least) * above / (strongest - weakest);
+  };
+  return {between(985, 1025), between(935, 975), between(2500, 3700), between(30, 100)};
+}
+
+}  // namespace server

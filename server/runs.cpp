@@ -1,0 +1,164 @@
+#include "server/runs.h"
+
+#include <algorithm>
+
+#include "rules/jockey_table.h"
+#include "server/clock.h"
+#include "server/goods.h"
+#include "server/horse.h"
+#include "server/race.h"
+#include "server/tally.h"
+#include "state/prices.h"
+
+namespace server {
+namespace {
+
+constexpr int last_international_entry = 30;  // the slot before whose start they are taken
+constexpr int medal_entries = 3;              // of one player in one race
+
+auto find_run(World& world, Id horse, const RaceKey& key) {
+  return std::ranges::find_if(world.runs, [&](const Run& run) { return run.horse == horse && run.key == key; });
+}
+
+bool takes_entries(const World& world, const RaceKey& key) {
+  if (sort_of(key) == Sort::international)
+    return next_race(world.now) <= Slot{key.slot.count, last_international_entry};
+  return !has_closed(world, key);
+}
+
+bool has_room(const World& world, const RaceKey& key, Id player) {
+  int all = 0, his = 0;
+  for (const Run& run : world.runs) {
+    all += run.key == key;
+    his += run.key == key && run.player == player;
+  }
+  return all < terms_of(key).runners && his < (sort_of(key) == Sort::medal ? medal_entries : 1);
+}
+
+// The checklist that the client shows
+bool will_spurt(const World& world, const Run& run) {
+  const Horse& horse = run.copy;
+  const Terms terms = terms_of(run.key);
+  const auto has = [&](int skill) { return horse.skills[skill] >= 30; };
+  const bool horse_is_ready = horse.speed + horse.power + horse.fit == 300 &&
+                              horse.trainings.find('5') != std::string::npos && has(horse.style <= 2 ? gates : burst);
+  const bool race_suits =
+      suits(horse.kind, terms.distance) && has(terms.ground == 1 ? turf : dirt) &&
+      (has(adaptability) || has(terms.turn == 1 ? clockwise : anticlockwise) || (terms.slope && has(slope)));
+  return sort_of(run.key) != Sort::medal && horse_is_ready && race_suits && jockey_grade(run.jockey) > 0 &&
+         jockey_table[run.jockey - 1].running_methods[horse.style - 1] == 2 &&
+         friendship(world, run.player, run.region, run.jockey) >= 50;
+}
+
+void wear(Horse& horse, const Race& race, int place) {
+  constexpr int ratings[] = {8, 4, 2};
+  if (place <= 3) horse.rating += ratings[place - 1];
+  change_bars(horse, -10, -10);
+  horse.allowance = std::max(horse.allowance - 2, 0);
+  for (const char code : suited_skills(race.terms, race.weather))
+    raise_skill(horse, static_cast<int>(skill_codes.find(code)), 1);
+  horse.trainings.clear();
+}
+
+void share_out(World& world, const Run& run, Winnings& winnings) {
+  constexpr int percent_by_grade[] = {0, 5, 5, 10, 10, 20, 0, 0};
+  winnings.jockeys_share = {.credits = winnings.prize.credits * percent_by_grade[jockey_grade(run.jockey)] / 100};
+  Group* const group = world.group_of(run.player);
+  if (!group) return;
+  winnings.groups_share = {.credits = winnings.prize.credits / 10, .coin = winnings.prize.coin / 10};
+  group->funds += winnings.groups_share;
+  std::ranges::find(group->members, run.player, &Member::id)->given += winnings.groups_share;
+}
+
+void celebrate(World& world, Player& player, const Run& run, const Terms& terms) {
+  player.secretary_points += 10;
+  if (terms.race_class < 8) did(world, player, terms.race_class == 6 ? Deed::won_g3 : Deed::won_g2);
+  if (wins_series(world, run)) send_gift(world, {.receiver = player.id, .text = "Series prize", .goods = series_prize});
+}
+
+}  // namespace
+
+Goods entry_price(const World& world, const RaceKey& key, int jockey) {
+  Goods price = terms_of(key).fee;
+  const int next = next_race(world.now).number;
+  if (sort_of(key) == Sort::international && next > 10 && next <= last_international_entry) price.coin = next - 7;
+  price.coupons = PubF::gJockeyUseCoupon * std::max(jockey_grade(jockey) - 5, 0);
+  return price;
+}
+
+Entry enter(World& world, Horse& horse, const RaceKey& key, int jockey) {
+  Player& player = world.players.at(horse.owner);
+  const Goods price = entry_price(world, key, jockey);
+  const int effort = terms_of(key).action_points;
+  if (!takes_entries(world, key)) return Entry::closed;
+  if (pending_run(world, horse.id, sort_of(key))) return Entry::horse_is_entered;
+  if (!has_room(world, key, player.id)) return Entry::no_room;
+  if (action_points(world, player) < effort) return Entry::no_action_points;
+  if (player.wallet.coupons < price.coupons) return Entry::no_coupons;
+  if (!pay(player, price) || !spend_action_points(world, player, effort)) return Entry::no_money;
+  world.runs.push_back({key, player.id, horse.id, horse.region, player.room, jockey, price});
+  did(world, player, Deed::entered_race);
+  return Entry::made;
+}
+
+bool withdraw(World& world, Id horse, const RaceKey& key) {
+  const auto run = find_run(world, horse, key);
+  if (run == world.runs.end() || has_closed(world, key)) return false;
+  Player& player = world.players.at(run->player);
+  give(world, player, run->fee);
+  did(world, player, Deed::entered_race, -1);
+  world.runs.erase(run);
+  return true;
+}
+
+bool meets_conditions(const World& world, const Horse& horse, const RaceKey& key) {
+  const Terms terms = terms_of(key);
+  const Career career = horse_career(world, horse.id);
+  const int age = horse.age / year;
+  const std::pair<std::string_view, bool> conditions[] = {
+      {"F/", horse.female},     {"M/", !horse.female}, {"A2/", age == 2},  {"A3/", age == 3},
+      {"A4/", age == 4},        {"A3+/", age >= 3},    {"A4+/", age >= 4}, {"W1", career.first > 0},
+      {"W2", career.first > 1}, {"G1", career.g1 > 0}};
+  for (const auto& [code, holds] : conditions)
+    if (!holds && terms.condition.find(code) != std::string_view::npos) return false;
+  return age < 10 && (terms.race_class < 8 || horse.rating >= 105 || sort_of(key) == Sort::medal);
+}
+
+Sort sort_of(const RaceKey& key) {
+  return key.region == medal_races ? Sort::medal : key.region == all_regions ? Sort::international : Sort::regional;
+}
+
+const Run* pending_run(const World& world, Id horse, Sort sort) {
+  for (const Run& run : world.runs)
+    if (run.horse == horse && !run.collected() && sort_of(run.key) == sort) return &run;
+  return nullptr;
+}
+
+void close_entry(World& world, Run& run) {
+  const Group* const group = world.group_of(run.player);
+  run.closed = true;
+  run.copy = world.horses.at(run.horse);
+  run.group = group ? group->id : 0;
+  run.newcomer = champion_level(world, run.player) == 0;
+  run.spurt = will_spurt(world, run);
+}
+
+std::optional<Winnings> collect(World& world, Id horse, const RaceKey& key) {
+  const auto run = find_run(world, horse, key);
+  if (run == world.runs.end() || run->collected() || !has_started(world, key)) return {};
+  Player& player = world.players.at(run->player);
+  const Race race = race_of(world, key);
+  run->place = race.runner_of(horse)->place;
+  Winnings winnings{run->place, prize_of(race.terms, run->place)};
+  world.horses.at(horse).age += month;
+  if (sort_of(key) != Sort::medal) {  // of which the client is told no more than the age
+    wear(world.horses.at(horse), race, run->place);
+    share_out(world, *run, winnings);
+    if (run->place == 1) celebrate(world, player, *run, race.terms);
+  }
+  Goods left = winnings.prize;
+  give(world, player, (left -= winnings.jockeys_share) -= winnings.groups_share);
+  return winnings;
+}
+
+}  // namespace server

@@ -1,0 +1,152 @@
+#include "server/tally.h"
+
+#include <algorithm>
+#include <set>
+#include <tuple>
+
+#include "core/text.h"
+#include "server/clock.h"
+#include "server/computer.h"
+#include "server/luck.h"
+
+namespace server {
+namespace {
+
+Career count_runs(const World& world, bool medal, const Choice& chosen) {
+  Career career;
+  for (const Run& run : world.runs)
+    if (run.collected() && (run.key.region == medal_races) == medal && chosen(run))
+      career.count(terms_of(run.key), run.place);
+  return career;
+}
+
+// Each kind of win is drawn up to its most.
+Career drawn_career(Luck luck, int international, int g1, int g2, int g3) {
+  Career career{.international = luck.between(0, international),
+                .g1 = luck.between(0, g1),
+                .g2 = luck.between(g2 / 3, g2),
+                .g3 = luck.between(g3 / 3, g3)};
+  career.first = career.international + career.g1 + career.g2 + career.g3;
+  for (int* const places : {&career.second, &career.third, &career.fourth})
+    *places = luck.between(career.first / 2, career.first + 2);
+  career.lost = luck.between(career.first + 1, 3 * career.first + 3);
+  career.races = career.first + career.second + career.third + career.fourth + career.lost;
+  career.prize_money = 2000 * career.international + 500 * career.g1 + 100 * career.g2 + 80 * career.g3;
+  return career;
+}
+
+bool is_regional_win(const Run& run) { return run.place == 1 && is_region(run.key.region); }
+
+}  // namespace
+
+void Career::count(const Terms& terms, int place) {
+  ++races;
+  ++(place == 1 ? first : place == 2 ? second : place == 3 ? third : place == 4 ? fourth : lost);
+  if (place == 1)
+    ++(terms.international ? international : terms.race_class == 8 ? g1 : terms.race_class == 7 ? g2 : g3);
+  points += points_of(terms, place);
+  if (place <= 3) prize_money += prize_of(terms, place).credits;
+}
+
+Career career_of(const World& world, const Choice& chosen) { return count_runs(world, false, chosen); }
+Career medal_career_of(const World& world, const Choice& chosen) { return count_runs(world, true, chosen); }
+
+Career trainer_career(const World& world, Id trainer, int region) {
+  if (is_computer(trainer)) return drawn_career(Luck(world.seed, "career", trainer), 4, 30, 45, 60);
+  return career_of(
+      world, [&](const Run& run) { return run.player == trainer && (!is_region(region) || run.region == region); });
+}
+
+Career horse_career(const World& world, Id horse) {
+  if (horse < first_computer_horse) return career_of(world, [&](const Run& run) { return run.horse == horse; });
+  const int grade = build_of(world, horse).stars - 3;
+  return drawn_career(Luck(world.seed, "career", horse), grade / 2, grade / 2 * 4, 3 * grade, 3 + grade);
+}
+
+int champion_level(const World& world, Id player) { return trainer_career(world, player).first >= 10; }
+
+int friendship(const World& world, Id player, int region, int jockey) {
+  const auto rode = [&](const Run& run) {
+    return run.player == player && run.region == region && run.jockey == jockey;
+  };
+  return std::min(5 * career_of(world, rode).races, 100);
+}
+
+int titles_of(const World& world, Id winner_or_owner, int event, int region) {
+  return static_cast<int>(std::ranges::count_if(world.titles, [&](const Title& title) {
+    return (title.winner == winner_or_owner || title.owner == winner_or_owner) && title.event == event &&
+           (!is_region(region) || title.region == region);
+  }));
+}
+
+std::vector<Id> trainers_by_career(const World& world, int region) {
+  std::vector<Id> ids = computers_of(region);
+  for (const auto& [id, player] : world.players) ids.push_back(id);
+  std::set<std::tuple<int, int, int, int, Id>> sorted;
+  for (const Id id : ids)
+    if (const Career career = trainer_career(world, id, region); career.races > 0)
+      sorted.emplace(-career.international, -career.g1, -career.g2, -career.g3, id);
+  ids.clear();
+  for (const auto& row : sorted) ids.push_back(std::get<Id>(row));
+  return ids;
+}
+
+int career_rank(const World& world, Id trainer, int region) {
+  const std::vector<Id> ids = trainers_by_career(world, region);
+  const auto found = std::ranges::find(ids, trainer);
+  return found == ids.end() ? 0 : static_cast<int>(found - ids.begin()) + 1;
+}
+
+char place_code(int place) { return static_cast<char>(place < 10 ? '0' + place : 'A' + place - 10); }
+
+std::string season_results(const World& world, Id player, int region) {
+  const std::int64_t season = next_race(world.now).count;
+  std::string places(slots, 'Z');
+  for (const Run& run : world.runs)
+    if (run.player == player && run.region == region && run.key.slot.count == season && run.collected() &&
+        run.key.region != medal_races)
+      places.at(run.key.slot.number - 1) = place_code(run.place);
+  return places;
+}
+
+std::string horse_results(const World& world, Id horse) {
+  std::map<Slot, std::string, std::greater<>> newest_first;
+  for (const Run& run : world.runs) {
+    if (run.horse != horse || !run.collected() || run.key.region == medal_races) continue;
+    const Terms terms = terms_of(run.key);
+    newest_first[run.key.slot] = std::to_string(terms.international ? 9 : terms.race_class) +
+                                 std::to_string(run.region) + two_digits(terms.number) + place_code(run.place) +
+                                 std::to_string(1000 + run.jockey).substr(1);
+  }
+  std::string text;
+  for (const auto& [slot, result] : newest_first) text += result;
+  return text;
+}
+
+std::string slots_won(const World& world, Id player, int region) {
+  std::set<int> won;
+  for (const Run& run : world.runs)
+    if (run.player == player && run.key.region == region && is_regional_win(run)) won.insert(run.key.slot.number);
+  std::string text;
+  for (const int slot : won) text += two_digits(slot);
+  return text;
+}
+
+bool wins_series(const World& world, const Run& run) {
+  const int series = is_regional_win(run) ? terms_of(run.key).series : 0;
+  return series != 0 && std::ranges::count_if(world.runs, [&](const Run& other) {
+                          return other.place == 1 && other.key.region == run.key.region &&
+                                 other.key.slot.count == run.key.slot.count &&
+                                 (needs_one_horse(series) ? other.horse == run.horse : other.player == run.player) &&
+                                 terms_of(other.key).series == series;
+                        }) == 3;
+}
+
+std::string series_won(const World& world, const Choice& chosen) {
+  std::set<char> digits;
+  for (const Run& run : world.runs)
+    if (chosen(run) && wins_series(world, run)) digits.insert(static_cast<char>('0' + terms_of(run.key).series));
+  return {digits.begin(), digits.end()};
+}
+
+}  // namespace server

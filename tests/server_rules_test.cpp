@@ -1,0 +1,146 @@
+// The rules by which the stand-in server plays.
+#include <gtest/gtest.h>
+
+#include "server/account.h"
+#include "server/championships.h"
+#include "server/computer.h"
+#include "server/far_along.h"
+#include "server/goods.h"
+#include "server/groups.h"
+#include "server/race.h"
+#include "server/runs.h"
+#include "server/settle.h"
+
+using namespace server;
+
+namespace {
+
+constexpr std::int64_t count = 9125;
+constexpr int grade_five_jockey = 70, grade_seven_jockey = 1;
+
+struct ServerRules : testing::Test {
+  ServerRules() { settle(world, start_of(count)); }
+  void win(const RaceKey& key) {
+    horse.stars = 20;  // hundreds of times as likely to win as all the others
+    player.rested = {};
+    ASSERT_EQ(enter(world, horse, key, grade_five_jockey), Entry::made);
+    settle(world, start_of(key.slot));
+  }
+  World world = new_world(1);
+  Player& player = sign_up(world, "Ann Other", 1);
+  Horse& horse = horse_for(world, player, Place::stable, "Ace", {.kind = all_rounder});
+};
+
+}  // namespace
+
+TEST(ServerClock, TellsTheNextRace) {
+  const std::pair<const char*, Slot> cases[] = {{"2020/03/21 08:05:00", {2, 3}},  {"2020/03/21 08:03:40", {2, 3}},
+                                                {"2020/03/21 08:03:39", {2, 2}},  {"2020/03/22 03:41:00", {6, 62}},
+                                                {"2020/03/21 23:54:59", {5, 64}}, {"2020/03/21 23:58:00", {6, 1}}};
+  for (const auto& [date, next] : cases) EXPECT_TRUE(next_race(*time_of(date)) == next) << date;
+  EXPECT_EQ(date_of(entries_close({1, {3, 1}})), "2020/03/21 11:54:30");
+  EXPECT_EQ(terms_of({all_regions, {2, 61}}).number, 5);
+  EXPECT_EQ(terms_of({all_regions, {9, 64}}).number, 1);
+}
+
+TEST_F(ServerRules, FieldsAreFitForTheirRaces) {
+  for (int i = 0; i < regions * slots; ++i) {
+    const Race ran = race_of(world, race_key(i / slots + 1, {count, i % slots + 1}));
+    for (const Runner& runner : ran.runners) {
+      EXPECT_EQ(std::ranges::count(ran.runners, runner.trainer, &Runner::trainer), 1);
+      EXPECT_TRUE(meets_conditions(world, horse_of(world, runner), ran.key)) << ran.terms.condition;
+      const int behind = runner.place == 1 ? 0 : ran.placed(runner.place - 1).margin - runner.margin;
+      EXPECT_TRUE(runner.place == 1 ? runner.margin == 4000 : behind >= 10 && behind <= 160);
+    }
+  }
+}
+
+TEST_F(ServerRules, FavouritesWinAsOftenAsTheirPointsSay) {
+  double expected = 0, won = 0;
+  for (int i = 0; i < 1000; ++i) {
+    const Race ran = race_of(world, race_key(1, Slot{count, 1} + i));
+    const Runner& favourite = *std::ranges::max_element(ran.runners, {}, &Runner::bet_points);
+    double all = 0;
+    for (const Runner& runner : ran.runners) all += runner.bet_points;
+    expected += favourite.bet_points / all;
+    won += favourite.place == 1;
+  }
+  EXPECT_NEAR(won, expected, 45) << "three standard deviations";
+}
+
+TEST_F(ServerRules, TrainingDoesWhatTheHintsPromise) {
+  using Change = std::array<int, 6>;  // speed, fit, weight, allowance, thirst, gates
+  const struct {
+    int training, food, allowance, thirst;
+    Change change;
+  } cases[] = {
+      {1, 0, 5, 3, {5, 5, -4, -1, -1, 0}}, {2, 0, 5, 3, {10, 10, -8, -1, -1, 2}},
+      {2, 0, 5, 0, {0, 0, -8, -1, 0, 0}},  {3, 0, 5, 3, {0, 5, -4, -1, -1, 2}},
+      {4, 0, 5, 3, {0, 5, -4, -1, -1, 0}}, {2, 0, 0, 3, {-10, -10, -8, 0, -1, 0}},
+      {5, 0, 0, 0, {0, 0, 8, 2, 0, 0}},    {0, 1, 5, 0, {0, 0, 4, 0, 0, 0}},
+      {0, 5, 5, 1, {10, 10, 0, 2, 0, 0}},  {0, 9, 5, 0, {0, 0, 4, 2, 3, 0}},
+      {0, 3, 5, 1, {0, 0, 0, 0, 2, 0}},    {0, 12, 5, 1, {0, 0, 0, 0, 0, 2}},
+  };
+  for (const auto& [training, food, allowance, thirst, change] : cases) {
+    Horse one = horse;
+    one.style = 2;
+    one.allowance = allowance;
+    one.thirst = thirst;
+    training ? train(world, one, training) : feed(world, one, food);
+    EXPECT_EQ((Change{one.speed - 70, one.fit - 70, one.weight - 1050, one.allowance - allowance, one.thirst - thirst,
+                      one.skills[gates] - 20}),
+              change)
+        << "training " << training << ", food " << food;
+    EXPECT_EQ(may_train(world, one), training == 0);
+  }
+}
+
+TEST_F(ServerRules, EntriesAreRefusedForTimeAndMoney) {
+  const RaceKey key{1, {count, 10}};
+  player.wallet.credits = 49;
+  EXPECT_EQ(enter(world, horse, key, grade_five_jockey), Entry::no_money);
+  player.wallet.credits = 50;
+  EXPECT_EQ(enter(world, horse, key, grade_seven_jockey), Entry::no_coupons);
+  EXPECT_EQ(action_points(world, player), 60);
+  settle(world, start_of(Slot{count, 9}) - 31);
+  World later = world;
+  EXPECT_EQ(enter(world, horse, key, grade_five_jockey), Entry::made);
+  EXPECT_EQ(action_points(world, player), 55);
+  EXPECT_FALSE(move(world, horse, Place::gone));
+  settle(later, later.now + 1);
+  settle(later, later.now - hour);
+  EXPECT_EQ(enter(later, later.horses.at(horse.id), key, grade_five_jockey), Entry::closed);
+}
+
+TEST_F(ServerRules, AWinCountsWhenItIsCollected) {
+  ASSERT_EQ(jockey_grade(grade_five_jockey), 5);
+  const Group& his = found_group(world, player, "Club");
+  const RaceKey key{1, {count, 10}};  // GI: 50 to enter, 500 to win
+  win(key);
+  EXPECT_GT(rank_in(world, *championship(2), player), 0) << "the rankings do not wait";
+  EXPECT_EQ(player.wallet.credits, 9950);
+  EXPECT_EQ(trainer_career(world, player.id).races, 0);
+  ASSERT_TRUE(collect(world, horse.id, key));
+  EXPECT_FALSE(collect(world, horse.id, key));
+  EXPECT_EQ(player.wallet.credits, 9950 + 500 - 100 - 50);
+  EXPECT_EQ(his.funds.credits, 50);
+  EXPECT_EQ((std::array{horse.rating, horse.speed, horse.allowance, horse.skills[turf], horse.age}),
+            (std::array{88, 60, 8, 21, 2500}));
+  EXPECT_EQ(horse_results(world, horse.id), "81101070");
+}
+
+TEST_F(ServerRules, SeriesAndChampionshipsArePaidOnce) {
+  const std::size_t welcome = world.gifts.size();
+  for (const int slot : {10, 17, 24, 36, 41, 45, 52, 60}) {  // the first three are series 4
+    win({1, {count, slot}});
+    collect(world, horse.id, {1, {count, slot}});
+    EXPECT_EQ(world.gifts.size(), welcome + (slot >= 24)) << slot;
+  }
+  settle(world, world.now + 365 * day);
+  settle(world, world.now + count_length);
+  for (const int event : {2, 3}) {  // of newcomers and of their horses
+    EXPECT_EQ(std::ranges::count(world.gifts, 1000 + event, &Gift::event), 1);
+    EXPECT_EQ(titles_of(world, player.id, event), 1);
+  }
+  EXPECT_EQ(titles_of(world, player.id, top_trainer), 0);
+}
