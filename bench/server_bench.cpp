@@ -2,6 +2,8 @@
 #include <benchmark/benchmark.h>
 #include <unistd.h>
 
+#include <algorithm>
+
 #include "server/account.h"
 #include "server/blocks.h"
 #include "server/computer.h"

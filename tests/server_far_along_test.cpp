@@ -1,6 +1,8 @@
 // The player who is far along has what the tests of all screens count on: in every region, at every time of day.
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "server/account.h"
 #include "server/blocks.h"
 #include "server/clock.h"
@@ -9,6 +11,7 @@
 #include "server/missions.h"
 #include "server/runs.h"
 #include "server/settle.h"
+#include "tests/support/bare_client.h"
 
 using namespace server;
 
@@ -56,4 +59,13 @@ TEST(FarAlong, HasItAllEverywhereAndAlways) {
       expect_company(world, player);
     }
   }
+}
+
+TEST(FarAlong, IsHowANewAccountBeginsOnRequest) {
+  Server running({.far_along = true});
+  const Fields reply = BareClient{running, nullptr, start_of(9125)}.ask("U01", "English", 0, "", Encoded{"Ann"}, 4,
+                                                                        std::array<int, 12>{}, "Android", "mine");
+  EXPECT_EQ(reply.text(0), "");
+  EXPECT_EQ(reply.text(1), "0") << "no tutorial";
+  running.world([](World& world) { expect_horses(world, world.players.at(first_person)); });
 }

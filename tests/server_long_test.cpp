@@ -1,4 +1,5 @@
 // What must hold in the stand-in's world, whatever is played. The moves are in server_moves_*.cpp.
+#include <algorithm>
 #include <set>
 
 #include "server/championships.h"

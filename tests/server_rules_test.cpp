@@ -1,6 +1,8 @@
 // The rules by which the stand-in server plays.
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "server/account.h"
 #include "server/championships.h"
 #include "server/computer.h"
