@@ -13,8 +13,6 @@
 
 namespace {
 
-constexpr Color white{1, 1, 1, 1};
-
 struct Sample {
   std::string name;
   OwnPicture picture;
@@ -24,7 +22,7 @@ void draw_sheet(const std::vector<Sample>& samples, int across, float side) {
   for (std::size_t i = 0; i < samples.size(); ++i) {
     const float left = 210 + (side + 8) * float(int(i) % across), top = 4 + (side + 22) * float(int(i) / across);
     DrawF::DrawSimpleTexture(samples[i].picture, left, top, side, side);
-    DrawF::DrawText(samples[i].name, left, top + side, side, 20, 0.7f, white, white, 4);
+    DrawF::DrawText(samples[i].name, left, top + side, side, 20, 0.7f, Colors::white, Colors::white, 4);
   }
 }
 

@@ -27,14 +27,14 @@
 
 namespace {
 
-constexpr Color white{1, 1, 1, 1}, dark{0.1f, 0.12f, 0.15f, 0.9f}, light{0.85f, 0.87f, 0.85f, 1};
+constexpr Color dark{0.1f, 0.12f, 0.15f, 0.9f}, light{0.85f, 0.87f, 0.85f, 1};
 
 void ground(int left, int top, int width, int height, Color color = dark) {
   DrawF::Draw_SizeBox(left, top, width, height, color);
 }
 
 void write(std::string_view text, int left, int top, int width = 150) {
-  DrawF::DrawText(text, left, top, width, 30, 0.7f, white, white, 3);
+  DrawF::DrawText(text, left, top, width, 30, 0.7f, Colors::white, Colors::white, 3);
 }
 
 // One horse, with all that its record holds.

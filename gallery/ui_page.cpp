@@ -24,10 +24,10 @@
 
 namespace {
 
-constexpr Color white{1, 1, 1, 1}, ground{0.1f, 0.2f, 0.3f, 0.9f};
+constexpr Color ground{0.1f, 0.2f, 0.3f, 0.9f};
 
 int write(std::string_view text, const Rect& r, TextScale size, int alignment, bool wrap = false) {
-  return DrawF::DrawText(text, r.x, r.y, r.width, r.height, size, white, white, alignment, wrap);
+  return DrawF::DrawText(text, r.x, r.y, r.width, r.height, size, Colors::white, Colors::white, alignment, wrap);
 }
 
 void framed(const Rect& r) { DrawF::Draw_SizeBox(r.x, r.y, r.width, r.height, ground); }
@@ -85,12 +85,13 @@ void draw_boxes_page() {
   }
   for (int type = 0; type < 7; ++type) {
     const float left = 215 + float(type) * 150;
-    const Color back = type ? white : Color{0.6f, 0.2f, 0.2f, 1}, text = type % 3 || !type ? white : Color{0, 0, 0, 1};
+    const Color back = type ? Colors::white : Color{0.6f, 0.2f, 0.2f, 1},
+                text = type % 3 || !type ? Colors::white : Color{0, 0, 0, 1};
     BoxF::Draw_NewBar(type, back, left, 455, 140, 36, "Low", text, 4);
     BoxF::Draw_NewBar(type, back, left, 500, 140, 70, "High", text, 3);
   }
-  BoxF::Draw_NewBar2(0, {0.1f, 0.2f, 0.4f, 1}, 215, 590, 140, 200, 40, "Title", "A text", white, {0.2f, 0.4f, 0.7f, 1},
-                     white);
+  BoxF::Draw_NewBar2(0, {0.1f, 0.2f, 0.4f, 1}, 215, 590, 140, 200, 40, "Title", "A text", Colors::white,
+                     {0.2f, 0.4f, 0.7f, 1}, Colors::white);
   BoxF::Draw_TitleBar2(215, 640, 340, 48, {0.3f, 0.3f, 0.5f, 1});
   BoxF::Draw_NewBox(3, 580, 600, 180, 110, true);
   const Rect button = DrawF::DrawButtonDown(PubF::Texbtn_add, 1000, 620, false);
@@ -124,5 +125,5 @@ void draw_buttons_page() {
   for (int skill = 1; skill <= 12; ++skill)
     DrawF::Draw_Skill(skill, skill * 4 - 4, true, 1060 + (skill - 1) % 4 * 52, 490 + (skill - 1) / 4 * 52, 50, 50,
                       skill % 2 == 0);
-  for (const int count : {5, 50, 5000}) DrawF::DrawQty(count, 1070 + count % 97, 675, white, 0, false);
+  for (const int count : {5, 50, 5000}) DrawF::DrawQty(count, 1070 + count % 97, 675, Colors::white, 0, false);
 }

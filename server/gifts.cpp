@@ -1,4 +1,7 @@
 // Gifts, missions and the news of the home screen: G01, G02, U09, U13, U21, U22.
+#include <algorithm>
+#include <utility>
+
 #include "server/blocks.h"
 #include "server/clock.h"
 #include "server/computer.h"
@@ -68,6 +71,37 @@ Record list_events(Request& request) {
   return reply;
 }
 
+constexpr Seconds gift_life = 30 * day;
+
+Record list_gifts(Request& request) {
+  const World& world = request.world;
+  const auto waits = [&](const Gift& gift) { return gift.receiver == request.player->id && !gift.taken; };
+  Record reply = accepted(std::ranges::count_if(world.gifts, waits));
+  for (const Gift& gift : world.gifts) {
+    if (!waits(gift)) continue;
+    add(reply, gift.number, gift.time - world.now, gift.time + gift_life - world.now);
+    add(reply, gift.goods.credits, gift.goods.coin, gift.goods.gold);
+    add_foods(reply, gift.goods);
+    const std::string sender = gift.sender == game_itself ? "" : name_of(world, gift.sender);
+    add(reply, gift.goods.coupons, gift.event, Encoded{gift.text}, Encoded{sender});
+  }
+  return reply;
+}
+
+Record claim_gift(Request& request) {
+  enum { expired = 1, taken };
+  World& world = request.world;
+  Player& player = *request.player;
+  const auto gift = std::ranges::find(world.gifts, request.own.whole(), &Gift::number);
+  if (gift == world.gifts.end() || gift->receiver != player.id) return refused(expired);
+  if (std::exchange(gift->taken, true)) return refused(taken);
+  if (world.now > gift->time + gift_life) return refused(expired);
+  give(world, player, Goods(gift->goods));
+  Record reply = accepted(player.wallet.credits, player.wallet.coin, player.wallet.gold, player.rested);
+  add_foods(reply, player.wallet);
+  return reply.add(player.wallet.coupons);
+}
+
 void welcome(World& world, Player& player) {
   send_gift(world, {.receiver = player.id, .text = "Welcome!", .goods = {.credits = 500, .coupons = 2}});
 }
@@ -87,6 +121,8 @@ Feature gifts_feature() {
   return {
       .rows =
           {
+              {"G01", game, "fvldupc", list_gifts},
+              {"G02", game, "ffvldupc.t", claim_gift},
               {"U09", record, "vldu.", list_events},
           },
       .welcome = welcome,

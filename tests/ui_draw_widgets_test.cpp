@@ -72,6 +72,12 @@ TEST(Drawing, AllPulsingPicturesShareOnePulse) {
   EXPECT_NEAR(lowest, 0.4f, 0.03f);
 }
 
+template <class Last>
+concept ends_a_box = requires(Last last) {
+  BoxF::Draw_NewBox(BoxLook::popup, 100, 50, 600, 400, last);
+};
+static_assert(ends_a_box<bool> && !ends_a_box<const char*>, "a title is not taken for the cross");
+
 TEST(Buttons, AreTouchedWhereTheyStandAlsoInAScrollView) {
   Phone phone;
   const Texture texture = blank("button", 100, 60);

@@ -97,6 +97,9 @@ TEST_F(FrameBars, TellOfTheNextRaceAndItsWeather) {
   go_to("RaceList");
   EXPECT_TRUE(phone.text(RaceF::gRaceDesc[1][next + 1]));
   EXPECT_FALSE(phone.text(TxtF::Weather_Str[3]));
+  RaceF::gRaceCurWeather = 2;  // its card tells it
+  go_to("RaceCard");
+  EXPECT_TRUE(phone.text(TxtF::Weather_Str[2]));
 }
 
 TEST_F(FrameBars, TellOfAnInternationalRaceByItsRecord) {

@@ -45,9 +45,9 @@ void offer_to_forget_account() {
   };
   const auto answered = [=] {
     if (SaveDataF::CheckNewSave().size() == 0) return show_message("Setting_DeleteAllSuccess");
-    ask(TxtF::getMsg("Setting_SelectReset"), 2, {.confirmed = forget});
+    ask(TxtF::getMsg("Setting_SelectReset"), BoxMode::confirm, {.confirmed = forget});
   };
-  ask(TxtF::getMsg("Sys_SystemError_Login"), 5, {.closed = answered});
+  ask(TxtF::getMsg("Sys_SystemError_Login"), BoxMode::erase_all, {.closed = answered});
 }
 
 // The last server of the player's part of the world counts.

@@ -29,8 +29,7 @@
 
 namespace {
 
-constexpr Color white{1, 1, 1, 1}, black{0, 0, 0, 1}, yellow{1, 0.9215686f, 0.0156863f, 1},
-    light_grey{0.9f, 0.9f, 0.9f, 1};
+constexpr Color light_grey{0.9f, 0.9f, 0.9f, 1};
 
 struct Pin {
   float left, top;
@@ -63,14 +62,8 @@ std::vector<Racecourse> racecourses(int region) {
 }
 
 void write_label(std::string_view text, float left, float top, int alignment) {
-  for (const auto& [color, shift] : {std::pair{black, 0.0f}, {white, 2.0f}})
-    DrawF::DrawText(text, left - shift, top - shift, 200, 40, 1.1f, color, white, alignment);
-}
-
-// A long one is squeezed, so that it stays in its cell.
-void write_country(std::string_view name, float left, float top) {
-  const float squeezed = std::min(164 / DrawF::text_width(name, 1), 1.0f);
-  DrawF::DrawText(name, left, top, 180, 50, {squeezed, 1.1f}, black, white, 3);
+  for (const auto& [color, shift] : {std::pair{Colors::black, 0.0f}, {Colors::white, 2.0f}})
+    DrawF::DrawText(text, left - shift, top - shift, 200, 40, 1.1f, color, Colors::white, alignment);
 }
 
 }  // namespace
@@ -79,12 +72,12 @@ void MapScreen::Init() {
   MapF::gChangeRegionProcess = false;
   MapF::gLogNo = 0;
   MapF::gSelectRegion = PubF::sets_up_account() ? 0 : PubF::gUserRegion;
-  if (PubF::sets_up_account()) MsgBoxF::Start_MsgBox(TxtF::getMsg("NewUser_MapSelect"), 1);
+  if (PubF::sets_up_account()) MsgBoxF::Start_MsgBox(TxtF::getMsg("NewUser_MapSelect"), BoxMode::notice);
 }
 
 void MapScreen::Draw_Main() {
   DrawF::DrawSimpleTexture(Texmap_bg, 0, 0);
-  BoxF::Draw_NewBar(5, 30, 630, 250, 50, TxtF::Reg_Select, {0.8f, 0.8f, 0.8f, 1}, 4);
+  BoxF::Draw_NewBar(5, 30, 630, 250, 50, TxtF::Reg_Select, {0.8f, 0.8f, 0.8f, 1}, Align::centre);
   for (int pin = 1; pin < int(std::size(pins)); ++pin) Draw_Pointer(pin);
   if (PubF::gUserID != 0) ButClose = DrawF::DrawButtonDown(BoxF::Texbox_close_2[1], 1220, 17, ButClose.down());
   if (shows_racecourses_) DrawRacecourse();
@@ -101,23 +94,27 @@ void MapScreen::Draw_Pointer(int pin) {
     DrawF::DrawSimpleTexture(PubF::Texbtn_stable, left - 27, top - 35, 55, 40);
     DrawF::DrawSimpleTexture(PubF::Texbtn_pasture, left + 28, top - 35, 55, 40);
   }
-  DrawF::DrawText(PubF::CStr(region), left + 12, top + 15, 40, 40, 1.3f, {0.4f, 0.3f, 0.3f, 1}, white, 4);
+  DrawF::DrawText(PubF::CStr(region), left + 12, top + 15, 40, 40, 1.3f, {0.4f, 0.3f, 0.3f, 1}, Colors::white,
+                  Align::centre);
   write_label(TxtF::Map_Region[pin], label_right ? left + 66 : left - 203, top + 14, label_right ? 3 : 5);
 }
 
 void MapScreen::DrawRacecourse() {
   cover_buttons();
-  const BoxPlace box = BoxF::Draw_NewBox(7, 690, 340, true, TxtF::Race_Racecourse);
+  const BoxPlace box = BoxF::Draw_NewBox(BoxLook::popup, 690, 340, true, TxtF::Race_Racecourse);
   ButRegionClose = box.close_button();
   const auto courses = racecourses(MapF::gSelectRegion);
   float top = box.y + (courses.size() == 3 ? 60 : 95);
   for (const auto& [flag, name] : courses) {
     PubF::DrawFlag(flag, int(box.x) + 40, int(top), 75, 50);
-    BoxF::Draw_NewBar2(Color{0, 0.1f, 0.2f, 0.9f}, box.x + 120, top, 180, 350, 50, "", name, yellow, light_grey, black);
-    write_country(TxtF::Map_Region[flag], box.x + 128, top + 1);
+    BoxF::Draw_NewBar2(Color{0, 0.1f, 0.2f, 0.9f}, box.x + 120, top, 180, 350, 50, "", name, Colors::yellow, light_grey,
+                       Colors::black);
+    draw_text(TxtF::Map_Region[flag], box.x + 128, top + 1, 166, 50,
+              {.size = {1, 1.1f}, .color = Colors::black, .fit = true});
     top += 70;
   }
-  ButRegionConfirm = DrawF::DrawItemButton(1, 0, int(box.x) + 500, int(box.y) + 260, 150, ButRegionConfirm.down());
+  ButRegionConfirm =
+      DrawF::DrawItemButton(ItemType::confirm, 0, int(box.x) + 500, int(box.y) + 260, 150, ButRegionConfirm.down());
 }
 
 void MapScreen::MouseUp() {

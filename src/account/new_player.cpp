@@ -92,7 +92,8 @@ void SelectLang() {
 
 void SelectGirlConfirm() {
   gLoginScreen = 0;
-  ask(TxtF::getMsg("NewUser_GirlInfo", gGirlName), 1, {.closed = [] { LoadingBoxF::GoScene("JockeyCloth"); }});
+  ask(TxtF::getMsg("NewUser_GirlInfo", gGirlName), BoxMode::notice,
+      {.closed = [] { LoadingBoxF::GoScene("JockeyCloth"); }});
   if (gNewUser != 0) FlurryF::Flurry_logEvent("New003-Girl");
 }
 

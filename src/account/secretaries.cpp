@@ -17,15 +17,14 @@ using PubF::gGirlNo, PubF::gMaxGirlNo, PubF::gGirlPoint;
 
 namespace {
 
-constexpr Color white{1, 1, 1, 1}, yellow{1, 0.92157f, 0.01569f, 1};
-
 void draw_progress(float left, float top) {
   DrawF::DrawSimpleTexture(PubF::Texpower_bar_bg_single, left + 2, top + 160, 180, 30);
   if (gGirlPoint > 0 && gGirlPoint <= 100) {
     const auto width = static_cast<float>(to_int(double(gGirlPoint) * 1.8 - 2));
     DrawF::DrawSimpleTexture(PubF::Textable_power_bar_green, left + 4, top + 161, width, 28);
   }
-  DrawF::DrawText(PubF::CStr(gGirlPoint) + "%", left + 2, top + 158, 180, 30, 0.95f, yellow, white, 4);
+  DrawF::DrawText(PubF::CStr(gGirlPoint) + "%", left + 2, top + 158, 180, 30, 0.95f, Colors::yellow, Colors::white,
+                  Align::centre);
 }
 
 }  // namespace
@@ -35,7 +34,8 @@ Rect LoginScrF::DrawSelectGirlBox(int lGirl, int lCurGirlNo, float lLeft, float 
   constexpr Color chosen{0, 0.5f, 0, 0.8f}, other{0.1f, 0.1f, 0.1f, 0.5f};
   const Texture picture = PubF::TexGirl[lGirl];
   BoxF::Draw_NewBox(lGirl == lCurGirlNo ? chosen : other, lLeft, lTop, 190, 195, false);
-  BoxF::Draw_TitleBar(lLeft, lTop + 190, 180, 36, TxtF::Login_GirlInfo[lGirl], 0.8f, {0.3f, 0.3f, 0.3f, 0.8f}, white);
+  BoxF::Draw_TitleBar(lLeft, lTop + 190, 180, 36, TxtF::Login_GirlInfo[lGirl], 0.8f, {0.3f, 0.3f, 0.3f, 0.8f},
+                      Colors::white);
   if (lGirl <= gMaxGirlNo) return DrawF::DrawButtonDown(picture, lLeft, lTop + 5, 180, 180, lMDSelect);
   {
     const DrawF::Tint in_the_dark({0.05f, 0.05f, 0.05f, 0.3f});
@@ -54,7 +54,7 @@ void SecretaryDialog::draw() {
     ButSelectGirl[girl] = LoginScrF::DrawSelectGirlBox(girl, gGirlNo, left, top, false, false);
   }
   const int left = int(box.x) + 426, top = int(box.y) + 605;
-  ButSelectGirlConfirm = DrawF::DrawItemButton(1, 0, left, top, 160, ButSelectGirlConfirm.down());
+  ButSelectGirlConfirm = DrawF::DrawItemButton(ItemType::confirm, 0, left, top, 160, ButSelectGirlConfirm.down());
 }
 
 void SecretaryDialog::tap() {

@@ -35,8 +35,6 @@ using namespace LoginScrF;
 
 namespace {
 
-constexpr Color white{1, 1, 1, 1};
-
 void set_up_platform() {
   if (!std::exchange(PubF::gFirstLoad, false)) return;
   PubF::PlatformSetup();
@@ -101,8 +99,10 @@ void StartScreen::Draw_Main() {
     const DrawF::Tint fading({1, 1, 1, poster_});
     DrawF::DrawSimpleTexture(PubF::TexLC_main_bg, 0, 0, PubF::gScreenWidth, PubF::gScreenHeight);
   }
-  DrawF::DrawText("Ver " + std::string(PubF::gVersion), 30, 670, 300, 40, 0.9f, white, white, 3);
-  if (PubF::gUserID > 0) DrawF::DrawText(written_id(), 1050, 670, 200, 40, 0.9f, white, white, 5);
+  DrawF::DrawText("Ver " + std::string(PubF::gVersion), 30, 670, 300, 40, 0.9f, Colors::white, Colors::white,
+                  Align::left);
+  if (PubF::gUserID > 0)
+    DrawF::DrawText(written_id(), 1050, 670, 200, 40, 0.9f, Colors::white, Colors::white, Align::right);
   ButStart = PubF::ARect(0, 0, PubF::gScreenWidth, PubF::gScreenHeight);
   ButMailToGM = DrawF::DrawButtonDown2(PubF::Texbtn_mail, 1200, 85, 63, 55, 5, ButMailToGM.down());
   DrawF::DrawButtonDown2(TexLC_btn_data_input, 1200, 15, 5, ButRecover.down());

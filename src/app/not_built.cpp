@@ -29,10 +29,6 @@ NOT_BUILT(FacebookF::FacebookRecover_Process)
 EMPTY(void, FacebookF::PrepareFacebookPhoto)
 EMPTY(Texture, FacebookF::getFacebookPic, std::string_view)
 
-// Home menu
-NOT_BUILT(FuncListF::Start_FuncList)
-NO_POPUP(FuncListF)
-
 // Home
 NOT_BUILT(MainScrF::PrepareUserEventsValue)
 NOT_BUILT(MainScrF::PrepareOpenRegion)
@@ -119,9 +115,6 @@ NO_POPUP(InAppF)
 // Items
 NOT_BUILT(BuyItemF::Start_BuyItem, int, int)
 NO_POPUP(BuyItemF)
-
-// Gifts
-NOT_BUILT(GiftF::ClearUserGift)
 
 // Daily gift, missions and action points
 NOT_BUILT(DailyGiftF::Start_DailyGift)

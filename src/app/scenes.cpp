@@ -48,6 +48,7 @@
 // Groups
 
 // Gifts
+#include "shop/gift_screen.h"
 
 // Bag
 
@@ -97,7 +98,7 @@ constexpr SceneRow rows[] = {
 
     {"UserGroup", nullptr, nullptr},
 
-    {"Gift", nullptr, nullptr},
+    {"Gift", make_component<GiftScreen>, build_plain_scene},
 
     {"Bag", nullptr, nullptr},
 };

@@ -72,7 +72,7 @@ void SilksEditor::Init() {
   gConfirmButtonOn = gCancelButtonOn = PubF::sets_up_account();
   if (PubF::sets_up_account()) {
     store({.cap = {0, random_color()}, .body = {0, random_color()}, .sleeves = {0, random_color()}}, own_silks);
-    MsgBoxF::Start_MsgBox(TxtF::getMsg("NewUser_ChangeCloth", PubF::gUserName), 1);
+    MsgBoxF::Start_MsgBox(TxtF::getMsg("NewUser_ChangeCloth", PubF::gUserName), BoxMode::notice);
   }
   Init_AllButton();
 }
@@ -186,7 +186,8 @@ void SilksEditor::draw_buttons() {
   const int price = PubF::sets_up_account() ? 0 : PubF::gChangeShirtCoin;
   if (gConfirmButtonOn)
     ButClothConfirm = DrawF::DrawItemButton(price ? 3 : 1, price, 1078, 660, 160, ButClothConfirm.down());
-  if (gCancelButtonOn && price) ButClothBack = DrawF::DrawItemButton(2, 0, 868, 660, 160, ButClothBack.down());
+  if (gCancelButtonOn && price)
+    ButClothBack = DrawF::DrawItemButton(ItemType::cancel, 0, 868, 660, 160, ButClothBack.down());
 }
 
 // ---- Touch

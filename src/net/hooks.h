@@ -3,6 +3,8 @@
 #include <string>
 #include <string_view>
 
+#include "state/box_kinds.h"
+
 namespace ConnectBoxF {
 void DrawConnectBox(float lTimeElapsed);
 }

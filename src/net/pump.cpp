@@ -75,7 +75,7 @@ bool succeeds(std::string_view code, Step step) {
   } catch (...) {
     report_fault("request " + std::string(code));
     log_line("Error NetProcessF");
-    MsgBoxF::Start_MsgBox(TxtF::getMsg("Sys_DataTransferError"), 2);
+    MsgBoxF::Start_MsgBox(TxtF::getMsg("Sys_DataTransferError"), BoxMode::confirm);
     return false;
   }
 }
@@ -184,7 +184,7 @@ bool ask_next_page(std::int64_t cursor) {
 }
 
 void offer_retry() {
-  MsgBoxF::Start_MsgBox(TxtF::getMsg("Sys_DataTransferError"), 2);
+  MsgBoxF::Start_MsgBox(TxtF::getMsg("Sys_DataTransferError"), BoxMode::confirm);
   sequel.retry_box = MsgBoxF::message_box_openings();
 }
 

@@ -29,4 +29,4 @@ void short_of_gold(Reply& r) {
   MsgBoxF::NoGold();
 }
 
-void show_text(std::string_view text) { MsgBoxF::Start_MsgBox(text, 1); }
+void show_text(std::string_view text) { MsgBoxF::Start_MsgBox(text, BoxMode::notice); }

@@ -2,9 +2,11 @@
 
 #include <algorithm>
 
+#include "core/date.h"
 #include "core/number.h"
 #include "core/text.h"
 #include "state/career.h"
+#include "state/horse_market.h"
 #include "state/race_table.h"
 #include "state/wallet.h"
 
@@ -44,3 +46,8 @@ std::int64_t getUserMonth() { return full_weeks() % 48 / 4 + 1; }
 std::int64_t getUserWeek() { return full_weeks() % 4 + 1; }
 
 }  // namespace PubF
+
+bool BuyHorseF::sale_is_on() {
+  const std::string now = PubF::DateToStr(device_now());
+  return now >= gBHEStartDate && now <= gBHEEndDate;
+}

@@ -20,3 +20,7 @@ std::int64_t getUserMonth();
 std::int64_t getUserWeek();
 
 }  // namespace PubF
+
+namespace BuyHorseF {
+bool sale_is_on();  // by the clock of the device
+}

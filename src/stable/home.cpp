@@ -15,7 +15,7 @@
 void HomeScreen::Init() {
   SoundF::Prepare_AudioChannel(2);
   AudBGMusic = load_sound("MainScreen");
-  if (PubF::gNewUser == 101) MsgBoxF::Start_MsgBox(TxtF::getMsg("NewUser_Stable"), 1);
+  if (PubF::gNewUser == 101) MsgBoxF::Start_MsgBox(TxtF::getMsg("NewUser_Stable"), BoxMode::notice);
   if (PubF::gNewUser != 0) FlurryF::Flurry_logEvent("New0056-New Login");
   LoadingBoxF::GoMainScene();
 }
@@ -25,7 +25,8 @@ void HomeScreen::Update() { SoundF::SoundPlay(1, AudBGMusic, SoundF::gBGMusicVol
 void HomeScreen::Draw_Main() {
   PubF::Draw_SideBar();
   PubF::Draw_TopBar(1, true);
-  BoxF::Draw_NewBar(Color{0.1f, 0.1f, 0.1f, 0.7f}, 10, 620, 300, 50, PubF::gUserName, PubF::gDefaultWhite, 4);
+  BoxF::Draw_NewBar(Color{0.1f, 0.1f, 0.1f, 0.7f}, 10, 620, 300, 50, PubF::gUserName, PubF::gDefaultWhite,
+                    Align::centre);
 }
 
 void HomeScreen::MouseUp() {

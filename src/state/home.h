@@ -7,3 +7,7 @@ inline int gSelectHorseNo = 0;    // the selected horse, a row of gHOR
 inline int gSelectHorseInfo = 0;  // its open panel: 2 skills, 3 training and feeding, 4 equipment; else none
 inline bool gMissionLight = false;
 }  // namespace MainScrF
+
+namespace FuncListF {
+inline bool gShowUserJockeyList = false;  // the player's jockeys stand over the menu
+}

@@ -24,3 +24,11 @@ inline int gRaceCardInfo = 0;              // 0 runners, 1 parade ring, 2 bettin
 inline int gBetUnit = 1;                   // what a tap stakes
 inline std::int64_t gBetTotalCredits = 0;  // all stakes on the card
 }  // namespace RaceCardF
+
+namespace HorseListF {
+inline int gRaceRegisterScreen = 0;  // the step of an entry; 0: none is under way
+}
+
+namespace BreedF {
+inline int gBornNewHorseOnly = 0;  // 1: only the new foals are asked for
+}

@@ -15,7 +15,6 @@ Rect BoxPlace::close_button() const { return z == 0 && w == 0 ? Rect{} : PubF::A
 namespace BoxF {
 namespace {
 
-constexpr Color white{1, 1, 1, 1};
 constexpr Ends strip{49, 49};
 constexpr float centred = -9999;
 constexpr float title_height = 45;
@@ -27,7 +26,7 @@ Pieces title_of(int type) { return {Texbox_title_1[type], Texbox_title_2[type], 
 void draw_title(const Pieces& pieces, float left, float top, float width, std::string_view text, float text_top,
                 Color color) {
   DrawF::draw_row(pieces, strip, left, top, width);
-  DrawF::DrawText(text, left, text_top, width, pieces.left.height(), 1, color, Gui::color, 4);
+  DrawF::DrawText(text, left, text_top, width, pieces.left.height(), 1, color, Gui::color, Align::centre);
 }
 
 // A strip within a bar, clear of its edges.
@@ -47,7 +46,7 @@ struct Look {
 Look look_of(int type, Color color) {
   if (type == 7) return {6, {0.2f, 0.2f, 0.2f, 0.9f}, 0, 4};
   if (type == 0) return {6, color, 5, 4};
-  return {type, white, type, type};
+  return {type, Colors::white, type, type};
 }
 
 }  // namespace
@@ -83,24 +82,25 @@ BoxPlace Draw_NewBox(int lBoxType, Color lBoxBackColor, float lLeft, float lTop,
 
 BoxPlace Draw_NewBox(int lBoxType, float lWidth, float lHeight, bool lHaveExit, std::string_view lTitle,
                      int lAlignment) {
-  return Draw_NewBox(lBoxType, white, centred, centred, lWidth, lHeight, lHaveExit, lTitle, lAlignment);
+  return Draw_NewBox(lBoxType, Colors::white, centred, centred, lWidth, lHeight, lHaveExit, lTitle, lAlignment);
 }
 BoxPlace Draw_NewBox(int lBoxType, float lLeft, float lTop, float lWidth, float lHeight, bool lHaveExit,
                      std::string_view lTitle) {
-  return Draw_NewBox(lBoxType, white, lLeft, lTop, lWidth, lHeight, lHaveExit, lTitle, 4);
+  return Draw_NewBox(lBoxType, Colors::white, lLeft, lTop, lWidth, lHeight, lHaveExit, lTitle, 4);
 }
 BoxPlace Draw_NewBox(Color lBoxBackColor, float lWidth, float lHeight, bool lHaveExit, std::string_view lTitle,
                      int lAlignment) {
-  return Draw_NewBox(0, lBoxBackColor, centred, centred, lWidth, lHeight, lHaveExit, lTitle, lAlignment);
+  return Draw_NewBox(BoxLook::tinted, lBoxBackColor, centred, centred, lWidth, lHeight, lHaveExit, lTitle, lAlignment);
 }
 BoxPlace Draw_NewBox(Color lBoxBackColor, float lLeft, float lTop, float lWidth, float lHeight, bool lHaveExit,
                      std::string_view lTitle) {
-  return Draw_NewBox(0, lBoxBackColor, lLeft, lTop, lWidth, lHeight, lHaveExit, lTitle, 4);
+  return Draw_NewBox(BoxLook::tinted, lBoxBackColor, lLeft, lTop, lWidth, lHeight, lHaveExit, lTitle, 4);
 }
 
 void Draw_Title(int lBoxType, float lLeft, float lTop, float lWidth, std::string_view lTitle) {
   if (!is_look(lBoxType)) return;
-  draw_title(title_of(lBoxType), lLeft, lTop, lWidth, lTitle, lTop - 2, lBoxType == 6 ? Color{0, 0, 1, 1} : white);
+  draw_title(title_of(lBoxType), lLeft, lTop, lWidth, lTitle, lTop - 2,
+             lBoxType == 6 ? Color{0, 0, 1, 1} : Colors::white);
 }
 
 void Draw_DarkTitle(float lLeft, float lTop, float lWidth, std::string_view lTitle) {
@@ -112,7 +112,8 @@ void Draw_TitleBar(float lLeft, float lTop, float lWidth, float lHeight, std::st
                    Color lTitleBackColor, Color lTitleTextColor) {
   draw_cell({Texbox_bar_cover_1, Texbox_bar_cover_2, Texbox_bar_cover_3}, lLeft, lTop, lWidth, lHeight,
             lTitleBackColor);
-  DrawF::DrawText(lTitle, lLeft + 8, lTop + 2, lWidth + 2, lHeight, lFontSize, lTitleTextColor, Gui::color, 3);
+  DrawF::DrawText(lTitle, lLeft + 8, lTop + 2, lWidth + 2, lHeight, lFontSize, lTitleTextColor, Gui::color,
+                  Align::left);
 }
 
 void Draw_TitleBar2(float lLeft, float lTop, float lWidth, float lHeight, Color lTitleBackColor) {
@@ -139,7 +140,7 @@ void Draw_NewBar(int lBarType, Color lBackColor, float lLeft, float lTop, float 
 
 void Draw_NewBar(int lBarType, float lLeft, float lTop, float lWidth, float lHeight, std::string_view lText,
                  Color lTextColor, int lAlignment) {
-  Draw_NewBar(lBarType, white, lLeft, lTop, lWidth, lHeight, lText, lTextColor, lAlignment);
+  Draw_NewBar(lBarType, Colors::white, lLeft, lTop, lWidth, lHeight, lText, lTextColor, lAlignment);
 }
 void Draw_NewBar(Color lBackColor, float lLeft, float lTop, float lWidth, float lHeight, std::string_view lText,
                  Color lTextColor, int lAlignment) {
@@ -149,16 +150,17 @@ void Draw_NewBar(Color lBackColor, float lLeft, float lTop, float lWidth, float 
 void Draw_NewBar2(int lBarType, Color lBarColor, float lLeft, float lTop, int lTitleWidth, int lTextWidth, int lHeight,
                   std::string_view lTitle, std::string_view lText, Color lTextColor, Color lTitleBackColor,
                   Color lTitleTextColor) {
-  Draw_NewBar(lBarType, lBarType == 0 ? lBarColor : white, lLeft + 5, lTop, lTitleWidth + lTextWidth - 5, lHeight, "",
-              white, 3);
+  Draw_NewBar(lBarType, lBarType == 0 ? lBarColor : Colors::white, lLeft + 5, lTop, lTitleWidth + lTextWidth - 5,
+              lHeight, "", Colors::white, Align::left);
   Draw_TitleBar(lLeft, lTop - 3, lTitleWidth, lHeight + 5, lTitle, {1, 1.1f}, lTitleBackColor, lTitleTextColor);
-  DrawF::DrawText(lText, lLeft + lTitleWidth + 15, lTop, lTextWidth, lHeight, 1.1f, lTextColor, Gui::color, 3);
+  DrawF::DrawText(lText, lLeft + lTitleWidth + 15, lTop, lTextWidth, lHeight, 1.1f, lTextColor, Gui::color,
+                  Align::left);
 }
 
 void Draw_NewBar2(int lBarType, float lLeft, float lTop, int lTitleWidth, int lTextWidth, int lHeight,
                   std::string_view lTitle, std::string_view lText, Color lTextColor, Color lTitleBackColor,
                   Color lTitleTextColor) {
-  Draw_NewBar2(lBarType, white, lLeft, lTop, lTitleWidth, lTextWidth, lHeight, lTitle, lText, lTextColor,
+  Draw_NewBar2(lBarType, Colors::white, lLeft, lTop, lTitleWidth, lTextWidth, lHeight, lTitle, lText, lTextColor,
                lTitleBackColor, lTitleTextColor);
 }
 void Draw_NewBar2(Color lBarColor, float lLeft, float lTop, int lTitleWidth, int lTextWidth, int lHeight,

@@ -12,7 +12,7 @@
 namespace DrawF {
 namespace {
 
-constexpr Color white{1, 1, 1, 1}, disabled{0.4f, 0.4f, 0.4f, 1}, pressed_tab{0.8f, 0.4f, 0.4f, 1};
+constexpr Color disabled{0.4f, 0.4f, 0.4f, 1}, pressed_tab{0.8f, 0.4f, 0.4f, 1};
 
 // A light that pulses when a time is given.
 void draw_light(Texture light, const Rect& place, Color color, float elapsed) {
@@ -44,7 +44,7 @@ Rect DrawButtonDown(Texture lTexture, float lLeft, float lTop, float lWidth, flo
     const float lower = lMouseDown ? 2 : 0;
     DrawSimpleTexture(lTexture, lLeft, lTop + lower, lWidth, lHeight - 2 * lower);
   }
-  if (lShrink) draw_light(PubF::Texbtn_light, place, white, lTimeElapsed);
+  if (lShrink) draw_light(PubF::Texbtn_light, place, Colors::white, lTimeElapsed);
   return with_hint(place, lShrink, lDirection, lRemarkText);
 }
 
@@ -120,7 +120,8 @@ std::array<Rect, 2> DrawHeaderButtonDown(std::string_view lText, float lLeft, fl
                      lWidth, height, lMouseDown);
   DrawButtonDown(PubF::Texbtn_H40_arrow_L, lLeft + 7, lTop + 13, lMouseDown);
   DrawButtonDown(PubF::Texbtn_H40_arrow_R, lLeft + lWidth - 22, lTop + 13, lMouseDown);
-  DrawText(lText, lLeft, lTop, lWidth, height, lMouseDown ? 0.8f : 0.9f, white, PubF::gDefaultColor, 4);
+  DrawText(lText, lLeft, lTop, lWidth, height, lMouseDown ? 0.8f : 0.9f, Colors::white, PubF::gDefaultColor,
+           Align::centre);
   return {PubF::ARect(lLeft, lTop, lWidth / 2, height), PubF::ARect(lLeft + lWidth / 2, lTop, lWidth / 2, height)};
 }
 

@@ -237,12 +237,27 @@ std::string whole_words(std::string_view lText, float lWidth, TextScale lFont) {
 
 }  // namespace DrawF
 
-int draw_text(std::string_view text, float left, float top, float width, float height, const TextLook& look) {
+namespace {
+
+bool fits(std::string_view text, float width, float height, TextScale size, bool wrap) {
+  if (!wrap) return DrawF::text_width(text, size) <= width;
+  const DrawF::Sizes sizes{size.x / 2.5f, size.y / 2.5f};
+  const auto lines = float(DrawF::lay_out(DrawF::whole_words(text, width, size), width, true, sizes).size());
+  return lines * (sizes.line + sizes.between) - sizes.between <= height;
+}
+
+// Letters are whole units wide, so smaller sizes can only be tried. One line is narrowed more than it is lowered.
+TextScale fitting_size(std::string_view text, float width, float height, const TextLook& look) {
   TextScale size = look.size;
-  // Letters are whole units wide, so a smaller size can only be tried.
-  for (float wanted; look.fit && size.x > 0.3f && (wanted = DrawF::text_width(text, size)) > width;)
-    size.x *= std::clamp(width / wanted, 0.9f, 0.98f);
-  size.y = std::min(size.y, std::max(size.x * look.size.y / look.size.x, 0.8f * look.size.y));
+  for (float part = 0.95f; part > 0.4f && !fits(text, width, height, size, look.wrap); part -= 0.05f)
+    size = {look.size.x * part, look.size.y * (look.wrap ? part : std::max(part, 0.8f))};
+  return size;
+}
+
+}  // namespace
+
+int draw_text(std::string_view text, float left, float top, float width, float height, const TextLook& look) {
+  const TextScale size = look.fit ? fitting_size(text, width, height, look) : look.size;
   const std::string lines = look.wrap ? DrawF::whole_words(text, width, size) : "";
   return DrawF::DrawText(look.wrap ? lines : text, left, top, width, height, size, look.color, Gui::color, look.align,
                          look.wrap);

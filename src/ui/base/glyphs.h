@@ -20,7 +20,7 @@ struct TextLook {
   Color color = Colors::white;
   int align = Align::left;
   bool wrap = false;  // between words
-  bool fit = false;   // one line that is too long is squeezed
+  bool fit = false;   // it is made smaller until it fits its place
 };
 
 // The short way to write: draw_text(name, 65, top, 340, 56, {.size = 0.9f, .align = Align::centre}). It leaves the GUI

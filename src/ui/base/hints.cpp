@@ -47,7 +47,7 @@ void DrawRemark(const Rect& lButton, int lDirection, std::string_view lText) {
 void Draw_BlueBox(float lLeft, float lTop, float lWidth, float lHeight, std::string_view lText) {
   Draw_SizeBox(lLeft, lTop, lWidth, lHeight, {1, 1, 1, 0.9f});
   Draw_SizeBox(lLeft + 2, lTop + 2, lWidth - 4, lHeight - 4, {0, 0, 0.3f, 0.9f});
-  DrawText(lText, lLeft, lTop, lWidth, lHeight, 1, PubF::gDefaultWhite, Gui::color, 4, true);
+  DrawText(lText, lLeft, lTop, lWidth, lHeight, 1, PubF::gDefaultWhite, Gui::color, Align::centre, true);
 }
 
 }  // namespace DrawF

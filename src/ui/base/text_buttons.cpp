@@ -16,7 +16,7 @@
 namespace DrawF {
 namespace {
 
-constexpr Color white{1, 1, 1, 1}, grey{0.5f, 0.5f, 0.5f, 1}, dark{0.3f, 0.3f, 0.3f, 1}, darker{0.2f, 0.2f, 0.2f, 1};
+constexpr Color dark{0.3f, 0.3f, 0.3f, 1}, darker{0.2f, 0.2f, 0.2f, 1};
 constexpr int filter = 12;  // the type whose ground is a filter's
 constexpr int pale = 0;     // the ground of type 1 under a dark caption
 
@@ -54,7 +54,7 @@ Rect DrawTextButtonDown(std::string_view lText, Texture lTexture, float lLeft, f
   const float height = ground_of(lButtonType == filter ? filter : 1).left.height();
   const float squeezed = lMouseDown ? 2 : 0;
 
-  Color text_color = lButtonType == 7 ? dark : lButtonType == 2 ? grey : lTextColor;
+  Color text_color = lButtonType == 7 ? dark : lButtonType == 2 ? Colors::grey : lTextColor;
   Color icon_color = lButtonType == 2 ? darker : Gui::color;
   if (lMouseDown) {
     text_color = DarkColor(text_color);
@@ -82,7 +82,7 @@ Rect DrawTextButtonDown(std::string_view lText, Texture lTexture, float lLeft, f
   const TextScale scale{size, lMouseDown ? size - 0.1f : size};
   const float left = lTexture ? 20 + icon_width : 0, right = lTexture ? 8 : 0;
   DrawText(text, lLeft + left, lTop - (first_type ? 2 : 4), lWidth - left - right, height, scale, text_color,
-           PubF::gDefaultColor, 4);
+           PubF::gDefaultColor, Align::centre);
   return touchable({lLeft, lTop, lWidth, height});
 }
 
@@ -94,8 +94,8 @@ Rect DrawTextButtonDown(std::string_view lText, Texture lTexture, float lLeft, f
 
 Rect DrawTextButtonDown(std::string_view lText, Texture lTexture, float lLeft, float lTop, float lWidth,
                         bool lMouseDown, int lButtonType, bool lLightOn, bool lShrink) {
-  return DrawTextButtonDown(lText, lTexture, lLeft, lTop, lWidth, lMouseDown, lButtonType, white, white, lLightOn,
-                            lShrink);
+  return DrawTextButtonDown(lText, lTexture, lLeft, lTop, lWidth, lMouseDown, lButtonType, Colors::white, Colors::white,
+                            lLightOn, lShrink);
 }
 
 Rect DrawItemButton(int lButtonType, int lButtonQty, int lLeft, int lTop, int lWidth, bool lMouseDown, bool lLightOn,
@@ -110,28 +110,28 @@ Rect DrawItemButton(int lButtonType, int lButtonQty, int lLeft, int lTop, int lW
   };
   static const Texture no_icon;
   static const Look looks[] = {
-      {TxtF::But_Confirm, Texicon_tick, red, white},
-      {TxtF::But_Cancel, Texicon_cross, grey, white},
-      {amount, Texicon_diamond, blue, white},
+      {TxtF::But_Confirm, Texicon_tick, red, Colors::white},
+      {TxtF::But_Cancel, Texicon_cross, Colors::grey, Colors::white},
+      {amount, Texicon_diamond, blue, Colors::white},
       {amount, Texicon_coin, {0.9f, 1, 1, 1}, dark},
       {amount, Texicon_energy, {1, 1, 0.8f, 1}, {0.1f, 0.1f, 0.3f, 1}},
-      {amount, Texicon_jockey_ticket, {0.2f, 0.2f, 0.6f, 1}, white},
+      {amount, Texicon_jockey_ticket, {0.2f, 0.2f, 0.6f, 1}, Colors::white},
       {amount, Texicon_gold_tag, {1, 1, 0.3f, 1}, dark},
-      {amount, Texicon_ads, blue, white},
-      {TxtF::But_Close, Texicon_cross, grey, white},
-      {TxtF::Mail_Send, TexPT_icon_email, white, dark},
-      {facebook, Texicon_FB, {0, 0.3f, 0.6f, 1}, white},
-      {TxtF::But_Upgrade, no_icon, deep_red, white},
-      {TxtF::But_Upgrade, no_icon, deep_red, white},
-      {TxtF::But_Upgrade, no_icon, deep_red, white},
-      {TxtF::Horse_ItemUpgrade, Texicon_cross, darker, grey},
-      {most, Texicon_tick, red, white},
-      {amount, Texicon_diamond, darker, grey},
-      {amount, Texicon_coin, darker, grey},
-      {amount, Texicon_gold_tag, darker, grey},
-      {none, Texicon_tick, red, white},
-      {none, Texicon_cross, grey, white},
-      {amount, Texicon_breeding_right, {0.925f, 0.267f, 0.125f, 1}, white},
+      {amount, Texicon_ads, blue, Colors::white},
+      {TxtF::But_Close, Texicon_cross, Colors::grey, Colors::white},
+      {TxtF::Mail_Send, TexPT_icon_email, Colors::white, dark},
+      {facebook, Texicon_FB, {0, 0.3f, 0.6f, 1}, Colors::white},
+      {TxtF::But_Upgrade, no_icon, deep_red, Colors::white},
+      {TxtF::But_Upgrade, no_icon, deep_red, Colors::white},
+      {TxtF::But_Upgrade, no_icon, deep_red, Colors::white},
+      {TxtF::Horse_ItemUpgrade, Texicon_cross, darker, Colors::grey},
+      {most, Texicon_tick, red, Colors::white},
+      {amount, Texicon_diamond, darker, Colors::grey},
+      {amount, Texicon_coin, darker, Colors::grey},
+      {amount, Texicon_gold_tag, darker, Colors::grey},
+      {none, Texicon_tick, red, Colors::white},
+      {none, Texicon_cross, Colors::grey, Colors::white},
+      {amount, Texicon_breeding_right, {0.925f, 0.267f, 0.125f, 1}, Colors::white},
   };
   if (lButtonType < 1 || lButtonType > static_cast<int>(std::size(looks))) return {};
   const Look& look = looks[lButtonType - 1];
@@ -164,7 +164,7 @@ Rect DrawItem(int lItem, int lQty, int lLeft, int lTop, int lWidth, int lHeight,
   }
   if (lQty != 0)
     DrawText("x" + PubF::CStr(lQty), lLeft, lTop + lHeight, width, 30, {0.6f * across + 0.6f, 0.6f * down + 0.6f},
-             white, PubF::gDefaultColor, 1);
+             Colors::white, PubF::gDefaultColor, Align::top);
   return lisButton ? place : Rect{};
 }
 

@@ -15,8 +15,8 @@ ItemButtons items;
 
 void draw_buttons(float left, float top) {
   if (mode == BoxMode::confirm) {
-    draw_button(ButCancel, 2, 0, left + 110, top + 220);
-    draw_button(ButConfirm, 1, 0, left + 340, top + 220);
+    draw_button(ButCancel, ItemType::cancel, 0, left + 110, top + 220);
+    draw_button(ButConfirm, ItemType::confirm, 0, left + 340, top + 220);
   }
   if (mode != BoxMode::items || items.first.type == 0) return;
   const bool two = items.second.type != 0;
@@ -26,10 +26,10 @@ void draw_buttons(float left, float top) {
 
 void draw() {
   confirm_box.begin_drawing();
-  const BoxPlace box = BoxF::Draw_NewBox(4, 340, 260 - confirm_box.slide / 10, 600, 300, true, title);
+  const BoxPlace box = BoxF::Draw_NewBox(BoxLook::blue, 340, 260 - confirm_box.slide / 10, 600, 300, true, title);
   ButClose = box.close_button();
   DrawF::DrawText(DrawF::whole_words(text, 560, 1), box.x + 20, box.y, 560, 300, 1, {0.7f, 0.7f, 0.7f, 1}, Gui::color,
-                  4, true);
+                  Align::centre, true);
   draw_buttons(box.x, box.y);
 }
 

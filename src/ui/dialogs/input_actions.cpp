@@ -26,9 +26,9 @@ namespace {
 
 bool has_medals(std::int64_t medals) {
   if (medals <= 0)
-    Start_MsgBox(TxtF::getMsg("GoldExchange_InputGold"), 1);
+    Start_MsgBox(TxtF::getMsg("GoldExchange_InputGold"), BoxMode::notice);
   else if (medals > PubF::gGold)
-    Start_MsgBox(TxtF::getMsg("User_NoGold", PubF::gGold), 1);
+    Start_MsgBox(TxtF::getMsg("User_NoGold", PubF::gGold), BoxMode::notice);
   return medals > 0 && medals <= PubF::gGold;
 }
 
@@ -73,8 +73,8 @@ void exchange_medals() {
   const bool to_coins = gInputBoxMode == medals_to_coins;
   gGoldChangeType = to_coins ? 1 : 2;
   gGoldChangeTotal = medals;
-  ask(TxtF::getMsg(to_coins ? TxtF::Key("GoldExchange_ConfirmCredits") : TxtF::Key("GoldExchange_ConfirmCoin")), 2,
-      {.confirmed = [] { NetProcessF::start_request("U24"); }});
+  ask(TxtF::getMsg(to_coins ? TxtF::Key("GoldExchange_ConfirmCredits") : TxtF::Key("GoldExchange_ConfirmCoin")),
+      BoxMode::confirm, {.confirmed = [] { NetProcessF::start_request("U24"); }});
 }
 
 void give_medals() {
@@ -83,21 +83,23 @@ void give_medals() {
   gGoldTransferUserID = PubF::to_whole(gInputBoxText[2]);
   gGoldTransferPWD = gInputBoxText[3];
   gGoldTransferTotal = medals;
-  ask(TxtF::getMsg("TransferGold_ConfirmCoin"), 2, {.confirmed = [] { NetProcessF::start_request("U23"); }});
+  ask(TxtF::getMsg("TransferGold_ConfirmCoin"), BoxMode::confirm,
+      {.confirmed = [] { NetProcessF::start_request("U23"); }});
 }
 
 // To the player whose id was typed. Whoever does so for the first time pays for the right to.
 void give_horse() {
   log_line("Confirm gInputBoxMode==" + PubF::CStr(gInputBoxMode));
   if (PubF::gUSR_TransferHorse == 0)
-    return ask(TxtF::getMsg("RanchTransfer_Open"), 3, {.second = open_transfers},
+    return ask(TxtF::getMsg("RanchTransfer_Open"), BoxMode::items, {.second = open_transfers},
                {{2}, {7, PubF::gTransferOtherUserOpen}});
   const bool foal = gInputBoxMode == foal_to_player;
   if (foal && PubF::gCoin < PubF::gTransferBornHorseCoin) return NoCoin();
   if (!foal && PubF::gCredits < PubF::gTransferHorseCredits) return NoCredits();
   const std::string& receiver = RanchF::gTransferToUserID = gInputBoxText[1];
   if (!CheckUserIDValid(receiver)) return;
-  if (PubF::to_whole(receiver) == PubF::gUserID) return Start_MsgBox(TxtF::getMsg("User_InputTransferUser"), 1);
+  if (PubF::to_whole(receiver) == PubF::gUserID)
+    return Start_MsgBox(TxtF::getMsg("User_InputTransferUser"), BoxMode::notice);
   NetProcessF::start_request(foal ? RequestCode("C09") : RequestCode("B03"));
 }
 

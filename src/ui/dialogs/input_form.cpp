@@ -20,16 +20,15 @@
 namespace MsgBoxF {
 namespace {
 
-constexpr Color white{1, 1, 1, 1};
 std::string title;
 
 const InputMode& current() { return input_mode(gInputBoxMode); }
 
 BoxPlace draw_box(const InputMode& mode) {
   const Rect& place = mode.place;
-  if (place.x == 0) return BoxF::Draw_NewBox(7, place.width, place.height, true, title);
+  if (place.x == 0) return BoxF::Draw_NewBox(BoxLook::popup, place.width, place.height, true, title);
   const float lower = mode.slides ? 100 - input_box.slide / 10 : 0;
-  return BoxF::Draw_NewBox(7, place.x, place.y + lower, place.width, place.height, true, title);
+  return BoxF::Draw_NewBox(BoxLook::popup, place.x, place.y + lower, place.width, place.height, true, title);
 }
 
 void draw_field(const InputField& field, const InputRows& rows, float left, float top) {
@@ -37,13 +36,13 @@ void draw_field(const InputField& field, const InputRows& rows, float left, floa
   const Color faded = Gui::color;
   Input::draw_label(*field.label, left, top, rows.width);
   top += 36;
-  BoxF::Draw_NewBar(rows.bar, left, top, rows.width, 44, "", white, 3);
+  BoxF::Draw_NewBar(rows.bar, left, top, rows.width, 44, "", Colors::white, Align::left);
   Gui::color = faded;
-  text =
-      DrawF::InputText(text, left, top, rows.width - 20, 44, 1.1f, field.longest, white, faded, 3, false, field.secret);
+  text = DrawF::InputText(text, left, top, rows.width - 20, 44, 1.1f, field.longest, Colors::white, faded, 3, false,
+                          field.secret);
   const Color grey{rows.hint, rows.hint, rows.hint, 1};
   if (text.empty() && !Gui::typing())
-    DrawF::DrawText(TxtF::Input_ClickToEdit, left + 10, top, rows.width, 44, 1, grey, faded, 3);
+    DrawF::DrawText(TxtF::Input_ClickToEdit, left + 10, top, rows.width, 44, 1, grey, faded, Align::left);
 }
 
 void draw() {

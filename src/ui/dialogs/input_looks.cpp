@@ -23,15 +23,15 @@ using namespace MsgBoxF;
 namespace Input {
 namespace {
 
-constexpr Color white{1, 1, 1, 1}, yellow{1, 0.92157f, 0.01569f, 1}, dark_blue{0, 0.1f, 0.2f, 0.9f};
+constexpr Color dark_blue{0, 0.1f, 0.2f, 0.9f};
 
 void write(std::string_view text, float left, float top, float width, Color color) {
-  DrawF::DrawText(text, left, top, width, 44, 1, color, Gui::color, 3);
+  DrawF::DrawText(text, left, top, width, 44, 1, color, Gui::color, Align::left);
 }
 
 std::string write_letter(const std::string& text, float left, float top) {
-  BoxF::Draw_NewBar(dark_blue, left, top, 640, 300, "", white, 3);
-  return DrawF::InputText(text, left + 10, top + 10, 600, 280, 1, 100, white, Gui::color, 0, true);
+  BoxF::Draw_NewBar(dark_blue, left, top, 640, 300, "", Colors::white, Align::left);
+  return DrawF::InputText(text, left + 10, top + 10, 600, 280, 1, 100, Colors::white, Gui::color, 0, true);
 }
 
 struct Holding {
@@ -44,7 +44,7 @@ struct Holding {
 void draw_purse(const Holding& goods, const BoxPlace& box, int row) {
   const float top = box.y + 101 + float(row) * InputRows::height;
   DrawF::DrawSimpleTexture(goods.icon, box.x + 325, top + (44 - goods.height) / 2, goods.width, goods.height);
-  write(PubF::CStr(goods.amount), box.x + 375, top, 120, yellow);
+  write(PubF::CStr(goods.amount), box.x + 375, top, 120, Colors::yellow);
 }
 
 void draw_lorry(const BoxPlace& box, float width) {
@@ -55,12 +55,12 @@ void draw_lorry(const BoxPlace& box, float width) {
 }  // namespace
 
 void draw_label(std::string_view label, float left, float top, float width) {
-  BoxF::Draw_TitleBar(left, top, std::min(width, 400.f), 36, label, 0.8f, {0.3f, 0.3f, 0.3f, 0.8f}, white);
+  BoxF::Draw_TitleBar(left, top, std::min(width, 400.f), 36, label, 0.8f, {0.3f, 0.3f, 0.3f, 0.8f}, Colors::white);
 }
 
 void draw_social_login(const BoxPlace& box) {
   DrawF::Draw_Line2(1, box.x + 378, box.y + 75, 255);
-  draw_button(ButButton1, 11, 0, box.x + 464, box.y + 170);
+  draw_button(ButButton1, ItemType::community_page, 0, box.x + 464, box.y + 170);
 }
 
 // For a name that is put together from Chinese ones
@@ -87,7 +87,7 @@ void draw_exchange(const BoxPlace& box) {
   const float left = box.x + 30, top = box.y + 65 + InputRows::height;
   draw_label(to_coins ? TxtF::GoldExchange_ToCredits : TxtF::GoldExchange_ToCoin, left, top, 280);
   const std::int64_t gets = std::max<std::int64_t>(typed_medals(), 0) * (to_coins ? 10 : 1);
-  BoxF::Draw_NewBar(dark_blue, left, top + 36, 280, 44, PubF::CStr(gets), white, 3);
+  BoxF::Draw_NewBar(dark_blue, left, top + 36, 280, 44, PubF::CStr(gets), Colors::white, Align::left);
   draw_purse(to_coins ? Holding{PubF::Texicon_coin, 35, 33, PubF::gCredits}
                       : Holding{PubF::Texicon_diamond, 35, 33, PubF::gCoin},
              box, 1);
@@ -96,7 +96,7 @@ void draw_exchange(const BoxPlace& box) {
 void draw_horse_transport(const BoxPlace& box) {
   draw_lorry(box, 620);
   draw_label(TxtF::HorseTransferLocal, box.x + 370, box.y + 70, 300);
-  write(TxtF::HorseTransferLocal_1, box.x + 380, box.y + 108, 580, white);
+  write(TxtF::HorseTransferLocal_1, box.x + 380, box.y + 108, 580, Colors::white);
 }
 
 void draw_foal_transport(const BoxPlace& box) { draw_lorry(box, 420); }

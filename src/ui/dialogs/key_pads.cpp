@@ -49,11 +49,12 @@ Rect draw_key(char key, float left, float top, bool down) {
                                                        : PubF::Texbtn_60x60,
                                            left, top, width, 60, down);
   const auto write = [&](std::string_view text, Color color) {
-    DrawF::DrawText(text, left, top, width, 60, 1.1f, color, Gui::color, 4);
+    DrawF::DrawText(text, left, top, width, 60, 1.1f, color, Gui::color, Align::centre);
   };
   if (key == ok) return write("OK", blue), place;
   if (key == capitals) return write("CAPS", PubF::gDefaultWhite), place;
-  if (key != back) DrawF::DrawText(letter(key), left + 3, top - 3, 60, 60, 2, PubF::gDefaultWhite, Gui::color, 4);
+  if (key != back)
+    DrawF::DrawText(letter(key), left + 3, top - 3, 60, 60, 2, PubF::gDefaultWhite, Gui::color, Align::centre);
   return place;
 }
 
@@ -85,11 +86,12 @@ bool shown() { return layout != nullptr; }
 void draw() {
   DrawF::Draw_Dark_BG();
   cover_buttons();
-  const BoxPlace box = layout == &layouts[letters] ? BoxF::Draw_NewBox(7, 60, 250, layout->width, 470, true)
-                                                   : BoxF::Draw_NewBox(7, layout->width, 470, true);
+  const BoxPlace box = layout == &layouts[letters]
+                           ? BoxF::Draw_NewBox(BoxLook::popup, 60, 250, layout->width, 470, true)
+                           : BoxF::Draw_NewBox(BoxLook::popup, layout->width, 470, true);
   close_button = box.close_button();
   const float left = box.x + layout->indent, top = box.y + 30;
-  BoxF::Draw_NewBar({0, 0.1f, 0.2f, 0.9f}, left, top, 300, 44, typed, PubF::gDefaultWhite, 3);
+  BoxF::Draw_NewBar({0, 0.1f, 0.2f, 0.9f}, left, top, 300, 44, typed, PubF::gDefaultWhite, Align::left);
   clear_button = DrawF::DrawButtonDown(BoxF::Texbox_close_1[6], left + 256, top + 4, 38, 38, false);
 
   float row_top = box.y + 100;

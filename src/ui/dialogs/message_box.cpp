@@ -44,7 +44,7 @@ void draw_secretary() {
   Gui::picture({PubF::ALeft(left + middle) - PubF::AHeight(middle), PubF::ATop(190), PubF::AHeight(girl.width() * size),
                 PubF::AHeight(girl.height() * size)},
                girl);
-  BoxF::Draw_Title(2, left + 40, 555, 324, PubF::gGirlName);
+  BoxF::Draw_Title(BoxLook::brown, left + 40, 555, 324, PubF::gGirlName);
 }
 
 void draw_message(float left) {
@@ -56,11 +56,11 @@ void draw_message(float left) {
 void draw_buttons(float left) {
   constexpr float top = 550;
   switch (gMsgBoxMode) {
-    case BoxMode::notice: draw_button(ButCancel, 1, 0, left + 980, top); break;
+    case BoxMode::notice: draw_button(ButCancel, ItemType::confirm, 0, left + 980, top); break;
     case BoxMode::confirm:
     case BoxMode::erase_all:
-      draw_button(ButCancel, 2, 0, left + 780, top);
-      draw_button(ButConfirm, 1, 0, left + 980, top);
+      draw_button(ButCancel, ItemType::cancel, 0, left + 780, top);
+      draw_button(ButConfirm, ItemType::confirm, 0, left + 980, top);
       break;
     case BoxMode::items: {
       const auto end = std::ranges::find(items, 0, [](const Item& item) { return item.type; });

@@ -12,7 +12,7 @@ namespace MsgBoxF {
 namespace {
 
 bool check(bool valid, TxtF::Key fault) {
-  if (!valid) Start_MsgBox(TxtF::getMsg(fault), 1);
+  if (!valid) Start_MsgBox(TxtF::getMsg(fault), BoxMode::notice);
   return valid;
 }
 

@@ -22,7 +22,6 @@ namespace {
 
 using namespace UserGroupF;
 
-constexpr Color white{1, 1, 1, 1}, yellow{1, 0.92157f, 0.01569f, 1}, grey{0.5f, 0.5f, 0.5f, 1};
 constexpr Color warning{1, 0.5f, 0.5f, 1}, ground{0, 0.1f, 0.2f, 0.9f};
 
 // A column for each currency, in the order of the fields.
@@ -70,7 +69,8 @@ struct Rank {
   int factor;  // its members get so many times the amount
   Color color;
 };
-constexpr Rank ranks[] = {{9, 10, yellow}, {8, 5, {0.6f, 0.6f, 0.8f, 1}}, {1, 2, {0.6f, 0.8f, 0.6f, 1}}, {0, 1, white}};
+constexpr Rank ranks[] = {
+    {9, 10, Colors::yellow}, {8, 5, {0.6f, 0.6f, 0.8f, 1}}, {1, 2, {0.6f, 0.8f, 0.6f, 1}}, {0, 1, Colors::white}};
 
 int members_at(int position) {
   int count = 0;
@@ -83,8 +83,8 @@ void write(std::string_view text, const Rect& r, TextScale size, Color color, in
 }
 
 void draw_number(std::int64_t number, float left, float top) {
-  BoxF::Draw_NewBar(5, ground, left, top, 200, 44, "", white, 5);
-  write(PubF::CStr(number), {left, top, 190, 44}, 1.1f, yellow, 5);
+  BoxF::Draw_NewBar(5, ground, left, top, 200, 44, "", Colors::white, Align::right);
+  write(PubF::CStr(number), {left, top, 190, 44}, 1.1f, Colors::yellow, Align::right);
 }
 
 void draw_icon(const Currency& currency, float left, float top) {
@@ -94,19 +94,20 @@ void draw_icon(const Currency& currency, float left, float top) {
 
 void draw_field(int field, const Currency& currency, float left, float top) {
   const Rect number{left + currency.number, top, 120, 44};
-  BoxF::Draw_NewBar(5, ground, left, top, 200, 44, "", white, 5);
+  BoxF::Draw_NewBar(5, ground, left, top, 200, 44, "", Colors::white, Align::right);
   draw_icon(currency, left, top);
   ButStartNumber[field] = PubF::ARect(number.x - 10, number.y, number.width, number.height);
   const std::string& typed = gInputBoxText[field];
-  typed.empty() ? write(TxtF::Group_LeaderPaidInput, number, 0.9f, grey, 5) : write(typed, number, 1.1f, white, 5);
+  typed.empty() ? write(TxtF::Group_LeaderPaidInput, number, 0.9f, Colors::grey, Align::right)
+                : write(typed, number, 1.1f, Colors::white, Align::right);
 }
 
 void draw_rank(const Rank& rank, int members, float left, float top) {
   std::string label = TxtF::Group_Grade[rank.position];
   if (rank.position != 9) label += " (" + PubF::CStr(members) + ")";
-  BoxF::Draw_NewBar(3, {0.1f, 0.1f, 0.1f, 0.9f}, left, top, 180, 44, "", white, 4);
-  write(label, {left, top, 180, 44}, 0.9f, rank.color, 4);
-  BoxF::Draw_NewBar(4, left + 185, top, 50, 44, "x" + PubF::CStr(rank.factor), white, 4);
+  BoxF::Draw_NewBar(3, {0.1f, 0.1f, 0.1f, 0.9f}, left, top, 180, 44, "", Colors::white, Align::centre);
+  write(label, {left, top, 180, 44}, 0.9f, rank.color, Align::centre);
+  BoxF::Draw_NewBar(4, left + 185, top, 50, 44, "x" + PubF::CStr(rank.factor), Colors::white, Align::centre);
 }
 
 }  // namespace
@@ -116,7 +117,8 @@ void forget_payment() {
 }
 
 void Draw_LeaderPaid(const BoxPlace& box) {
-  DrawF::DrawText(TxtF::Group_LeaderPaidCondition, box.x + 280, box.y + 70, 660, 30, 0.9f, white, Gui::color, 4, true);
+  DrawF::DrawText(TxtF::Group_LeaderPaidCondition, box.x + 280, box.y + 70, 660, 30, 0.9f, Colors::white, Gui::color,
+                  Align::centre, true);
   int field = 0;
   for (const Currency& currency : currencies) {
     draw_field(++field, currency, box.x + currency.left, box.y + 120);
@@ -134,21 +136,24 @@ void Draw_LeaderPaid(const BoxPlace& box) {
     }
     top += 55;
   }
-  BoxF::Draw_NewBar(ground, box.x + 55, box.y + 416, 200, 44, TxtF::Group_LeaderPaidTotal, white, 4);
+  BoxF::Draw_NewBar(ground, box.x + 55, box.y + 416, 200, 44, TxtF::Group_LeaderPaidTotal, Colors::white,
+                    Align::centre);
   for (const Currency& currency : currencies) {
     const float left = box.x + currency.left;
     draw_number(currency.total, left, box.y + 416);
     draw_icon(currency, left, box.y + 417);
-    if (currency.funds < currency.total) write(currency.too_little, {left, box.y + 461, 200, 44}, 1, warning, 4);
+    if (currency.funds < currency.total)
+      write(currency.too_little, {left, box.y + 461, 200, 44}, 1, warning, Align::centre);
   }
 }
 
 void confirm_payment() {
   std::int64_t all = 0;
   for (const Currency& currency : currencies) all += currency.each;
-  if (all < 1) return Start_MsgBox(TxtF::getMsg("Group_InputCreditsorCoin"), 1);
+  if (all < 1) return Start_MsgBox(TxtF::getMsg("Group_InputCreditsorCoin"), BoxMode::notice);
   for (const Currency& currency : currencies)
-    if (currency.funds < currency.total) return Start_MsgBox(TxtF::getMsg(currency.refusal, currency.funds), 1);
+    if (currency.funds < currency.total)
+      return Start_MsgBox(TxtF::getMsg(currency.refusal, currency.funds), BoxMode::notice);
   NetProcessF::start_request("N12");
 }
 

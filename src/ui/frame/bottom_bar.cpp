@@ -32,7 +32,7 @@
 namespace PubF {
 namespace {
 
-constexpr Color white{1, 1, 1, 1}, yellow{1, 0.92157f, 0.01569f, 1}, panel{0.3f, 0.3f, 0.3f, 0.4f};
+constexpr Color panel{0.3f, 0.3f, 0.3f, 0.4f};
 
 constexpr auto on = LoadingBoxF::in_scene;
 bool betting() { return on("RaceCard") && RaceCardF::gRaceCardInfo == 2; }
@@ -53,14 +53,14 @@ void draw_step(Button& button, Texture picture, float left, const Rect& touch) {
 
 void draw_purse() {
   draw_icon(Texicon_coin, 1113, 25);
-  write(CStr(gCredits), {1145, 680, 135, 40}, 0.9f, white, 3);
+  write(CStr(gCredits), {1145, 680, 135, 40}, 0.9f, Colors::white, Align::left);
   draw_step(ButAddCredits, Texbtn_add, 1234, {1200, 680, 80, 45});
   draw_icon(Texicon_diamond, 968, 28);
-  write(CStr(gCoin), {betting() ? 1000.f : 1002.f, 680, 105, 40}, 0.9f, {0.4f, 0.9f, 0.9f, 1}, 3);
+  write(CStr(gCoin), {betting() ? 1000.f : 1002.f, 680, 105, 40}, 0.9f, {0.4f, 0.9f, 0.9f, 1}, Align::left);
   draw_step(ButAddCoin, Texbtn_add, 1070, {1030, 680, 70, 45});
   if (betting()) return;
   draw_icon(Texicon_gold_tag, 823, 35);
-  write(CStr(gGold), {865, 680, 105, 40}, 0.9f, yellow, 3);
+  write(CStr(gGold), {865, 680, 105, 40}, 0.9f, Colors::yellow, Align::left);
   draw_step(ButAddGold, Texbtn_add, 925, {880, 680, 70, 45});
 }
 
@@ -69,7 +69,7 @@ std::string of(std::int64_t count, std::int64_t most) { return CStr(count) + "/"
 void draw_action_points(float left) {
   const std::int64_t points = getCurActionPoint();
   draw_icon(Texicon_energy, left + 15, 15);
-  write(of(points, gMaxActionPoint), {left + 30, 680, 85, 40}, 0.9f, white, 4);
+  write(of(points, gMaxActionPoint), {left + 30, 680, 85, 40}, 0.9f, Colors::white, Align::centre);
   if (points < gMaxActionPoint) draw_step(ButAddActionPoint, Texbtn_add, left + 114, {left + 90, 680, 70, 45});
 }
 
@@ -87,20 +87,20 @@ void draw_bet(int slot) {
   const Color color = BetColor(slot);
   BoxF::Draw_TitleBar2(200, 680, 280, 45, panel);
   BoxF::Draw_TitleBar2(490, 680, 270, 45, panel);
-  write(TxtF::Bet_ChangeUnit, {215, 682, 100, 42}, 0.9f, white, 3);
+  write(TxtF::Bet_ChangeUnit, {215, 682, 100, 42}, 0.9f, Colors::white, Align::left);
   draw_icon(Beticon(slot), 300, 25);
-  write(of(RaceCardF::gBetUnit, BetMaxBet()), {340, 680, 130, 43}, 1, color, 4);
+  write(of(RaceCardF::gBetUnit, BetMaxBet()), {340, 680, 130, 43}, 1, color, Align::centre);
   draw_step(ButReductBetUnit, Texbtn_reduce, 335, {300, 680, 60, 45});
   draw_step(ButAddBetUnit, Texbtn_add, 445, {445, 680, 60, 45});
-  write(TxtF::Bet_TotalBet, {510, 682, 100, 42}, 0.9f, white, 3);
+  write(TxtF::Bet_TotalBet, {510, 682, 100, 42}, 0.9f, Colors::white, Align::left);
   draw_icon(Beticon(slot), 610, 25);
-  write(CStr(RaceCardF::gBetTotalCredits), {645, 680, 130, 43}, 1, color, 4);
+  write(CStr(RaceCardF::gBetTotalCredits), {645, 680, 130, 43}, 1, color, Align::centre);
 }
 
 Rect draw_room(Color color) {
   const DrawF::Tint tint(color);
   const Rect place = DrawF::DrawButtonDown2(Texbtn_machine_number, 80, 680, 130, 40, 1, ButRoom.down());
-  write(CStr(ChatF::gUserRoomNo), {145, 680, 70, 40}, 0.9f, color, 3);
+  write(CStr(ChatF::gUserRoomNo), {145, 680, 70, 40}, 0.9f, color, Align::left);
   return place;
 }
 
@@ -125,17 +125,17 @@ void draw_nearest_entry() {
 }
 
 void draw_home() {
-  ButRoom = draw_room(white);
+  ButRoom = draw_room(Colors::white);
   draw_nearest_entry();
   if (gURG_MaxHorse < 1) return;
   draw_icon(Texicon_number_horse_tag_race, 650, 40, 683, 35);
-  write(of(gURG_Horse, gURG_MaxHorse), {660, 680, 130, 40}, 0.9f, white, 4);
+  write(of(gURG_Horse, gURG_MaxHorse), {660, 680, 130, 40}, 0.9f, Colors::white, Align::centre);
 }
 
 void draw_horses(float left, std::string_view count) {
   BoxF::Draw_TitleBar2(left, 680, 150, 45, panel);
   draw_icon(Texicon_horse_stand, left + 10, 40, 683, 35);
-  write(count, {left + 28, 680, 130, 40}, 0.9f, white, 4);
+  write(count, {left + 28, 680, 130, 40}, 0.9f, Colors::white, Align::centre);
 }
 
 void draw_ranch() {
@@ -145,7 +145,7 @@ void draw_ranch() {
 void draw_breeding() {
   if (gMaxBornHorse > 0) draw_horses(450, of(gBornHorse, gMaxBornHorse));
   draw_icon(Texicon_breeding_right, 680, 35);
-  write(CStr(gUserFood[8]), {730, 680, 105, 40}, 0.9f, yellow, 3);
+  write(CStr(gUserFood[8]), {730, 680, 105, 40}, 0.9f, Colors::yellow, Align::left);
 }
 
 void draw_career() {
@@ -161,8 +161,8 @@ void draw_career() {
                 {630, "GIII", {0, 0.8f, 0, 1}, gUserG3, 688}};
   for (const auto& badge : badges) {
     BoxF::Draw_TitleBar2(badge.left, 680, 160, 45, panel);
-    write(badge.name, {badge.left + 15, 680, 160, 45}, 1, badge.color, 3);
-    write(CStr(badge.wins), {badge.number, 679, 140, 45}, {0.95f, 1}, white, 3);
+    write(badge.name, {badge.left + 15, 680, 160, 45}, 1, badge.color, Align::left);
+    write(CStr(badge.wins), {badge.number, 679, 140, 45}, {0.95f, 1}, Colors::white, Align::left);
   }
 }
 

@@ -16,7 +16,6 @@
 #include "state/career.h"
 #include "state/frame.h"
 #include "state/home.h"
-#include "state/horse_market.h"
 #include "state/identity.h"
 #include "state/mail.h"
 #include "state/notices.h"
@@ -50,17 +49,13 @@ void write(std::string_view text, const Rect& r, TextScale size, Color color, in
 // What the signs and lights of the buttons ask for
 bool never() { return false; }
 bool always() { return true; }
-bool horse_sale() {
-  const std::string now = DateToStr(device_now());
-  return now >= BuyHorseF::gBHEStartDate && now <= BuyHorseF::gBHEEndDate;
-}
 bool special_offer() { return gSpecialOffer_ItemNo1 > 0 || gSpecialOffer_ItemNo2 > 0; }
 bool new_gift() { return gNewGift > 0; }
 bool new_mail() { return MailF::gMailQty > 0 || MailF::gMailUserQty > 0 || MailF::gMailGroupQty > 0; }
 bool any_notice() {
-  return new_gift() || new_mail() || gGroupAction + gGroupMsg > 0 || special_offer() || horse_sale();
+  return new_gift() || new_mail() || gGroupAction + gGroupMsg > 0 || special_offer() || BuyHorseF::sale_is_on();
 }
-bool sells_horses() { return gNewUser != 0 || horse_sale(); }
+bool sells_horses() { return gNewUser != 0 || BuyHorseF::sale_is_on(); }
 
 struct TopButton {
   Button& button;
@@ -195,13 +190,14 @@ void draw_weather(int weather, float left) {
   BoxF::Draw_TitleBar2(left, -4, 150, 50, {0.3f, 0.3f, 0.3f, 0.4f});
   DrawF::DrawSimpleTexture(Texbtn_earth, left, 0, 41, 41);
   DrawF::DrawSimpleTexture(weather_icon(weather), left + 2, 2, 37, 35);
-  write(TxtF::Weather_Str[weather], {left + 47, 0, 88, 38}, {0.75f, 0.8f}, gDefaultWhite, 4);
+  write(TxtF::Weather_Str[weather], {left + 47, 0, 88, 38}, {0.75f, 0.8f}, gDefaultWhite, Align::centre);
 }
 
 // A long name is squeezed, so that it stays on the plate.
 void write_name(std::string_view name, float left, float right, Color color) {
   const float squeezed = std::min((right - left) / DrawF::text_width(name, 0.95f), 1.f);
-  write(name, {left, 1, right - left + 5, 40}, {0.95f * squeezed, 0.95f * std::max(squeezed, 0.8f)}, color, 3);
+  write(name, {left, 1, right - left + 5, 40}, {0.95f * squeezed, 0.95f * std::max(squeezed, 0.8f)}, color,
+        Align::left);
 }
 
 void draw_race(const ShownRace& race, bool numbered, float left) {
@@ -209,7 +205,7 @@ void draw_race(const ShownRace& race, bool numbered, float left) {
   const Color color = race.record > 0                        ? Color{1, 0.7f, 0, 3}
                       : RaceF::gRaceLocal[region][slot] == 1 ? Color{1, 0.6f, 0.6f, 1}
                                                              : gDefaultWhite;
-  if (numbered) write(CStr(race.record > 0 ? race.record : slot), {left + 93, 0, 38, 40}, 1.1f, color, 4);
+  if (numbered) write(CStr(race.record > 0 ? race.record : slot), {left + 93, 0, 38, 40}, 1.1f, color, Align::centre);
   Draw_Class(RaceF::gRaceInt[region][slot], RaceF::gRaceClass[region][slot], int(left) + 138, 2, 58, 38);
   float name_left = left + 230;
   if (race.record > 0) {

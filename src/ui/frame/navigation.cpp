@@ -59,13 +59,6 @@ void show_missions() {
   MainScrF::PrepareUserEventsValue();
 }
 
-void go_to_ranch() {
-  if (has_ranch())
-    RanchF::PrepareRanchList();
-  else
-    MainScrF::gMainScreen = 20;
-}
-
 void show_races() {
   RaceListF::gSelectTimeTable = 1;
   LoadingBoxF::GoScene("RaceList");
@@ -86,8 +79,6 @@ void buy_horse() {
     RanchF::gRanchScreen = 5;
   }
 }
-
-void show_gifts() { gUserGiftConnected ? LoadingBoxF::GoScene("Gift") : NetProcessF::start_request("G01"); }
 
 void open_chat() {
   const bool group = on("UserGroup");
@@ -171,6 +162,15 @@ const struct {
 };
 
 }  // namespace
+
+void go_to_ranch() {
+  if (has_ranch())
+    RanchF::PrepareRanchList();
+  else
+    MainScrF::gMainScreen = 20;
+}
+
+void show_gifts() { gUserGiftConnected ? LoadingBoxF::GoScene("Gift") : NetProcessF::start_request("G01"); }
 
 bool TopBarMouseUp(bool isPress) {
   if (isPress) return true;

@@ -16,4 +16,8 @@ namespace PubF {
 // Does what belongs to the button that was clicked, and tells whether there was one. isPress: the click is taken.
 bool TopBarMouseUp(bool isPress = false);
 
+// The home menu leads there too.
+void go_to_ranch();
+void show_gifts();
+
 }  // namespace PubF

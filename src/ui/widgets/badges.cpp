@@ -18,8 +18,6 @@
 namespace DrawF {
 namespace {
 
-constexpr Color white{1, 1, 1, 1};
-
 // The moving icon of a skill. Frames count from 1; an icon that is not lit rests on one of them.
 struct Skill {
   std::span<const Texture> frames;
@@ -67,7 +65,8 @@ void DrawQty(int lQty, int lLeft, int lTop, Color lDefaultColor, float lTimeElap
   const Texture badge = count < 10 ? PubF::TexPT_qty1 : count < 100 ? PubF::TexPT_qty2 : PubF::TexPT_qty3;
   const int left = to_int(lLeft - PubF::AWidth(5)), top = to_int(lTop - PubF::AHeight(5));
   DrawSimpleTexture(badge, left, top, badge.width(), badge.height(), lTimeElapsed, lShrink ? 1 : 0);
-  DrawText(PubF::CStr(count), left, top - 2, badge.width(), badge.height(), {0.8f, 0.9f}, white, lDefaultColor, 4);
+  DrawText(PubF::CStr(count), left, top - 2, badge.width(), badge.height(), {0.8f, 0.9f}, Colors::white, lDefaultColor,
+           Align::centre);
 }
 
 void Draw_Skill(int lSkill, int lLevel, bool lDisplayLevel, int lLeft, int lTop, int lWidth, int lHeight,
@@ -86,7 +85,7 @@ void Draw_Skill(int lSkill, int lLevel, bool lDisplayLevel, int lLeft, int lTop,
     const float across = lWidth / 100.f, down = lHeight / 100.f;
     const Color color = lLevel > 0 ? Color{1, 1, 0, 0.8f} : Color{0.6f, 0.6f, 0.6f, 0.8f};
     DrawText(PubF::CStr(lLevel), to_int(lLeft + 51 * across), to_int(lTop + 70 * down), to_int(45 * across),
-             to_int(23 * down), {1.4f * across, 1.4f * down}, color, Gui::color, 4);
+             to_int(23 * down), {1.4f * across, 1.4f * down}, color, Gui::color, Align::centre);
   }
   const Tint tint(lLevel == 0   ? Color{0.2f, 0.2f, 0.2f, 1}
                   : lLevel < 30 ? Color{0.5f, 0.5f, 0.5f, 1}
@@ -125,7 +124,7 @@ void Draw_ChampTitleCode(int lEventNo, int lLeft, int lTop) {
   const bool orange = code.starts_with('W') || code.starts_with('T');
   Gui::color = orange ? Color{0.8f, 0.5f, 0, 1} : Color{0, 0.6f, 0, 1};
   DrawSimpleTexture(PubF::TexClass_Bar, lLeft, lTop, 50, 40);
-  DrawText(code, lLeft, lTop, 50, 40, 1, white, PubF::gDefaultColor, 4);
+  DrawText(code, lLeft, lTop, 50, 40, 1, Colors::white, PubF::gDefaultColor, Align::centre);
   Gui::color = PubF::gDefaultColor;
 }
 

@@ -22,7 +22,7 @@ struct Figures {
 
  private:
   void draw(std::string_view text, int x, int lower, float size) const {
-    DrawF::DrawText(text, left + x, top + lower, 40, height, size, gDefaultWhite, gDefaultColor, 3);
+    DrawF::DrawText(text, left + x, top + lower, 40, height, size, gDefaultWhite, gDefaultColor, Align::left);
   }
 };
 
@@ -44,7 +44,7 @@ std::int64_t draw_time_left(Time from, Time to, int left, int top, int width, in
     figures.colon(30);
     figures.large(rest, 40);
   } else {
-    DrawF::DrawText(rest, left + (width - 48) / 2, top, 80, height, 1.6f, {1, 1, 0, 0.9f}, gDefaultColor, 3);
+    DrawF::DrawText(rest, left + (width - 48) / 2, top, 80, height, 1.6f, {1, 1, 0, 0.9f}, gDefaultColor, Align::left);
   }
   return seconds;
 }

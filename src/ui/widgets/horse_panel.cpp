@@ -23,7 +23,7 @@
 namespace PubF {
 namespace {
 
-constexpr Color yellow{1, 0.9215686f, 0.0156863f, 1}, light_blue{0.7f, 0.7f, 1, 1}, line{0.4f, 0.4f, 0.4f, 0.5f};
+constexpr Color light_blue{0.7f, 0.7f, 1, 1}, line{0.4f, 0.4f, 0.4f, 0.5f};
 
 std::string distance_range(std::int64_t least, std::int64_t most) { return CStr(least) + "-" + CStr(most) + "m"; }
 
@@ -44,13 +44,13 @@ void draw_sex_and_age(int right, int top, int height, std::string_view sex, int 
   if (!sex.empty()) DrawF::DrawSimpleTexture(getSpecialHorseTex(sex, coat), right - 60, top + 22, 30, 30);
   if (age == 0) return;
   DrawF::DrawText(CStr(age), right - 30, top + 20, 30, height - 20, {age > 9 ? 0.8f : 1, 1},
-                  given_or(color, gDefaultWhite), gDefaultColor, 4);
+                  given_or(color, gDefaultWhite), gDefaultColor, Align::centre);
 }
 
 void draw_room(int room, int left, int top, int width) {
   BoxF::Draw_TitleBar(left + 3, top - 5, 88, 28, "", 0.8f, {0.9f, 0.9f, 0.9f, 1}, gDefaultWhite);
   DrawF::DrawText(CStr(room), left + 12, top - 1, width - 70, 20, {1.05f, 0.95f}, {0.1f, 0.1f, 0.1f, 1}, gDefaultColor,
-                  3);
+                  Align::left);
 }
 
 }  // namespace
@@ -62,7 +62,7 @@ void DrawHorseInfo(int lLeft, int lTop, int lWidth, int lHeight, Color lTextColo
   const int lowered = lUserID != 0 && lRoomNo > 0 ? 21 : 0;
   if (lowered) draw_room(lRoomNo, lLeft, lTop, lWidth);
   DrawF::DrawText(lHorseName, lLeft + 8, lTop + lowered, lWidth - 70, lowered ? lHeight - 20 : lHeight, 1, color,
-                  gDefaultColor, 3);
+                  gDefaultColor, Align::left);
   draw_methods(lLeft + lWidth, lTop, lChangeRM, lRM);
   draw_sex_and_age(lLeft + lWidth, lTop, lHeight, lSex, lHR, lAge, lTextColor);
 }
@@ -72,9 +72,9 @@ void DrawHorseInfoDist(int lLeft, int lTop, int lWidth, int lHeight, Color lText
                        int lMaxDistance) {
   const int half = lHeight / 2;
   DrawF::DrawText(lHorseName, lLeft + 8, lTop + 3, lWidth - 70, half, 1, given_or(lTextColor, gDefaultWhite),
-                  gDefaultColor, 3);
+                  gDefaultColor, Align::left);
   DrawF::DrawText(distance_range(lMinDistance, lMaxDistance), lLeft + 8, lTop + 25, lWidth - 8, half, {0.95f, 0.9f},
-                  yellow, gDefaultColor, 6);
+                  Colors::yellow, gDefaultColor, Align::bottom_left);
   draw_methods(lLeft + lWidth, lTop, lChangeRM, lRM);
   draw_sex_and_age(lLeft + lWidth, lTop, lHeight, lSex, lHR, lAge, lTextColor);
 }
@@ -92,7 +92,7 @@ void DrawHorseStarDistance(int lLeft, int lTop, int lWidth, int lHeight, Color l
                            int lBorn, std::int64_t lMinDistance, std::int64_t lMaxDistance) {
   DrawStar(lGrade, lGradePer, lBorn, lLeft + 8, lTop + 3, 20, 20);
   DrawF::DrawText(distance_range(lMinDistance, lMaxDistance), lLeft + 8, lTop - 4, lWidth - 8, lHeight, {0.95f, 0.9f},
-                  given_or(lTextColor, gDefaultWhite), gDefaultColor, 6);
+                  given_or(lTextColor, gDefaultWhite), gDefaultColor, Align::bottom_left);
 }
 
 namespace {
@@ -121,16 +121,17 @@ void DrawHorseChamp(int lLeft, int lTop, int lBorn, std::int64_t lMinDistance, s
   if (mark.empty()) return;
   Gui::color = {0.8f, 0.5f, 0, 1};
   DrawF::DrawSimpleTexture(TexClass_Bar, lLeft, lTop, 45, 30);
-  DrawF::DrawText(mark, lLeft, lTop, 45, 30, 0.9f, gDefaultWhite, gDefaultColor, 4);
+  DrawF::DrawText(mark, lLeft, lTop, 45, 30, 0.9f, gDefaultWhite, gDefaultColor, Align::centre);
 }
 
 void DrawFatherMother(int lLeft, int lTop, int lWidth, int lHeight, std::string_view lFatherName,
                       std::string_view lMotherName, int lSize) {
   const bool large = lSize == 2;
   const float font = large ? 1 : 0.9f;
-  DrawF::DrawText(lFatherName, lLeft + 8, lTop + 3, lWidth - 10, lHeight, font, light_blue, gDefaultColor, 0);
+  DrawF::DrawText(lFatherName, lLeft + 8, lTop + 3, lWidth - 10, lHeight, font, light_blue, gDefaultColor,
+                  Align::top_left);
   DrawF::DrawText(lMotherName, lLeft + 8, lTop - (large ? 3 : 5), lWidth - 10, lHeight, font, {1, 0.6f, 1, 1},
-                  gDefaultColor, 6);
+                  gDefaultColor, Align::bottom_left);
 }
 
 int getActWeight(int lWeight) {
@@ -156,9 +157,10 @@ void DrawHorseWeight(int, int lLeft, int lTop, int lWidth, int lHeight, int lWei
 
 void DrawRaceWTWeight(int, int lLeft, int lTop, int lWidth, int lHeight, int lWT, int lWeight) {
   const int half = lWidth / 2;
-  DrawF::DrawText(weight_text(lWT), lLeft, lTop, half, lHeight, 0.9f, gDefaultWhite, gDefaultColor, 4);
+  DrawF::DrawText(weight_text(lWT), lLeft, lTop, half, lHeight, 0.9f, gDefaultWhite, gDefaultColor, Align::centre);
   DrawF::Draw_Line(1, lLeft + half, lTop + 2, 52, line);
-  DrawF::DrawText(weight_text(lWeight), lLeft + half, lTop, half, lHeight, 0.8f, gDefaultWhite, gDefaultColor, 4);
+  DrawF::DrawText(weight_text(lWeight), lLeft + half, lTop, half, lHeight, 0.8f, gDefaultWhite, gDefaultColor,
+                  Align::centre);
 }
 
 }  // namespace PubF

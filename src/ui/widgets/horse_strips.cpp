@@ -36,7 +36,7 @@ class Results {
     else
       DrawF::DrawSimpleTexture(tag, left_, top_ + 3);
     DrawF::DrawText(unplaced ? "x" : place, left_, top_ + 27, look_ == narrow ? 25 : 30, 20, 0.9f,
-                    code == '1' ? Color{1, 1, 0, 1} : Color{0.8f, 0.8f, 0.8f, 0.9f}, gDefaultColor, 4);
+                    code == '1' ? Color{1, 1, 0, 1} : Color{0.8f, 0.8f, 0.8f, 0.9f}, gDefaultColor, Align::centre);
     left_ += look_ == narrow ? 26 : 36;
     ++shown_;
   }

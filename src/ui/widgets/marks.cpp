@@ -49,7 +49,7 @@ struct ClassBadge {
     const DrawF::Tint tint(color);
     DrawF::DrawSimpleTexture(TexClass_Bar, place.x, place.y, place.width, place.height);
     DrawF::DrawText(text, place.x, place.y, place.width, place.height, {1.3f * across, 1.1f * down}, gDefaultWhite,
-                    gDefaultColor, 4);
+                    gDefaultColor, Align::centre);
   }
 
   // On a bar whose left end lies under the badge.
@@ -58,7 +58,7 @@ struct ClassBadge {
     DrawF::DrawSimpleTexture(TexClass_Bar2, std::trunc(place.x + across * (badge_width - 10)), place.y,
                              std::trunc(across * width), place.height);
     DrawF::DrawText(CStr(count), std::trunc(place.x + across * badge_width), place.y, std::trunc(across * (width - 10)),
-                    place.height, {1.1f * across, 1.1f * down}, {0.9f, 0.9f, 0, 0.9f}, gDefaultColor, 4);
+                    place.height, {1.1f * across, 1.1f * down}, {0.9f, 0.9f, 0, 0.9f}, gDefaultColor, Align::centre);
   }
 };
 
@@ -79,7 +79,7 @@ void DrawStar(int lGrade, int lGradePer, int lBorn, int lLeft, int lTop, int lWi
   const int next = lLeft + lGrade * lWidth;
   DrawF::DrawSimpleTexturePartial(star, next, lTop, lWidth, lHeight, float(lGradePer) / 100, 1);
   DrawF::DrawText(CStr(lGradePer) + "%", next + lWidth + 3, lTop, 50, lHeight, {0.85f, 0.9f}, gDefaultColor,
-                  gDefaultColor, 3);
+                  gDefaultColor, Align::left);
 }
 
 void Draw_Class(int lINT, int lClass, int lLeft, int lTop, int lWidth, int lHeight) {
@@ -126,7 +126,8 @@ int DrawUserCup(int lCupNo, int lNoofCup, int lLeft, int lTop) {
   if (lNoofCup > 1) {
     const DrawF::Tint tint({0.5f, 0.5f, 0.5f, 0.5f});
     DrawF::DrawSimpleTexture(TexClass_Bar, lLeft + 20, lTop + 36, 35, 15);
-    DrawF::DrawText(CStr(lNoofCup), lLeft + 20, lTop + 34, 35, 15, {0.9f, 0.85f}, gDefaultWhite, gDefaultColor, 4);
+    DrawF::DrawText(CStr(lNoofCup), lLeft + 20, lTop + 34, 35, 15, {0.9f, 0.85f}, gDefaultWhite, gDefaultColor,
+                    Align::centre);
   }
   return lLeft + 60;
 }
@@ -143,7 +144,8 @@ void Draw_ArrowUpDown(int lUpDown, int lLeft, int lTop) {
 }
 
 void Draw_RecordRankNo(int lNo, int lLeft, int lTop) {
-  if (lNo > 20) return (void)DrawF::DrawText(CStr(lNo), lLeft, lTop, 80, 56, 1.1f, gDefaultWhite, gDefaultColor, 4);
+  if (lNo > 20)
+    return (void)DrawF::DrawText(CStr(lNo), lLeft, lTop, 80, 56, 1.1f, gDefaultWhite, gDefaultColor, Align::centre);
   if (lNo == 0) return DrawF::DrawSimpleTexture(TexPT_icon_Lost, lLeft + 13, lTop + 12, 50, 34);
   const Rect place = lNo == 1 ? Rect{13, 11, 50, 35} : lNo <= 3 ? Rect{15, 12, 45, 31} : Rect{17, 14, 40, 28};
   DrawF::DrawSimpleTexture(Texletter[lNo], float(lLeft) + place.x, float(lTop) + place.y, place.width, place.height);
@@ -153,7 +155,7 @@ void Draw_RunNo(int lRunNo, int lLeft, int lTop, bool, std::int64_t lValue, int 
   {
     const DrawF::Tint tint(count_ground);
     DrawF::DrawSimpleTexture(TexClass_Bar2, lLeft + 40, lTop, lValueWidth, 34);
-    DrawF::DrawText(CStr(lValue), lLeft + 46, lTop, lValueWidth, 34, 0.9f, gDefaultWhite, gDefaultColor, 4);
+    DrawF::DrawText(CStr(lValue), lLeft + 46, lTop, lValueWidth, 34, 0.9f, gDefaultWhite, gDefaultColor, Align::centre);
   }
   const Texture places[] = {TexPT_icon_First, TexPT_icon_Second, TexPT_icon_Third, TexPT_icon_Fourth};
   const bool placed = lRunNo >= 1 && lRunNo <= 4;
@@ -164,7 +166,7 @@ void Draw_ChampPoint(std::int64_t lTotalPoint, int lLeft, int lTop, int lWidth, 
   const DrawF::Tint tint(count_ground);
   DrawF::DrawSimpleTexture(TexClass_Bar2, lLeft, lTop, lWidth, lHeight);
   DrawF::DrawText(TxtF::Record_TotalPoint + "   " + CStr(lTotalPoint), lLeft + 10, lTop, lWidth - 10, lHeight, 0.9f,
-                  gDefaultWhite, gDefaultColor, 3);
+                  gDefaultWhite, gDefaultColor, Align::left);
 }
 
 void DrawSingleColorBar(int lLeft, int lTop, int lWidth, int lHeight, Color lColor) {

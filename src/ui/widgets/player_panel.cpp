@@ -21,7 +21,7 @@
 namespace PubF {
 namespace {
 
-constexpr Color yellow{1, 0.9215686f, 0.0156863f, 1}, grey{0.5f, 0.5f, 0.5f, 1}, photo_ground{0.5f, 0.5f, 0.8f, 0.5f};
+constexpr Color photo_ground{0.5f, 0.5f, 0.8f, 0.5f};
 
 // How the title of a detail cell looks, by its type.
 struct DetailLook {
@@ -34,17 +34,17 @@ struct DetailLook {
 constexpr DetailLook detail_looks[] = {
     {.type = 1, .number = false, .color = gDefaultWhite},
     {.type = 4, .number = false, .color = gDefaultWhite, .inset = true},
-    {.type = 7, .number = false, .color = yellow},
+    {.type = 7, .number = false, .color = Colors::yellow},
     {.type = 9, .number = false, .color = {0.7f, 0.7f, 1, 1}},
-    {.type = 11, .number = false, .color = yellow},
+    {.type = 11, .number = false, .color = Colors::yellow},
     {.type = 21, .number = true, .color = gDefaultWhite},
     {.type = 2, .number = true, .color = gDefaultWhite, .hides_zero = true},
     {.type = 22, .number = true, .color = gDefaultWhite, .inset = true},
-    {.type = 31, .number = true, .color = yellow},
-    {.type = 3, .number = true, .color = yellow, .hides_zero = true},
-    {.type = 32, .number = true, .color = yellow, .inset = true},
-    {.type = 5, .number = true, .color = grey},
-    {.type = 51, .number = true, .color = grey, .hides_zero = true},
+    {.type = 31, .number = true, .color = Colors::yellow},
+    {.type = 3, .number = true, .color = Colors::yellow, .hides_zero = true},
+    {.type = 32, .number = true, .color = Colors::yellow, .inset = true},
+    {.type = 5, .number = true, .color = Colors::grey},
+    {.type = 51, .number = true, .color = Colors::grey, .hides_zero = true},
     {.type = 6, .number = true, .color = {1, 0.4f, 0.4f, 1}, .hides_zero = true},
 };
 
@@ -85,7 +85,7 @@ void draw_counts(int left, int top, int width, std::int64_t first, std::int64_t 
     DrawF::DrawSimpleTexture(place.middle, ground + 20, top, stretched, 50);
     DrawF::DrawSimpleTexture(place.right, ground + 20 + stretched, top, 20, 50);
     DrawF::DrawSimpleTexture(place.icon, at + (step - 36) / 2, top + 2);
-    DrawF::DrawText(CStr(*place.count), at, top + 20, step, 30, 0.9f, gDefaultWhite, gDefaultColor, 4);
+    DrawF::DrawText(CStr(*place.count), at, top + 20, step, 30, 0.9f, gDefaultWhite, gDefaultColor, Align::centre);
     ++column;
   }
 }
@@ -98,7 +98,7 @@ void DrawUserInfo(int lLeft, int lTop, int lWidth, int lHeight, Color lTextColor
   DrawF::DrawSimpleTexture(lShirtTex, lLeft - 5, lTop - 3, to_int(1.2f * float(lHeight) + 6), lHeight + 6);
   if (lUserName.empty()) return;
   DrawF::DrawText(lUserName, lLeft + 64, lTop - 2, lWidth - 64, lHeight, 0.9f, given_or(lTextColor, gDefaultWhite),
-                  gDefaultColor, 6);
+                  gDefaultColor, Align::bottom_left);
   if (!lDrawClass) return;
   if (lINT != 0) Draw_Class(1, 8, lLeft + 64, lTop + 3, 40, 32, true, lINT, 120);
   Draw_Class(0, 8, lLeft + (lINT != 0 ? 175 : 64), lTop + 3, 40, 32, true, lG1, 135);
@@ -111,7 +111,7 @@ void DrawGroupInfo(int lLeft, int lTop, int lWidth, int lHeight, Color lTextColo
   DrawGroupLevel(lLevel, lLeft, lTop - 6, 60, 60);
   DrawF::DrawText(lGroupName, lLeft + 64, lTop - 2, lWidth - 20, lHeight, 0.9f,
                   lGRPID == gGRPID ? Color{0.9f, 0.9f, 0, 0.9f} : given_or(lTextColor, gDefaultWhite), gDefaultColor,
-                  6);
+                  Align::bottom_left);
   if (!lDrawClass) return;
   Draw_Class(1, 8, lLeft + 64, lTop + 3, 40, 32, true, lINT, 120);
   Draw_Class(0, 8, lLeft + 190, lTop + 3, 40, 32, true, lG1, 120);
@@ -122,7 +122,7 @@ void DrawUserGroupInfo(int lLeft, int lTop, int lWidth, int lHeight, int lGroupP
   BoxF::Draw_TitleBar(lLeft, lTop - 6, 100, 30, TxtF::Group_Grade[lGroupPos], 0.7f,
                       lGroupPos == 9 ? Color{0.5f, 0, 0, 1} : Color{0, 0.5f, 0, 1}, {1, 1, 1, 0.9f});
   DrawF::DrawText(lGroupName, lLeft + 8, lTop - 6, lWidth - 10, lHeight, 1,
-                  lMyGroup ? Color{0, 0, 0.7f, 0.9f} : gDefaultBlack, gDefaultColor, 6);
+                  lMyGroup ? Color{0, 0, 0.7f, 0.9f} : gDefaultBlack, gDefaultColor, Align::bottom_left);
 }
 
 void DrawJockeyInfo(int lLeft, int lTop, int lWidth, int lHeight, Color lTextColor, int lJOCID,
@@ -134,7 +134,7 @@ void DrawJockeyInfo(int lLeft, int lTop, int lWidth, int lHeight, Color lTextCol
   }
   DrawStar(lJockeyGrade, 0, 0, lLeft + 5, lTop + 3, 20, 20);
   DrawF::DrawText(lJockeyName, lLeft + 5, lTop - 4, lWidth, lHeight, 0.9f, given_or(lTextColor, gDefaultWhite),
-                  gDefaultColor, 6);
+                  gDefaultColor, Align::bottom_left);
   HorseListF::DrawJockeyPhoto(lJOCID, lLeft + lWidth - 59, lTop + 2, 52, 52);
 }
 
@@ -144,7 +144,7 @@ int DrawSimpleHeader(Texture lHeadingTex, int lLeft, int lTop, std::string_view 
   if (lTitle.empty())
     draw_centred(lTex, lLeft, lTop, width, height);
   else
-    DrawF::DrawText(lTitle, lLeft, lTop, width, height, 0.9f, gDefaultWhite, gDefaultColor, 4);
+    DrawF::DrawText(lTitle, lLeft, lTop, width, height, 0.9f, gDefaultWhite, gDefaultColor, Align::centre);
   return lLeft + width;
 }
 

@@ -35,11 +35,12 @@ void draw_weather(int left, int top, int weather) {
 }
 
 void draw_course(int left, int top, int region, int slot, Color color) {
-  DrawF::DrawText(RaceF::gRaceRacecourse[region][slot], left + 50, top + 6, 152, 20, 0.8f, color, gDefaultColor, 4);
+  DrawF::DrawText(RaceF::gRaceRacecourse[region][slot], left + 50, top + 6, 152, 20, 0.8f, color, gDefaultColor,
+                  Align::centre);
   DrawF::DrawSimpleTexture(Texbar_bg_px, left + 51, top + 30, 151, 26);  // its pale colours need a dark ground
   const Color green{0.5f, 0.85f, 0.5f, 0.9f}, sand{0.87f, 0.72f, 0.52f, 0.9f};
   DrawF::DrawText(CStr(RaceF::gRaceDistance[region][slot]) + "m", left + 50, top + 31, 152, 25, 1.1f,
-                  is_turf(region, slot) ? green : sand, gDefaultColor, 4);
+                  is_turf(region, slot) ? green : sand, gDefaultColor, Align::centre);
 }
 
 // Which way the course turns, and whether it slopes.
@@ -65,7 +66,7 @@ void draw_signs(int turn_left, int slope_left, int top, int region, int slot) {
 
 void draw_amount(Texture currency, int amount, int left, int icon_top, int top) {
   DrawF::DrawSimpleTexture(currency, left, icon_top, 26, 26);
-  DrawF::DrawText(CStr(amount), left + 35, top, 50, 28, 0.9f, gDefaultWhite, gDefaultColor, 3);
+  DrawF::DrawText(CStr(amount), left + 35, top, 50, 28, 0.9f, gDefaultWhite, gDefaultColor, Align::left);
 }
 
 }  // namespace
@@ -80,7 +81,8 @@ void DrawRaceName(int lLeft, int lTop, int lWidth, int lHeight, int lINT, int lC
                   int lLocal, Color lTextColor) {
   Draw_Class(lINT, lClass, lLeft + 2, lTop + 8, 58, 42);
   DrawF::DrawText(DrawF::whole_words(lDesc, float(lWidth - 70), 1), lLeft + 70, lTop + 2, lWidth - 70, lHeight, 1,
-                  given_or(lTextColor, lLocal == 1 ? Color{1, 0.6f, 0.6f, 1} : gDefaultWhite), gDefaultColor, 3, true);
+                  given_or(lTextColor, lLocal == 1 ? Color{1, 0.6f, 0.6f, 1} : gDefaultWhite), gDefaultColor,
+                  Align::left, true);
 }
 
 bool DrawRaceInfo(int lLeft, int lTop, int lRegion, std::int64_t lRacCount, int lRacNo, int lWeather, std::string_view,
@@ -116,7 +118,7 @@ void DrawRaceCondition(int lLeft, int lTop, int lRegion, int lRacNo, Color lText
   for (const int edge : {130, 240}) down(lLeft + edge, lTop + 30, 28);
   const auto write = [&](std::string_view text, int left, int top, int width) {
     DrawF::DrawText(text, lLeft + left, lTop + top, width, 20, 0.8f, given_or(lTextColor, gDefaultBlack), gDefaultColor,
-                    4);
+                    Align::centre);
   };
   const std::string& codes = RaceF::gRaceCondition[lRegion][lRacNo];
   const int weight = RaceF::gRaceWT[lRegion][lRacNo];

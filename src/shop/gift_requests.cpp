@@ -1,0 +1,55 @@
+// The list of gifts (G01), and claiming the selected one (G02).
+#include "net/kit.h"
+#include "shop/gifts.h"
+#include "state/notices.h"
+#include "state/wallet.h"
+#include "ui/base/hooks.h"
+#include "ui/base/loading.h"
+
+using namespace GiftF;
+using namespace PubF;
+
+namespace {
+
+// Sent as the seconds from now, and kept in server time, as all that shows them expects.
+std::string read_date(Fields& r) { return DateToStr(NowAddSec(r.num() + NetProcessF::gServerDiffSec)); }
+
+// clang-format off
+const FieldTable gift_fields{
+    gUGT_ID, converted(gUGT_Date, read_date), converted(gUGT_ExpiredDate, read_date),
+    gUGT_Credits, gUGT_Coin, gUGT_Gold,
+    gUGT_Food1, gUGT_Food2, gUGT_Food3, gUGT_Food4, gUGT_Food5, gUGT_Food6, gUGT_Food7, gUGT_Food8,
+    gUGT_JockeyCoupon, gUGT_EVT_No, decoded(gUGT_GiftMsg), decoded(gUGT_UserName)};
+// clang-format on
+
+void mark_claimed() { gUGT_Status[gCurUGTArrNo] = 1; }
+
+}  // namespace
+
+void GiftF::ClearUserGift() {
+  gUGT.clear();
+  gUserGiftConnected = false;
+}
+
+void NetProcessF::GiftList(Body& b) { b.filler().head().account(); }
+
+void NetProcessF::Result_GiftList(Reply& r) {
+  const int count = r.count();
+  ClearUserGift();
+  gift_fields.append(r, count, gUGT);
+  if (count > 0) gNewGift = 0;
+  gUserGiftConnected = true;
+  LoadingBoxF::GoScene("Gift");
+}
+
+void NetProcessF::GiftGet(Body& b) { b.filler().filler().head().account().add(gUGT_ID[gCurUGTArrNo]).transaction(); }
+
+void NetProcessF::Result_GiftGet(Reply& r) {
+  read_into(r, gCredits, gCoin, gGold, gActionCount, gActionRacNo);
+  for (int food = 1; food <= 8; ++food) read_into(r, gUserFood[food]);
+  read_into(r, gUserJockeyCoupon);
+  mark_claimed();
+  show_message("Gift_Get_Success");
+}
+
+void NetProcessF::Refused_GiftGet(Reply& r) { explain(r, {{1, "Gift_Expired"}, {2, "Gift_Get", mark_claimed}}); }

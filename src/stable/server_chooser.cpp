@@ -1,0 +1,35 @@
+#include "stable/server_chooser.h"
+
+#include "net/pump.h"
+#include "ui/toolkit.h"
+
+using FuncListF::gSelectServerLocal, FuncListF::gShowServerLocal, NetProcessF::gUSR_ServerLocal;
+
+namespace {
+constexpr int servers = 4;
+}
+
+void ServerChooser::open() {
+  if (gUSR_ServerLocal < 1 || gUSR_ServerLocal > servers) gUSR_ServerLocal = 1;
+  gSelectServerLocal = gUSR_ServerLocal;
+  gShowServerLocal = true;
+}
+
+void ServerChooser::draw() {
+  const BoxPlace box = draw_dialog(ButServerLocalClose, 540, 560, TxtF::ServerLocal_Title);
+  draw_text(TxtF::ServerLocal_Detail, box.x + 20, box.y + 65, 500, 440,
+            {.color = Colors::yellow, .align = Align::top, .wrap = true});
+  for (int server = 1; server <= servers; ++server)
+    ButServer[server] =
+        DrawF::DrawTextButtonDown(TxtF::ServerLocal[server], {}, box.x + 145, box.y + 70 + 80 * float(server), 250,
+                                  ButServer[server].down(), 10, server == gSelectServerLocal);
+  if (gSelectServerLocal == gUSR_ServerLocal) return;
+  ButServerLocalConfirm =
+      DrawF::DrawItemButton(ItemType::confirm, 0, box.x + 335, box.y + 480, 160, ButServerLocalConfirm.down());
+}
+
+void ServerChooser::tap() {
+  if (ButServerLocalClose.clicked(SoundF::AudClose)) gShowServerLocal = false;
+  if (ButServerLocalConfirm.clicked(SoundF::AudClose)) NetProcessF::start_request("U25");
+  if (const auto server = ButServer.clicked(SoundF::AudSelect)) gSelectServerLocal = *server;
+}

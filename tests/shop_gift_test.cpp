@@ -1,0 +1,124 @@
+// The gift box: what its list and its panel show, and what a claim does.
+#include "core/record.h"
+#include "net/pump.h"
+#include "server/goods.h"
+#include "shop/gifts.h"
+#include "state/notices.h"
+#include "state/wallet.h"
+#include "tests/support/faults.h"
+#include "tests/support/game_test.h"
+#include "text/labels.h"
+#include "text/messages.h"
+#include "ui/base/textures.h"
+
+namespace {
+
+struct Gift {
+  int credits = 0, coin = 0, gold = 0;
+  std::array<int, 8> foods{};
+  int coupons = 0, event = 0;
+  std::string message{}, sender{};
+};
+
+const std::vector<Gift> some_gifts{
+    {1200, 30, 4, {1, 2, 3, 4, 5, 6, 7, 8}, 9, 0, "Hidden behind the sender", "Anna"},
+    {.foods = {11, 12, 13}, .event = 1005},
+    {.credits = 500, .coupons = 2, .message = "Thank you for your patience during last night's long maintenance"},
+    {.coin = 5, .event = 1},
+    {.gold = 1, .event = 2'000'000}};
+
+struct GiftBox : GameTest {
+  // Each was given an hour ago, and lasts for three days.
+  void open(const std::vector<Gift>& gifts) {
+    Record reply = Record().add("").add(gifts.size());
+    for (int id = 700; const Gift& gift : gifts) {
+      reply.add(++id).add(-3600).add(3 * 86400).add(gift.credits).add(gift.coin).add(gift.gold);
+      for (const int food : gift.foods) reply.add(food);
+      reply.add(gift.coupons).add(gift.event).encoded(gift.message).encoded(gift.sender);
+    }
+    server.say(reply.text(), 1);
+    NetProcessF::start_request("G01");
+    arrive("Gift");
+  }
+  void select(int place) { tap(200, 80 + 60 * float(place)); }
+  Point place_of(std::string_view text) {
+    const Drawn* const drawn = phone->text(text);
+    return drawn ? Point{drawn->place.x, drawn->place.y} : Point{};
+  }
+};
+
+}  // namespace
+
+TEST_F(GiftBox, ShowsWhatEachGiftHoldsInAnyTimeZone) {
+  server.set_clock_ahead(8 * 3600);
+  log_in();
+  PubF::gNewGift = 5;
+  open(some_gifts);
+  EXPECT_EQ(PubF::gNewGift, 0);
+  EXPECT_TRUE(sees(TxtF::Gift_From + " Anna"));
+  EXPECT_FALSE(sees("Hidden"));
+  EXPECT_TRUE(sees("1" + TxtF::Mail_Hrs));
+  EXPECT_TRUE(sees("2024/05/23"));
+  EXPECT_FALSE(sees_picture("food_4"));  // three icons at the most
+  select(1);
+  see("full");
+  for (const char* const amount : {"x1200", "x30", "x9", "x8"}) EXPECT_TRUE(sees(amount)) << amount;
+  select(2);
+  EXPECT_EQ(place_of("x12"), (Point{1135, place_of("x11").y}));
+  EXPECT_EQ(place_of("x13"), (Point{965, place_of("x11").y + 55}));
+
+  open({});  // the selection lies beyond the list now
+  see("empty");
+  EXPECT_FALSE(sees(TxtF::News_EventsGiftGet));
+}
+
+TEST_F(GiftBox, AClaimBringsTheNewTotalsAndMarksItsRowUnlessItHasExpired) {
+  log_in({}, japanese);
+  open(some_gifts);
+  Record totals = Record().add("");
+  for (int field = 0; field < 14; ++field) totals.add(field == 3 || field == 4 ? 0 : 100 + field);
+  const struct {
+    std::string reply, message;
+    int status;
+  } claims[] = {{totals.text(), TxtF::getMsg("Gift_Get_Success"), 1},
+                {Record().add("E").add(1).text(), TxtF::getMsg("Gift_Expired"), 0},
+                {Record().add("E").add(2).text(), TxtF::getMsg("Gift_Get"), 1}};
+  for (int row = 0; const auto& claim : claims) {
+    select(++row);
+    server.say(claim.reply, 1);
+    tap(1170, 630);
+    read(claim.message);
+    EXPECT_EQ(GiftF::gUGT_Status[row], claim.status);
+  }
+  see("claimed");
+  using namespace PubF;
+  EXPECT_EQ((std::vector<std::int64_t>{gCredits, gCoin, gGold, gUserFood[1], gUserFood[8], gUserJockeyCoupon}),
+            (std::vector<std::int64_t>{100, 101, 102, 105, 112, 113}));
+  phone->tap(1170, 630);
+  EXPECT_FALSE(NetProcessF::gNetProcessStart);
+}
+
+TEST_F(GiftBox, PaysTheWelcomeOnceThoughItsReplyIsLost) {
+  log_in([](server::World& world, server::Player& player) {
+    world.gifts.clear();
+    server::send_gift(world, {.receiver = player.id, .text = "Welcome!", .goods = {.credits = 500}});
+  });
+  const std::int64_t before = PubF::gCredits;
+  NetProcessF::start_request("G01");
+  arrive("Gift");
+  tap("Welcome!");
+  server.misbehave(server::Fault::hang_up, 1);
+  tap(1170, 630);
+  read(TxtF::getMsg("Gift_Get_Success"));
+  EXPECT_EQ(PubF::gCredits, before + 500);
+  EXPECT_EQ(account().wallet.credits, before + 500);
+}
+
+TEST_F(GiftBox, ADamagedListEndsInTheTransferErrorBox) {
+  log_in();
+  const ExpectedFault fault("request G01");
+  server.say(Record().add("").add(1'000'000).text(), 1);
+  NetProcessF::start_request("G01");
+  is_told(TxtF::getMsg("Sys_DataTransferError"));
+  EXPECT_FALSE(PubF::gUserGiftConnected);
+}
