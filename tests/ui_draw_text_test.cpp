@@ -79,6 +79,7 @@ TEST_F(DrawnTexts, CanKeepTheirWordsWhole) {
                                      "8AAAA",
                                      "A\r\x1e"
                                      "8AAAA"},
+                                    {"AAAA A", "AAAA\rA"},
                                     {"A 中中中", "A 中中中"},
                                     {"AA\rAAA", "AA\rAAA"}})
     EXPECT_EQ(DrawF::whole_words(text, 62, 1), whole);

@@ -91,9 +91,9 @@ void GiftScreen::Draw_Main() {
 void GiftScreen::draw_row(int row, float top) const {
   constexpr TextLook date{.size = 0.9f, .align = Align::centre, .fit = true};
   Draw_New_Bar_Detail(RowColor::dark, false, row == gCurUGTArrNo, 0, int(top));
-  DrawF::DrawSimpleTexture(gUGT_Status[row] == 1 ? Texicon_gift_open : Texicon_gift, 10, top + 10, 40, 40);
-  draw_text(description(row), 65, top, 340, 56, {.size = {0.9f, 0.95f}, .wrap = true, .fit = true});
-  draw_icons(row, int(top) + 5);
+  DrawF::DrawSimpleTexture(gUGT_Status[row] == 1 ? Texicon_gift_open : Texicon_gift, 10, top + 7, 40, 40);
+  draw_text(description(row), 65, top + 2, 340, 48, {.size = {0.9f, 0.95f}, .wrap = true, .fit = true});
+  draw_icons(row, int(top) + 2);
   draw_text(TimeToRemindTime(gUGT_Date[row]), 604, top, 112, 56, date);
   draw_text(Left(ServerToClientDate(gUGT_ExpiredDate[row]), 10), 724, top, 142, 56, date);
 }

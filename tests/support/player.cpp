@@ -47,6 +47,7 @@ Player::~Player() {
 }
 
 void Player::sign_up(const Prepare& prepare) {
+  server.catch_up(PubF::DateToStr(Phone::now));  // so that what is prepared for him is of today
   id_ = server.world([&](server::World& world) {
     server::Player& player = world.add_player();
     player.name = "Ann Other";

@@ -223,6 +223,7 @@ std::string whole_words(std::string_view lText, float lWidth, TextScale lFont) {
     const std::string_view rest = std::string_view(text).substr(begin);
     const std::size_t end = begin + lay_out(rest, lWidth, true, {lFont.x / 2.5f, lFont.y / 2.5f}).front().text.size();
     if (end == text.size()) break;
+    if (text[end] == ' ') text[end] = new_line;  // else it would indent the next line
     if (text[end] == new_line) {
       begin = end + 1;
       continue;
