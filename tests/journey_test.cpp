@@ -6,6 +6,7 @@
 #include "storage/bets.h"
 #include "tests/support/game_test.h"
 #include "text/messages.h"
+#include "ui/dialogs/message_box.h"
 
 namespace {
 
@@ -161,10 +162,22 @@ TEST_F(Journey, GoesOnAfterRefusals) {
 }
 
 TEST_F(Journey, LeadsBackHomeFromAnotherScene) {
-  log_in_at("Map", {}, japanese);
+  log_in_at("Map", server::far_along, japanese);
   see("map");
   EXPECT_EQ(PubF::gLang, japanese);
   tap(1240, 37);  // the cross
   arrive("MainScr");
   EXPECT_TRUE(sees("Ann Other"));
+}
+
+TEST_F(Journey, AnswersQuestionsAfterALongPause) {
+  log_in_at("Map");
+  jump(std::chrono::hours(30));
+  MsgBoxF::Start_MsgBox("Which?", 3, 3, 20, 4, 5000);
+  choose(2);
+  EXPECT_EQ(MsgBoxF::gMsgBoxResult, 2);
+  MsgBoxF::Start_ConfirmBox("Sure?", "");
+  cancel();
+  EXPECT_EQ(MsgBoxF::gConfirmBoxResult, 0);
+  EXPECT_THROW(tap("Sure?"), std::runtime_error);
 }

@@ -46,13 +46,12 @@ Player::~Player() {
   std::filesystem::remove_all(phone_options.data_folder);
 }
 
-void Player::sign_up(const Prepare& prepare) {
+void Player::sign_up(const Prepare& prepare, int region) {
   server.catch_up(PubF::DateToStr(Phone::now));  // so that what is prepared for him is of today
+  server.catch_up(PubF::DateToStr(Phone::now));
   id_ = server.world([&](server::World& world) {
-    server::Player& player = world.add_player();
-    player.name = "Ann Other";
-    player.region = 1;
-    player.open_regions = "1";
+    server::Player& player = server::sign_up(world, "Ann Other", region);
+    player.tutorial = 0;
     prepare(world, player);
     return player.id;
   });

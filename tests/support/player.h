@@ -42,8 +42,8 @@ class Player {
   // ---- To begin
   void log_in(const Prepare& prepare = {}, Language language = english);  // and be at home
   void log_in_at(SceneName scene, const Prepare& prepare = {}, Language language = english);
-  void sign_up(const Prepare& prepare = {});  // makes his account now; log_in then takes that one
-  void switch_on();                           // at the start screen, with what the phone has kept
+  void sign_up(const Prepare& prepare = {}, int region = 1);  // makes his account now; log_in then takes that one
+  void switch_on();                                           // at the start screen, with what the phone has kept
 
   // ---- Time
   void until(const std::function<bool()>& reached);  // plays on, however long the server takes
