@@ -4,7 +4,9 @@
 
 #include "engine/platform/device.h"
 #include "engine/platform/preferences.h"
+#include "core/random.h"
 #include "rules/bets.h"
+#include "rules/card_odds.h"
 #include "state/career.h"
 #include "state/identity.h"
 #include "state/race_table.h"
@@ -96,6 +98,19 @@ TEST(BetStrings, ALineWinsWithAllBankersAndAllThreePlaced) {
   EXPECT_EQ(CalTotalPayBetT(8, "03-0105/2/~", {5, 3, 2}), 0);
   EXPECT_EQ(CalTotalPayBetT(8, "04-010203/2/~", {1, 2, 3}), 0);
   EXPECT_EQ(CalTotalPayBetT(8, "010203/1/~0405-0102/3/~02-010308/4/~", {2, 3, 1}), 5);
+}
+
+TEST(CardOdds, ComeFromThePointsAndTheSeedOfTheCard) {
+  RunV::gNoofRacingHorse = 10;
+  for (int runner = 1; runner <= 10; ++runner) RaceF::gRAC_BetPoint[runner] = 10 * runner;
+  gBetRndSeed = std::string(100, '5');
+  RaceF::CalBetPay();
+  EXPECT_EQ(RaceF::odds_of(win, {10}), 3.5f);
+  EXPECT_EQ(RaceF::odds_of(win, {1}), 35);
+  EXPECT_EQ(RaceF::odds_of(quinella, {9, 10}), 8.3f);
+  EXPECT_LT(RaceF::odds_of(forecast, {10, 1}), RaceF::odds_of(forecast, {1, 10}));
+  EXPECT_EQ(RaceF::gHotWinHorseNo, 10);
+  EXPECT_EQ((Selection{RaceF::gHotQHorseNo1, RaceF::gHotQHorseNo2}), (Selection{9, 10}));
 }
 
 class Bets : public testing::Test {
