@@ -171,8 +171,8 @@ bool Engine::frame() {
   return true;
 }
 
-void Engine::frame_unseen(float seconds) {
-  advance_clock(seconds);
+static void advance(float seconds) {
+  Engine::advance_clock(seconds);
   Pointer::sample();
   Scenes::change();
   Scenes::update(seconds);
@@ -187,8 +187,16 @@ void Engine::frame_unseen(float seconds) {
   }
 }
 
+void Engine::frame_unseen(float seconds) {
+  advance(seconds);
+  const std::string file = Device::take_capture();
+  if (file.empty()) return;
+  if (Canvas::on) draw();  // the game takes a picture of this very frame
+  capture(file);
+}
+
 void Engine::frame(float seconds) {
-  frame_unseen(seconds);
+  advance(seconds);
   if (Canvas::on) draw();
   if (const std::string file = Device::take_capture(); !file.empty()) capture(file);
   if (Canvas::on) Window::show();
