@@ -9,17 +9,24 @@
 #include "tests/support/game_test.h"
 #include "text/labels.h"
 #include "ui/base/boxes.h"
+#include "ui/base/hooks.h"
 #include "ui/base/loading.h"
+#include "ui/screen.h"
 
 using namespace RunV;
 
 namespace {
 
+struct NoResults : Screen {
+  void Draw_Main() override {}
+};
+
 class RaceOverlays : public GameTest {
  protected:
   // The winner is the player's horse, and he has bets in all pools.
   void watch(const MadeUpRace& race, Language language = english) {
-    add_scene({"RaceResult", make_component<Component>, nullptr});
+    scenes_to_come = {};
+    add_scene({"RaceResult", make_component<NoResults>, nullptr});
     log_in({}, language);
     ASSERT_TRUE(show_race(race));
     for (int runner = 1; runner <= race.runners; ++runner)
@@ -35,7 +42,7 @@ class RaceOverlays : public GameTest {
 
   static float leader_at() { return gRacRunHor[gRacRunSortHor[1]]; }
   void run_until(const std::function<bool()>& reached) {
-    for (int step = 0; step < 3000 && !reached(); ++step) Engine::frame_unseen(0.045f);
+    for (int step = 0; step < 3000 && !reached(); ++step) phone->frame(0.045f);
     ASSERT_TRUE(reached());
   }
   void skip_to_the_replay() {
@@ -81,7 +88,7 @@ TEST_F(RaceOverlays, LeadFromTheGateOverTheSkipToTheResults) {
   EXPECT_TRUE(sees(RunF::DispRacTime(gRacRunTime[winner], 2)));
   EXPECT_FALSE(sees(gRacTimeStr[2]) || sees_picture("focus_btn"));
   tap("Skip");
-  EXPECT_EQ(LoadingBoxF::gLoadingScene, "RaceResult");
+  arrive("RaceResult");
 }
 
 TEST_F(RaceOverlays, TheInsetFollowsTheTappedRunnerAndHidesTheStrips) {
@@ -128,5 +135,5 @@ TEST_F(RaceOverlays, AnInternationalRaceEndsInAPhotoWithACaptionAndNoButtons) {
   EXPECT_FALSE(sees_picture("camera_btn") || sees_picture(BoxF::Texbox_close_2[1].name()));
   close_picture();
   tap_picture(BoxF::Texbox_close_2[1].name());
-  EXPECT_EQ(LoadingBoxF::gLoadingScene, "RaceResult");
+  arrive("RaceResult");
 }

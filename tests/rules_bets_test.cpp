@@ -2,9 +2,9 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
+#include "core/random.h"
 #include "engine/platform/device.h"
 #include "engine/platform/preferences.h"
-#include "core/random.h"
 #include "rules/bets.h"
 #include "rules/card_odds.h"
 #include "state/career.h"

@@ -45,18 +45,18 @@ void work_out_singles(Table& table, const Field& field, Stream& stream) {
 
 void work_out_quinellas(Table& table, const Field& field, Stream& stream) {
   for (const auto [a, b] : Selections(::Pool::quinella, field.size())) {
-      const float raw = or_else(field.in_order(a, b) + field.in_order(b, a), 5) / (1.5f * stream.draw() + 3.5f);
-      table.quinella[a][b] = after_take_out(raw, quinella, stream);
-      table.quinella_place[a][b] = after_take_out(raw / 3, quinella_place, stream);
-      consider(table.favourite_quinella, table.quinella, a, b);
-      consider(table.favourite_quinella_place, table.quinella_place, a, b);
+    const float raw = or_else(field.in_order(a, b) + field.in_order(b, a), 5) / (1.5f * stream.draw() + 3.5f);
+    table.quinella[a][b] = after_take_out(raw, quinella, stream);
+    table.quinella_place[a][b] = after_take_out(raw / 3, quinella_place, stream);
+    consider(table.favourite_quinella, table.quinella, a, b);
+    consider(table.favourite_quinella_place, table.quinella_place, a, b);
   }
 }
 
 void work_out_forecasts(Table& table, const Field& field, Stream& stream) {
   for (const auto [first, second] : Selections(::Pool::forecast, field.size())) {
-      table.forecast[first][second] = after_take_out(or_else(field.in_order(first, second), 8), quinella, stream);
-      consider(table.favourite_forecast, table.forecast, first, second);
+    table.forecast[first][second] = after_take_out(or_else(field.in_order(first, second), 8), quinella, stream);
+    consider(table.favourite_forecast, table.forecast, first, second);
   }
 }
 

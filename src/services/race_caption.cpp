@@ -39,12 +39,12 @@ void draw_name(std::string_view name, int top) {
 
 void draw_horse(int runner, int top) {
   draw_name(gRAC_HOR_Name[runner], top);
-  DrawSimpleTexture(Texicon_horse_small, 10, top + 5);
+  DrawSimpleTexture(Texicon_horse_small, 12, top + 2, 36, 36);
 }
 
 void draw_owner(int runner, int top) {
   draw_name(gRAC_USR_Name[runner], top);
-  DrawSimpleTexture(Texicon_user_small, 14, top + 5);
+  DrawSimpleTexture(Texicon_user_small, 12, top + 2, 36, 36);
 }
 
 }  // namespace

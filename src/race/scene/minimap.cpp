@@ -50,8 +50,8 @@ void Minimap::draw() {
   Window window{anchor, anchor - lead_in};
   if (leader >= finish - 2000) window = {finish + 1000, finish + 1000 - 1280 * cm_per_unit};
 
-  draw_progress(leader / finish);
   DrawSimpleTexture(ground_, 0, -6);
+  draw_progress(leader / finish);
   draw_lines(window);
   draw_runners(window);
   DrawSimpleTexture(mirrored_ ? finish_ : start_, 1258, 3);

@@ -42,7 +42,7 @@ void RaceOverlay::draw() {
   if (!shown_.lTakePhotoOn) strips_->minimap.draw();
   if (CaptureScrF::gCapScreenStatus == 0) in_replay() ? draw_replay_buttons() : draw_race_buttons();
   if (running_before_last(1) && !inset_.fully_up()) {
-    strips_->order.draw();
+    strips_->order.draw(strips_->stakes.empty() ? 0 : 18);  // the stakes would cover the second line of names
     strips_->stakes.draw();
   }
   inset_.draw();

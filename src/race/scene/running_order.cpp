@@ -37,30 +37,30 @@ RunningOrder::RunningOrder() : entries_(1) {
   }
 }
 
-void RunningOrder::draw() {
+void RunningOrder::draw(int lift) {
   const bool just_started = gRacRunHor[gRacRunSortHor[1]] <= 2000;
   const int slide = to_int(gTimeElapsed * 300 / 1000);
   for (int place = 1; place <= gNoofRacingHorse; ++place) {
     const int runner = gRacRunSortHor[place], target = 72 + 113 * (place - 1);
     int& left = entries_.at(runner).left;
     left = just_started ? target : std::clamp(target, left - slide, left + slide);
-    if (place <= places_shown) draw_entry(runner);
+    if (place <= places_shown) draw_entry(runner, 565 - lift);
   }
 }
 
-void RunningOrder::draw_entry(int runner) const {
+void RunningOrder::draw_entry(int runner, int top) const {
   const auto& [shirt, plate, name, left] = entries_.at(runner);
   const OwnerColors colors = colors_of(runner);
-  DrawF::DrawSimpleTexture(shirt, left, 565, 100, 100);
+  DrawF::DrawSimpleTexture(shirt, left, top, 100, 100);
   {
     const DrawF::Tint tint(colors.plate);
-    DrawF::DrawSimpleTexture(plate, left + 61, 572, 50, 50);
+    DrawF::DrawSimpleTexture(plate, left + 61, top + 7, 50, 50);
   }
   for (const int line : {0, 1}) {
     if (name[line].empty()) continue;
     TextLook look{.size = 0.8f, .color = Colors::black, .align = Align::centre, .fit = true};
-    draw_text(name[line], left + 2, 649 + 19 * line, 108, 41, look);
+    draw_text(name[line], left + 2, top + 84 + 19 * line, 108, 41, look);
     look.color = colors.name;
-    draw_text(name[line], left - 1, 647 + 19 * line, 108, 41, look);
+    draw_text(name[line], left - 1, top + 82 + 19 * line, 108, 41, look);
   }
 }

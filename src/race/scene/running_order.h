@@ -8,8 +8,8 @@
 
 class RunningOrder {
  public:
-  RunningOrder();  // for the race that has been set up
-  void draw();
+  RunningOrder();           // for the race that has been set up
+  void draw(int lift = 0);  // so much higher than its own place
 
  private:
   struct Entry {
@@ -17,7 +17,7 @@ class RunningOrder {
     std::string name[2];  // in two lines
     int left = 0;
   };
-  void draw_entry(int runner) const;
+  void draw_entry(int runner, int top) const;
 
   std::vector<Entry> entries_;  // by post number
 };

@@ -7,6 +7,7 @@
 class StakesPanel {
  public:
   StakesPanel();  // from the confirmed stakes, which no longer change
+  bool empty() const { return pools_.empty(); }
   void draw();
 
  private:
