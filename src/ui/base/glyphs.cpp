@@ -258,8 +258,10 @@ TextScale fitting_size(std::string_view text, float width, float height, const T
 }  // namespace
 
 int draw_text(std::string_view text, float left, float top, float width, float height, const TextLook& look) {
-  const TextScale size = look.fit ? fitting_size(text, width, height, look) : look.size;
-  const std::string lines = look.wrap ? DrawF::whole_words(text, width, size) : "";
-  return DrawF::DrawText(look.wrap ? lines : text, left, top, width, height, size, look.color, Gui::color, look.align,
+  const bool too_long = (look.fit || look.wrap) && DrawF::text_width(text, look.size) > width;  // most are not
+  const bool breaks = look.wrap && (too_long || text.find('\r') != text.npos);
+  const TextScale size = look.fit && (too_long || breaks) ? fitting_size(text, width, height, look) : look.size;
+  const std::string lines = breaks ? DrawF::whole_words(text, width, size) : "";
+  return DrawF::DrawText(breaks ? lines : text, left, top, width, height, size, look.color, Gui::color, look.align,
                          look.wrap);
 }
