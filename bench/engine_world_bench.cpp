@@ -3,9 +3,9 @@
 #include <benchmark/benchmark.h>
 
 #include <filesystem>
-#include <fstream>
 #include <string>
 
+#include "bench/process.h"
 #include "content/models/horse.h"
 #include "content/models/rider.h"
 #include "content/scenes/gallery_course.h"
@@ -19,13 +19,6 @@
 namespace {
 
 constexpr int field = 20;
-
-double resident_megabytes() {
-  std::ifstream file("/proc/self/statm");
-  double size = 0, resident = 0;
-  file >> size >> resident;
-  return resident * 4096 / 1e6;
-}
 
 struct Runner {
   OwnPicture coat, silks;

@@ -1,4 +1,4 @@
-// How long this program has been running. Each benchmark has a process of its own, so its first frame can be timed.
+// How long this program has been running, and the memory it takes. Each benchmark has a process of its own.
 #pragma once
 #include <unistd.h>
 
@@ -18,4 +18,11 @@ inline double seconds_since_process_start() {
   timespec now{};
   clock_gettime(CLOCK_BOOTTIME, &now);
   return double(now.tv_sec) + double(now.tv_nsec) / 1e9 - std::stod(field) / double(sysconf(_SC_CLK_TCK));
+}
+
+inline double resident_megabytes() {
+  std::ifstream file("/proc/self/statm");
+  double size = 0, resident = 0;
+  file >> size >> resident;
+  return resident * 4096 / 1e6;
 }

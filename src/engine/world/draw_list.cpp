@@ -59,10 +59,10 @@ glm::mat4 flattened(Vec3 sun_way, float ground) {
 }
 
 // Triangles that cover a few pixels each are small enough.
-const Mesh& mesh_for(const Model& model, float size) {
+const Mesh& mesh_for(const Model& model, float enough) {
   const Mesh& mesh = mesh_of(model);
   const float triangles = float(mesh.starts.back()) / 3;
-  return model.far && triangles > 18000 * size * size ? mesh_for(*model.far, size) : mesh;
+  return model.far && triangles > enough ? mesh_for(*model.far, enough) : mesh;
 }
 
 void add_object(DrawList& list, const Node& node, const SceneView& view, const ScenePictures& pictures, Vec3 sun_way,
@@ -74,8 +74,9 @@ void add_object(DrawList& list, const Node& node, const SceneView& view, const S
   const Vec3 middle = place * glm::vec4(mesh->middle, 1);
   const float radius = mesh->radius * std::max({glm::length(place[0]), glm::length(place[1]), glm::length(place[2])});
   if (!view.sees(middle, radius)) return;
+  if (node.mirror && (view.in_mirror || !view.sees_box(place, mesh->low, mesh->high))) return;
   const float size = view.size_of(middle, radius);
-  mesh = &mesh_for(*node.model, size);
+  mesh = &mesh_for(*node.model, view.detail.triangles * size * size);
 
   const bool moves = node.animation && !node.model->bones.empty();
   const int bones = moves ? add_bones(list, node, step) : -1;
@@ -90,10 +91,12 @@ void add_object(DrawList& list, const Node& node, const SceneView& view, const S
                           worn.offset,
                           bones,
                           view.depth(middle) + radius,
-                          {rows, worn.tint}});
+                          {rows, worn.tint},
+ node.mirror ? &node : nullptr});
   }
   if (!moves || !stands(*mesh)) return;
-  const float outlined = sun_way.y < -0.1f ? glm::smoothstep(0.42f, 0.58f, size) : 0;
+  const float from = view.detail.outlined;
+  const float outlined = sun_way.y < -0.1f ? glm::smoothstep(from, 1.38f * from, size) : 0;
   list.items.push_back(shadow_of(*mesh, place, Pictures::texture(pictures.shadow), 0.5f - 0.15f * outlined));
   if (outlined <= 0) return;
   const auto flat = rows_of(flattened(sun_way, place[3].y + 0.01f) * place);
@@ -117,6 +120,7 @@ void add_particle(DrawList& list, const Particle& particle, const SceneView& vie
     up = particle.speed * particle.stretch;
     right = glm::normalize(glm::cross(up, particle.place - view.eye)) * particle.size;
   }
+  if (particle.glows) light = Vec3(1);
   const Color& color = particle.color;
   const float fading = std::min(1.0f, 3 * (1 - particle.age / particle.life));
   const glm::mat4 place{glm::vec4(right, 0), glm::vec4(up, 0), glm::vec4(view.ahead, 0), glm::vec4(particle.place, 1)};
@@ -156,29 +160,6 @@ void sort(DrawList& list) {
 }
 
 }  // namespace
-
-SceneView::SceneView(const Node& camera, float aspect)
-    : eye(camera.in_world[3]),
-      ahead(glm::normalize(Vec3(camera.in_world[2]))),
-      up(glm::normalize(Vec3(camera.in_world[1]))) {
-  const float angle = glm::radians(std::clamp(camera.camera->field_of_view, 1.0f, 170.0f));
-  right = glm::cross(up, ahead);
-  high = std::tan(angle / 2);
-  wide = high * aspect;
-  matrix = glm::perspectiveLH_NO(angle, aspect, near_plane, far_plane) * glm::lookAtLH(eye, eye + ahead, up);
-}
-
-float SceneView::depth(Vec3 place) const { return glm::dot(place - eye, ahead); }
-
-float SceneView::size_of(Vec3 middle, float radius) const { return radius / (high * std::max(depth(middle), 0.01f)); }
-
-bool SceneView::sees(Vec3 middle, float radius) const {
-  const Vec3 way = middle - eye;
-  const float deep = depth(middle);
-  return deep + radius > near_plane && deep - radius < far_plane &&
-         std::abs(glm::dot(way, right)) < wide * deep + radius * std::sqrt(1 + wide * wide) &&
-         std::abs(glm::dot(way, up)) < high * deep + radius * std::sqrt(1 + high * high);
-}
 
 DrawList draw_list(const SceneView& view, const ScenePictures& pictures, const SceneLight& light,
                    std::size_t bone_step) {

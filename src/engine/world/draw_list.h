@@ -9,20 +9,9 @@
 #include "engine/pictures/resources.h"
 #include "engine/world/mesh.h"
 #include "engine/world/node.h"
+#include "engine/world/scene_view.h"
 
 inline constexpr std::size_t most_bones = 64;  // of a model; the shader knows the number too
-
-struct SceneView {
-  SceneView(const Node& camera, float aspect);
-  bool sees(Vec3 middle, float radius) const;
-  float size_of(Vec3 middle, float radius) const;  // 1 for what is as high as the picture
-  float depth(Vec3 place) const;
-
-  glm::mat4 matrix;
-  Vec3 eye, ahead, right, up;
-  float wide, high;  // half the picture, a metre ahead
-  static constexpr float near_plane = 0.3f, far_plane = 3000;
-};
 
 struct DrawList {
   // Solid things hide what lies behind them, so the near ones come first. What can be seen through needs all that lies
@@ -44,8 +33,9 @@ struct DrawList {
     int bones;  // where they begin in the list's, -1 for none
     float far_edge;
     Place place;
+    const Node* mirror = nullptr;
 
-    auto kind() const { return std::tuple(step, thin, mesh, surface, texture, bones, offset.x, offset.y); }
+    auto kind() const { return std::tuple(step, thin, mirror, mesh, surface, texture, bones, offset.x, offset.y); }
   };
 
   std::vector<Item> items;

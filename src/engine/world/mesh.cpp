@@ -11,6 +11,7 @@
 #include <glm/trigonometric.hpp>
 #include <glm/vec4.hpp>
 #include <unordered_map>
+#include <utility>
 
 namespace {
 
@@ -39,6 +40,13 @@ Corner packed(const Model::Vertex& vertex) {
           vertex.bones,
           bytes(w[0], w[1], w[2], w[3]),
           glm::packHalf2x16({vertex.spread.x, vertex.spread.y})};
+}
+
+std::vector<Corner> corners_of(const Model& model) {
+  std::vector<Corner> corners;
+  corners.reserve(model.vertices.size());
+  for (const Model::Vertex& vertex : model.vertices) corners.push_back(packed(vertex));
+  return corners;
 }
 
 template <class Value>
@@ -94,10 +102,13 @@ void measure(Mesh& mesh, const Model& model) {
 
 const Mesh& mesh_of(const Model& model) {
   Mesh& mesh = meshes[&model];
+  if (std::exchange(mesh.stale, false)) {
+    const std::vector<Corner> corners = corners_of(model);
+    glBindBuffer(GL_ARRAY_BUFFER, mesh.corners);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(corners.size() * sizeof(Corner)), corners.data(), GL_STREAM_DRAW);
+  }
   if (mesh.arrays) return mesh;
   measure(mesh, model);
-  std::vector<Corner> corners;
-  for (const Model::Vertex& vertex : model.vertices) corners.push_back(packed(vertex));
   std::vector<std::uint32_t> order;
   mesh.starts = {0};
   for (const Model::Surface& surface : model.surfaces) {
@@ -107,9 +118,13 @@ const Mesh& mesh_of(const Model& model) {
   glGenVertexArrays(1, &mesh.arrays);
   glBindVertexArray(mesh.arrays);
   mesh.order = buffer_of(GL_ELEMENT_ARRAY_BUFFER, order);
-  mesh.corners = buffer_of(GL_ARRAY_BUFFER, corners);
+  mesh.corners = buffer_of(GL_ARRAY_BUFFER, corners_of(model));
   lay_out_corners();
   return mesh;
+}
+
+void vertices_have_moved(const Model& model) {
+  if (const auto known = meshes.find(&model); known != meshes.end()) known->second.stale = true;
 }
 
 void forget_meshes() {

@@ -12,9 +12,11 @@ struct Mesh {
   glm::vec3 feet_low{0}, feet_high{0};  // of its lowest fifth
   glm::vec3 middle{0};
   float radius = 0;  // of a ball about the middle that holds it in any pose
+  bool stale = false;
 };
 
 const Mesh& mesh_of(const Model& model);  // valid until they are forgotten
+void vertices_have_moved(const Model& model);  // a little: its measures stay
 void forget_meshes();
 
 // A square of one metre that stands upright and is seen along +z: texts, pictures, particles, shadows.

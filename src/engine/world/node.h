@@ -9,7 +9,9 @@
 
 #include "engine/pictures/resources.h"
 #include "engine/world/animation.h"
+#include "engine/world/effect_options.h"
 #include "engine/world/handle.h"
+#include "engine/world/target.h"
 #include "engine/world/vec3.h"
 
 struct Node {
@@ -23,13 +25,18 @@ struct Node {
     float field_of_view = 60;
     unsigned turn = 0;  // the latest of those that are shown fills the screen
     Texture picture{};  // or it draws into this one
-    unsigned frame_buffer = 0, color = 0, depth = 0;
+    Target target{};
+    bool background = true;  // of that picture
+    std::optional<GaussianBlur> blur{};
+    Texture blurred{};
+    Target blur_target{};
   };
 
   struct Emitter {
     std::string kind;
     float per_second = 0;
     float due = 0;  // particles
+    Vec3 last_place{0};
   };
 
   std::string name{};
@@ -46,6 +53,7 @@ struct Node {
   std::optional<Camera> camera{};
   std::optional<Emitter> emitter{};
   std::optional<Color> sun{};
+  std::optional<Mirror> mirror{};
   Texture written{};  // the picture of its text
   Vec3 stretch{1};    // of the square that shows a text or a picture
 

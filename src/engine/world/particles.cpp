@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <glm/matrix.hpp>
 #include <glm/trigonometric.hpp>
 #include <random>
 #include <string_view>
@@ -16,14 +17,27 @@ struct Kind {
   glm::vec3 speed;   // along the axes of what throws it
   glm::vec3 spread;  // added at random, either way
   Color color;
+  float carried = 0;                      // its share of the speed of what throws it
+  glm::vec3 from{0}, room{0.3f, 0, 0.6f};  // where it begins, and how far from there either way
+  glm::vec3 hues{0};                      // added to the colour at random, either way
+  bool glows = false;
 };
 
+// clang-format off
 constexpr Kind kinds[] = {
-    {"rain", 0.8f, 0.016f, 0, 0, 0.035f, {0.4f, -12, 0}, {0.2f, 1, 0.2f}, {1, 1.05f, 1.15f, 0.5f}},
-    {"turf", 0.9f, 0.07f, 0, 9.8f, 0, {0, 3, -2.5f}, {0.9f, 1.4f, 1.2f}, {0.2f, 0.26f, 0.09f, 1}},
-    {"dirt", 0.9f, 0.05f, 0.3f, 9, 0, {0, 2.6f, -2.2f}, {1, 1.3f, 1.2f}, {0.42f, 0.31f, 0.22f, 0.7f}},
-    {"dust", 1.8f, 0.35f, 0.9f, -0.3f, 0, {0, 0.5f, -1}, {0.6f, 0.3f, 0.6f}, {0.78f, 0.7f, 0.58f, 0.2f}},
+{"rain", 0.8f, 0.016f, 0, 0, 0.035f, {0.4f, -12, 0}, {0.2f, 1, 0.2f}, {1, 1.05f, 1.15f, 0.5f}},
+{"turf", 0.8f, 0.06f, 0, 9.8f, 0, {0, 2.8f, -2.5f}, {0.9f, 1.4f, 1.6f}, {0.2f, 0.22f, 0.08f, 1},
+ 0.6f, {0, 0, -0.4f}, {0.3f, 0, 0.6f}, {0.06f, 0.06f, 0.02f}},
+{"dirt", 0.8f, 0.05f, 0.3f, 9, 0, {0, 2.6f, -2.2f}, {1, 1.3f, 1.6f}, {0.42f, 0.31f, 0.22f, 0.7f}, 0.65f, {0, 0, -0.4f}},
+{"dust", 1.8f, 0.35f, 0.9f, -0.3f, 0, {0, 0.5f, -1}, {0.6f, 0.3f, 0.6f}, {0.78f, 0.7f, 0.58f, 0.2f}, 0.45f},
+{"sparks", 0.5f, 0.085f, -0.1f, -1, 0.035f, {0, 0.1f, 0}, {0.4f, 0.4f, 1.5f}, {1, 0.72f, 0.2f, 0.75f},
+ 0.68f, {0, 1.25f, 0.2f}, {0.42f, 0.65f, 1.1f}, {0, 0.26f, 0.2f}, true},
+{"confetti", 5, 0.05f, 0, 0.08f, 0, {0.2f, -0.9f, 0}, {0.4f, 0.3f, 0.4f}, {0.85f, 0.65f, 0.5f, 1},
+ 0, {0, 0, 0}, {5, 0.5f, 6}, {0.6f, 0.5f, 0.6f}, true},
 };
+// clang-format on
+
+constexpr float fastest = 45;  // metres a second; what seems faster has been put somewhere else
 
 glm::mat4 camera{1};
 float half_height = 0.5f;  // of its view, a metre ahead
@@ -49,10 +63,14 @@ void Particles::emit(std::size_t number, float seconds) {
   if (kind == std::end(kinds)) return;
   const glm::dmat4 to_world = node.to_world();
   const float size = node.scale.x;
-  const bool rain = kind->stretch > 0;
+  const bool rain = kind->name == "rain";
+  glm::vec3 way = glm::vec3(to_world[3]) - emitter.last_place;  // in this frame
+  emitter.last_place = to_world[3];
+  if (glm::length(way) >= fastest * seconds) way = {};
+  const glm::vec3 carried = seconds > 0 ? way * (kind->carried / seconds) : glm::vec3(0);
   emitter.due = std::min(emitter.due + emitter.per_second * seconds, emitter.per_second);
   for (; emitter.due >= 1; --emitter.due) {
-    const glm::vec3 speed = kind->speed + either_way(kind->spread);
+    const glm::vec3 speed = kind->speed + either_way(kind->spread), hue = either_way(kind->hues);
     Particle particle{.place = {},
                       .speed = speed,
                       .age = 0,
@@ -61,12 +79,15 @@ void Particles::emit(std::size_t number, float seconds) {
                       .growth = kind->growth * size,
                       .weight = kind->weight,
                       .stretch = kind->stretch,
-                      .color = kind->color};
+                      .color = {kind->color.r + hue.r, kind->color.g + hue.g, kind->color.b + hue.b, kind->color.a},
+.glows = kind->glows,
+.in_view = rain};
     if (rain) {
       particle.place = place_in_view();
     } else {
-      particle.place = to_world * glm::dvec4(either_way({0.3f, 0, 0.6f}), 1);
-      particle.speed = to_world * glm::dvec4(speed, 0);
+      particle.place = to_world * glm::dvec4(kind->from + either_way(kind->room), 1);
+      particle.place -= way * (0.5f + 0.5f * either_way());  // somewhere on the way, or they would come in puffs
+      particle.speed = glm::vec3(to_world * glm::dvec4(speed, 0)) + carried;
     }
     all.push_back(particle);
   }
@@ -83,6 +104,9 @@ void Particles::update(float seconds) {
 }
 
 void Particles::follow(const glm::mat4& place, float field_of_view) {
+  const glm::mat4 moved = place * glm::inverse(camera);
+  for (Particle& particle : all)
+    if (particle.in_view) particle.place = moved * glm::vec4(particle.place, 1);
   camera = place;
   half_height = std::tan(glm::radians(field_of_view) / 2);
 }

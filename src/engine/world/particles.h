@@ -1,4 +1,4 @@
-// Rain, and what hooves throw up: small squares that turn towards the camera.
+// Rain, sparks, confetti and what hooves throw up: small squares that turn towards the camera.
 #pragma once
 #include <glm/mat4x4.hpp>
 #include <glm/vec3.hpp>
@@ -14,6 +14,8 @@ struct Particle {
   float weight;     // metres a second, each second
   float stretch;    // metres long for each metre a second; 0: round
   Color color;
+  bool glows;    // whatever the light
+  bool in_view;  // it goes with the camera
 };
 
 namespace Particles {

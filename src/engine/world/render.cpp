@@ -6,6 +6,7 @@
 #include <array>
 #include <cmath>
 #include <glm/geometric.hpp>
+#include <map>
 #include <optional>
 #include <span>
 #include <string>
@@ -13,7 +14,9 @@
 
 #include "core/log.h"
 #include "engine/pictures/pictures.h"
+#include "engine/platform/device.h"
 #include "engine/platform/shader.h"
+#include "engine/world/blur.h"
 #include "engine/world/draw_list.h"
 #include "engine/world/shaders.h"
 #include "engine/world/sky.h"
@@ -28,9 +31,13 @@ bool running = false;
 
 struct Program {
   GLuint id = 0;
-  GLint offset = 0, fog = 0, haze = 0, density = 0;
+  GLint offset = 0, fog = 0, haze = 0, density = 0, to_mirrored = 0;
 };
-std::array<Program, 3> programs;
+enum Shading { plain, with_holes, with_bones, with_mirror };
+std::array<Program, 4> programs;
+
+Target coarse;  // the view in fewer pixels than the screen has
+std::map<const Node*, Target> reflections;
 
 GLuint air_buffer = 0, bone_buffer = 0, place_buffer = 0;
 GLint bone_step = 256;
@@ -51,18 +58,20 @@ constexpr float light_share = 0.5f, sun_share = 0.85f;
 glm::vec4 light_of(Color color, float share = light_share) { return glm::vec4(color.r, color.g, color.b, 1) * share; }
 
 // Few programs, as each takes its time at the start. Only looking for holes costs something in every pixel.
-const Program& program_for(bool holes, bool bones) {
-  Program& program = programs[bones ? 2 : holes ? 1 : 0];
+const Program& program_for(Shading shading) {
+  constexpr const char* settings[] = {"", "#define HOLES\n", "#define HOLES\n#define SKINNED\n", "#define MIRROR\n"};
+  Program& program = programs[shading];
   if (program.id) return program;
-  const std::string settings =
-      std::string(holes || bones ? "#define HOLES\n" : "") + (bones ? "#define SKINNED\n" : "");
-  program.id = build_program(settings, vertex_shader, pixel_shader);
+  program.id = build_program(settings[shading], vertex_shader, pixel_shader);
+  glUseProgram(program.id);
+  glUniform1i(glGetUniformLocation(program.id, "mirrored"), 1);
+  program.to_mirrored = glGetUniformLocation(program.id, "to_mirrored");
   program.offset = glGetUniformLocation(program.id, "offset");
   program.fog = glGetUniformLocation(program.id, "fog");
   program.density = glGetUniformLocation(program.id, "density");
   program.haze = glGetUniformLocation(program.id, "haze");
   glUniformBlockBinding(program.id, glGetUniformBlockIndex(program.id, "Air"), 0);
-  if (bones) glUniformBlockBinding(program.id, glGetUniformBlockIndex(program.id, "Bones"), 1);
+  if (shading == with_bones) glUniformBlockBinding(program.id, glGetUniformBlockIndex(program.id, "Bones"), 1);
   return program;
 }
 
@@ -121,10 +130,22 @@ void begin_step(DrawList::Step step) {
   glDepthMask(!clear);
 }
 
+void lay_on_reflection(const Program& program, const Node& mirror) {
+  std::array<GLint, 4> view{};
+  glGetIntegerv(GL_VIEWPORT, view.data());
+  const bool flip = mirror.mirror->Flip;
+  glUniform4f(program.to_mirrored, 1.0f / float(view[2]), (flip ? -1.0f : 1.0f) / float(view[3]), flip ? 1 : 0,
+              mirror.mirror->share);
+  glActiveTexture(GL_TEXTURE1);
+  glBindTexture(GL_TEXTURE_2D, reflections[&mirror].color);
+  glActiveTexture(GL_TEXTURE0);
+}
+
 void draw_batch(const DrawList::Item& item, std::size_t first, std::size_t count, const Render::Air& air) {
   const bool clear = item.step > DrawList::Step::sky, holes = item.thin && !clear;
-  const Program& program = program_for(holes, item.bones >= 0);
+  const Program& program = program_for(item.bones >= 0 ? with_bones : item.mirror ? with_mirror : holes ? with_holes : plain);
   glUseProgram(program.id);
+  if (item.mirror) lay_on_reflection(program, *item.mirror);
   glUniform2f(program.density, holes ? 0.4f : 0, clear ? 0 : 1);
   glUniform2f(program.offset, item.offset.x, item.offset.y);
   glUniform3f(program.fog, air.fog.r, air.fog.g, air.fog.b);
@@ -169,12 +190,15 @@ void draw(const SceneView& view, const Render::Air& air, bool with_sky) {
   }
 }
 
-void draw_view(const Node* camera, int width, int height, const Render::Air& air, bool with_ground) {
+void clear_view(int width, int height, const Render::Air& air, bool with_ground) {
   glViewport(0, 0, width, height);
   const Color edge = with_ground ? horizon(air) : Color{0, 0, 0, 0};
   glClearColor(edge.r, edge.g, edge.b, edge.a);
   glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
-  if (!camera) return;
+}
+
+void draw_view(const SceneView& view, int width, int height, const Render::Air& air, bool with_ground) {
+  clear_view(width, height, air, with_ground);
   paint(air);
   glEnable(GL_DEPTH_TEST);
   glDepthFunc(GL_LEQUAL);
@@ -183,34 +207,28 @@ void draw_view(const Node* camera, int width, int height, const Render::Air& air
   glStencilFunc(GL_EQUAL, 0, 1);
   glStencilOp(GL_KEEP, GL_KEEP, GL_INCR);
   glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-  draw(SceneView(*camera, float(width) / float(height)), air, with_ground);
+  draw(view, air, with_ground);
   begin_step(DrawList::Step::solid);
   glDisable(GL_DEPTH_TEST);
   glDisable(GL_CULL_FACE);
   glBindVertexArray(0);
 }
 
-struct KeptTarget {
-  GLint frame_buffer = 0;
-  KeptTarget() { glGetIntegerv(GL_FRAMEBUFFER_BINDING, &frame_buffer); }
-  ~KeptTarget() { glBindFramebuffer(GL_FRAMEBUFFER, GLuint(frame_buffer)); }
-};
-
-void open_target(Node::Camera& camera, int width, int height) {
-  glGenTextures(1, &camera.color);
-  glBindTexture(GL_TEXTURE_2D, camera.color);
-  glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, width, height);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-  for (const GLenum edge : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
-    glTexParameteri(GL_TEXTURE_2D, edge, GL_CLAMP_TO_EDGE);
-  glGenRenderbuffers(1, &camera.depth);
-  glBindRenderbuffer(GL_RENDERBUFFER, camera.depth);
-  glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, width, height);
-  glGenFramebuffers(1, &camera.frame_buffer);
-  const KeptTarget kept;
-  glBindFramebuffer(GL_FRAMEBUFFER, camera.frame_buffer);
-  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, camera.color, 0);
-  glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, camera.depth);
+// First what the mirrors in its view show. Each camera has them drawn anew.
+void draw_camera(const Node& camera, int width, int height, const Render::Air& air, bool with_ground, int quality) {
+  constexpr int mirror_width = 800;
+  const Point screen = Device::screen_size();
+  const SceneView view(camera, float(width) / float(height), detail_of(quality));
+  for (const Node& node : Node::all) {
+    if (!node.mirror || !node.visible || !node.drawn) continue;
+    const Mesh& mesh = mesh_of(*node.model);
+    if (!view.sees_box(node.in_world, mesh.low, mesh.high)) continue;
+    Target& reflection = reflections[&node];
+    reflection.open(mirror_width, int(std::ceil(screen.y * mirror_width / screen.x)));
+    const DrawingInto into(reflection);
+    draw_view(view.through(node), reflection.width, reflection.height, air, with_ground);
+  }
+  draw_view(view, width, height, air, with_ground);
 }
 
 // Each pixel becomes the mean of a block of pixels, so that edges are smooth. The lowest row comes first.
@@ -251,7 +269,7 @@ bool Render::start() {
               .spot = make_picture("spot", soft_disc(0.25f)),
               .shadow = make_picture("shadow", soft_disc(0)),
               .sky = {}};
-  running = program_for(false, true).id != 0;
+  running = program_for(with_bones).id != 0;
   return running;
 }
 
@@ -260,46 +278,70 @@ void Render::stop() {
   for (const GLuint buffer : {air_buffer, bone_buffer, place_buffer}) glDeleteBuffers(1, &buffer);
   for (Texture* const picture : {&pictures.plain, &pictures.spot, &pictures.shadow, &pictures.sky})
     release_picture(*picture);
+  Blur::stop();
+  coarse.close();
   painted.reset();
   running = false;
 }
 
+void Render::end_scene() {
+  for (auto& [mirror, reflection] : reflections) reflection.close();
+  reflections.clear();
+}
+
 void Render::view(const Node* camera, int width, int height, const Render::Air& air) {
-  draw_view(camera, width, height, air, true);
+  if (!camera) return clear_view(width, height, air, true);
+  const int quality = Device::quality();
+  if (const float resolution = detail_of(quality).resolution; resolution < 1) {
+    coarse.open(int(std::ceil(float(width) * resolution)), int(std::ceil(float(height) * resolution)));
+    {
+      const DrawingInto into(coarse);
+      draw_camera(*camera, coarse.width, coarse.height, air, true, quality);
+    }
+    copy_from(coarse, width, height);
+    glViewport(0, 0, width, height);
+  } else {
+    draw_camera(*camera, width, height, air, true, quality);
+  }
+  if (const auto& blur = camera->camera->blur) Blur::draw(*blur, width, height, camera->camera->blur_target);
 }
 
 Texture Render::open_picture(const Node& node, Node::Camera& camera, int width, int height) {
-  close_picture(camera);
-  if (running) open_target(camera, width, height);
-  return camera.picture = Pictures::from_camera(node.name, camera.color, width, height);
+  release_picture(camera.picture);
+  if (running) camera.target.open(width, height);
+  return camera.picture = Pictures::from_camera(node.name, camera.target.color, width, height);
+}
+
+Texture Render::open_blurred(Node::Camera& camera, int width, int height) {
+  if (camera.blurred.width() == width && camera.blurred.height() == height) return camera.blurred;
+  release_picture(camera.blurred);
+  if (running) camera.blur_target.open(width, height);
+  return camera.blurred = Pictures::from_camera("blurred", camera.blur_target.color, width, height);
 }
 
 void Render::close_picture(Node::Camera& camera) {
   release_picture(camera.picture);
-  if (!camera.frame_buffer) return;
-  glDeleteFramebuffers(1, &camera.frame_buffer);
-  glDeleteRenderbuffers(1, &camera.depth);
-  glDeleteTextures(1, &camera.color);
-  camera.frame_buffer = 0;
+  release_picture(camera.blurred);
+  camera.target.close();
+  camera.blur_target.close();
 }
 
 void Render::view_to_picture(const Node& camera, const Render::Air& air) {
-  const KeptTarget kept;
-  glBindFramebuffer(GL_FRAMEBUFFER, camera.camera->frame_buffer);
-  draw_view(&camera, camera.camera->picture.width(), camera.camera->picture.height(), air, true);
+  const Target& target = camera.camera->target;
+  const DrawingInto into(target);
+  draw_camera(camera, target.width, target.height, air, camera.camera->background, Device::quality());
 }
 
 Pixels Render::photograph(const Node& camera, int width, int height, const Render::Air& air) {
-  constexpr int block = 4;
-  Node::Camera target;
-  open_target(target, width * block, height * block);
+  constexpr int block = 4, standard_quality = 2;
+  Target target;
+  target.open(width * block, height * block);
   std::vector<std::uint8_t> large(std::size_t(width) * std::size_t(height) * block * block * 4);
   {
-    const KeptTarget kept;
-    glBindFramebuffer(GL_FRAMEBUFFER, target.frame_buffer);
-    draw_view(&camera, width * block, height * block, air, false);
-    glReadPixels(0, 0, width * block, height * block, GL_RGBA, GL_UNSIGNED_BYTE, large.data());
+    const DrawingInto into(target);
+    draw_camera(camera, target.width, target.height, air, false, standard_quality);
+    glReadPixels(0, 0, target.width, target.height, GL_RGBA, GL_UNSIGNED_BYTE, large.data());
   }
-  close_picture(target);
+  target.close();
   return shrunk(large, width, height, block);
 }

@@ -16,6 +16,7 @@ struct Air {
 };
 
 bool start();  // false when the graphics context cannot run our shaders
+void end_scene();
 void stop();
 
 // The view of a camera, into the current frame buffer. Without a camera the picture is empty.
@@ -23,7 +24,8 @@ void view(const Node* camera, int width, int height, const Air& air);
 
 // Cameras that draw into a picture of their own.
 Texture open_picture(const Node& node, Node::Camera& camera, int width, int height);
-void close_picture(Node::Camera& camera);
+Texture open_blurred(Node::Camera& camera, int width, int height);
+void close_picture(Node::Camera& camera);  // both
 void view_to_picture(const Node& camera, const Air& air);
 Pixels photograph(const Node& camera, int width, int height, const Air& air);
 

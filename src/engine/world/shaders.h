@@ -2,6 +2,7 @@
 #pragma once
 
 // With SKINNED the bones carry the corners. With HOLES something can be left out where the picture is clear.
+// With MIRROR a picture of the whole view is laid over it.
 inline constexpr char vertex_shader[] = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
@@ -83,10 +84,20 @@ in highp vec3 place;
 #ifdef SKINNED
 in vec3 shine;
 #endif
+#ifdef MIRROR
+uniform sampler2D mirrored;
+uniform highp vec4 to_mirrored;  // from the screen: x and y times, y plus; then its share
+#endif
 out vec4 pixel;
 
 void main() {
   pixel = texture(picture, place.xy) * shade;
+#ifdef MIRROR
+  // Two layers of the picture slide over each other, and their difference ripples the reflection.
+  float ripple = texture(picture, place.xy).g - texture(picture, place.yx * 0.7).g;
+  highp vec2 at = gl_FragCoord.xy * to_mirrored.xy + vec2(0.03 * ripple, to_mirrored.z + 0.12 * ripple);
+  pixel.rgb = mix(pixel.rgb, texture(mirrored, at).rgb * 0.9, to_mirrored.w);
+#endif
 #ifdef SKINNED
   pixel.rgb += shine;
 #endif

@@ -1,5 +1,6 @@
 #include "engine/world/world.h"
 
+#include "engine/world/effects.h"
 #include "engine/world/mesh.h"
 #include "engine/world/node.h"
 #include "engine/world/object.h"
@@ -24,6 +25,7 @@ void World::update(float seconds) {
     if (node.emitter && drawn) Particles::emit(i, seconds);
   }
   Particles::update(seconds);
+  Effects::update(seconds);
 }
 
 void World::draw(int width, int height) {
@@ -49,6 +51,8 @@ void World::clear() {
   }
   Node::clear();
   Particles::clear();
+  Effects::clear();
+  Render::end_scene();
   if (drawn) forget_meshes();
   air = {};
 }

@@ -10,6 +10,8 @@ class RaceCameras {
   // Once a frame, after the runners have been placed. stepped: the race has moved on in this frame; share: how far the
   // picture has come from the step before to this one.
   void getViewerCam(bool stepped, float share);
+  Object main() const { return main_; }
+
   void aim_inset(Object horse);
   void hide_inset() { inset_.show(false); }
 

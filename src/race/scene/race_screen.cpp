@@ -48,7 +48,13 @@ void RaceScreen::Update() {
   else
     stage_->cameras.hide_inset();
   stage_->course.follow_leader();
+  stage_->cut_in.update(PubF::gTimeElapsed / 1000);
   stage_->winner.update(PubF::gTimeElapsed / 1000);
+}
+
+void RaceScreen::Draw_Main() {
+  if (stage_) stage_->cut_in.draw();
+  overlay_.draw();
 }
 
 void RaceScreen::move_runners(bool stepped, float share) {

@@ -6,6 +6,7 @@
 
 #include "race/scene/cameras.h"
 #include "race/scene/course_objects.h"
+#include "race/scene/cut_in.h"
 #include "race/scene/footprints.h"
 #include "race/scene/overlay.h"
 #include "race/scene/presentation.h"
@@ -28,16 +29,18 @@ class RaceScreen final : public Screen, private RaceEvents {
     Footprints footprints;
     CourseObjects course;
     RaceCameras cameras;
+    CutIn cut_in{cameras.main()};
     WinnerPhoto winner;
   };
 
   void Init() override;
   void Update() override;
-  void Draw_Main() override { overlay_.draw(); }
+  void Draw_Main() override;
   void MouseUp() override { overlay_.MouseUp(); }
 
   void gate_opens_soon() override { sound_.start(); }
   void gate_opens() override { stage_->course.open_gate(); }
+  void spurt_begins(int number) override { stage_->cut_in.Ready_SkillHorse(number); }
   void show_spurt(int number, bool on) override { runner(number).show_spurt(on); }
   void finished() override { sound_.stop(); }
   void replay_begins() override;
