@@ -7,6 +7,7 @@
 
 #include "content/models/dice.h"
 #include "content/scenes/racecourse/kit.h"
+#include "engine/world/effects.h"
 
 namespace racecourse {
 namespace {
@@ -108,7 +109,12 @@ void add_lake(Site& site, const Lake& lake) {
     site.reserve(glm::mix(middle, one, 0.8f), lake.half.y * 0.3f);
     if (i % 2) site.reserve(glm::mix(middle, one, 0.4f), lake.half.y * 0.45f);
   }
-  site.root.add("Lake", &keep(std::move(water)));
+  for (Model::Vertex& vertex : water.vertices) vertex.position.y -= middle.y;
+  Object surface = site.root.add("Lake", &keep(std::move(water)));
+  surface.set_position({0, middle.y, 0});
+  if (site.quality == 1) return scroll_texture(surface);
+  make_waves(surface, {.Height = 0.1f});
+  if (site.quality == 3) make_mirror(surface);
 }
 
 // Far trees are one picture each, which always looks at the camera.

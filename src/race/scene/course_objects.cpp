@@ -86,7 +86,7 @@ float length_of(int element) {
 // The gate is measured from its seventh stall.
 Object SetGatePos() {
   Object gate =
-      find_optional_object(gRacLand == 14 ? "PlayGround_HK_StartPointGate_long" : "PlayGround_HK_StartPointGate");
+      find_object(gRacLand == 14 ? "PlayGround_HK_StartPointGate_long" : "PlayGround_HK_StartPointGate");
   int seventh = 0;
   for (int runner = gNoofRacingHorse; runner >= 1; --runner)
     if (RaceF::gRAC_DrawNo[runner] == 7) seventh = runner;
@@ -116,10 +116,10 @@ void lay_line(Object line, float distance, float middle) {
 void Prepare_winning_post() {
   const bool international = gRacINT == 1;
   const bool replaced = land_is({4, 5, 6, 9, 10, 11, 16, 17});
-  if (international && replaced) find_optional_object("winning_post/winning_post_base").show(false);
+  if (international && replaced) find_object("winning_post/winning_post_base").show(false);
   if (international) return;
-  if (land_is({1, 3})) find_optional_object("winning_Post").show(false);
-  if (land_is({7, 8}) || replaced) find_optional_object("winning_post/winning_post_INT").show(false);
+  if (land_is({1, 3})) find_object("winning_Post").show(false);
+  if (land_is({7, 8}) || replaced) find_object("winning_post/winning_post_INT").show(false);
 }
 
 }  // namespace
@@ -133,7 +133,7 @@ CourseObjects::CourseObjects() : gate_(SetGatePos()) {
 // The top class counts down the home straight.
 void CourseObjects::Prepare_FinalLine() {
   for (int metres = 0; metres <= 500; metres += 100) {
-    Object line = find_optional_object("Final_Line_Prefab/Line_" + (metres ? PubF::CStr(metres) + "m" : "Finish"));
+    Object line = find_object("Final_Line_Prefab/Line_" + (metres ? PubF::CStr(metres) + "m" : "Finish"));
     line.show(false);
     const float distance = finish(float(-metres)).distance();
     if (metres > 0 && (gRacClass <= 7 || (metres > 200 && distance <= gRacRunDistance[4]))) continue;
@@ -145,10 +145,10 @@ void CourseObjects::Prepare_FinalLine() {
 
 void CourseObjects::Prepare_HideLugger() {
   for (const Rail& rail : rails)
-    if (rail.land == gRacLand) find_optional_object(rail.name).show(rail.stands_in());
+    if (rail.land == gRacLand) find_object(rail.name).show(rail.stands_in());
   for (const MovedRail& rail : moved_rails)
     if (rail.land == gRacLand && rail.moved_in())
-      changes_.push_back({rail.at, find_optional_object(rail.name), rail.stands});
+      changes_.push_back({rail.at, find_object(rail.name), rail.stands});
 }
 
 void CourseObjects::follow_leader() {
