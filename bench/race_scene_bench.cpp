@@ -74,7 +74,7 @@ void in_real_time(benchmark::internal::Benchmark* run) {
 }
 
 void on_each_course(benchmark::internal::Benchmark* run) {
-  constexpr int races[][2] = {{1, 2000}, {2, 1650},  {4, 2000},  {6, 2000},  {8, 2000}, {9, 2400},
+  constexpr int races[][2] = {{1, 2000},  {2, 1650},  {4, 2000},  {6, 2000},  {8, 2000}, {9, 2400},
                               {10, 1800}, {12, 2000}, {13, 2000}, {14, 1600}, {16, 2000}};
   for (const auto& [land, metres] : races) run->Args({land, metres, 2, 1});
 }

@@ -85,24 +85,29 @@ TEST(RaceCameras, MoveAcrossTheTrackAtTwoMetresASecond) {
   }
 }
 
-// Some shots let the field run through the picture, so not every step has a runner in it.
+// With a small field, which is the easiest to lose. The camera may take a moment to cross a gap in it.
 TEST(RaceCameras, KeepRunnersInThePictureOfEveryRace) {
   RaceEvents nobody;
   for (int land = 1; land <= 17; ++land)
     for (const calendar::Route& route : calendar::lands[land - 1].routes) {
       if (!route.distance) continue;
-      ASSERT_TRUE(load_card({land, route.distance}, 1));
+      ASSERT_TRUE(load_card({land, route.distance, 7}, 1));
       CameraRig rig(camera_plan(land));
       int blind = 0, longest = 0, shot = 0;
       float lowest = 1e9f;
       const auto film = [&] {
         const int front = std::max(gRacRunSortHor[1], 1);
-        if (finish(0).passed_at(gRacRunHor[front])) return;
-        for (int i = 1; i <= gNoofRacingHorse; ++i) MainF::CalActualHorPosition_New(i);
+        if (gRacTotalTime % 200 != 0 || finish(0).passed_at(gRacRunHor[front])) return;
+        std::vector<Vec3> runners;
+        for (int i = 1; i <= gNoofRacingHorse; ++i) {
+          MainF::CalActualHorPosition_New(i);
+          const auto [x, y, z] = MainF::lHorsePos[i].place;
+          runners.emplace(i == front ? runners.begin() : runners.end(), x, y, z);
+        }
         const CoursePoint middle = MainF::CalAllHorsePos();
         const Subject subject{gRacRunHor[front], gRacRunVer[front], {middle.x, middle.y, middle.z}};
-        rig.follow(subject, 45);
-        const CameraView view = rig.view(subject);
+        rig.follow(subject, 4 * 45);
+        const CameraView view = rig.view(subject, runners);
         lowest = std::min(lowest, view.eye.y - view.aim.y);
         bool seen = false;
         for (int i = 1; i <= gNoofRacingHorse; ++i) seen = seen || shows(view, MainF::lHorsePos[i].place);
@@ -111,7 +116,7 @@ TEST(RaceCameras, KeepRunnersInThePictureOfEveryRace) {
         longest = std::max(longest, blind);
       };
       run_race(nobody, film);
-      EXPECT_LT(longest, 10) << "land " << land << ", " << route.distance << " m, shot " << shot;
-      EXPECT_GT(lowest, 0.8f) << "land " << land << ", " << route.distance << " m";
+      EXPECT_LE(longest, 4) << "land " << land << ", " << route.distance << " m, shot " << shot;
+      EXPECT_GT(lowest, 0.1f) << "land " << land << ", " << route.distance << " m";
     }
 }

@@ -38,7 +38,8 @@ struct RaceScene : testing::Test {
 };
 
 auto outcome() {
-  return std::tuple(std::vector(gRacRunHor.begin(), gRacRunHor.end()), std::vector(gRacRunVer.begin(), gRacRunVer.end()),
+  return std::tuple(std::vector(gRacRunHor.begin(), gRacRunHor.end()),
+                    std::vector(gRacRunVer.begin(), gRacRunVer.end()),
                     std::vector(gRacRunTime.begin(), gRacRunTime.end()), PubF::gRndSeed, PubF::gRndClickSeed);
 }
 

@@ -92,7 +92,7 @@ void add_object(DrawList& list, const Node& node, const SceneView& view, const S
                           bones,
                           view.depth(middle) + radius,
                           {rows, worn.tint},
- node.mirror ? &node : nullptr});
+                          node.mirror ? &node : nullptr});
   }
   if (!moves || !stands(*mesh)) return;
   const float from = view.detail.outlined;

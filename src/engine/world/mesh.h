@@ -15,7 +15,7 @@ struct Mesh {
   bool stale = false;
 };
 
-const Mesh& mesh_of(const Model& model);  // valid until they are forgotten
+const Mesh& mesh_of(const Model& model);       // valid until they are forgotten
 void vertices_have_moved(const Model& model);  // a little: its measures stay
 void forget_meshes();
 

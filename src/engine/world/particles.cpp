@@ -17,23 +17,23 @@ struct Kind {
   glm::vec3 speed;   // along the axes of what throws it
   glm::vec3 spread;  // added at random, either way
   Color color;
-  float carried = 0;                      // its share of the speed of what throws it
+  float carried = 0;                       // its share of the speed of what throws it
   glm::vec3 from{0}, room{0.3f, 0, 0.6f};  // where it begins, and how far from there either way
-  glm::vec3 hues{0};                      // added to the colour at random, either way
+  glm::vec3 hues{0};                       // added to the colour at random, either way
   bool glows = false;
 };
 
 // clang-format off
 constexpr Kind kinds[] = {
-{"rain", 0.8f, 0.016f, 0, 0, 0.035f, {0.4f, -12, 0}, {0.2f, 1, 0.2f}, {1, 1.05f, 1.15f, 0.5f}},
+{"rain", 1.2f, 0.016f, 0, 0, 0.08f, {0.6f, -7, 0}, {0.2f, 1, 0.2f}, {1.2f, 1.25f, 1.35f, 0.55f}},
 {"turf", 0.8f, 0.06f, 0, 9.8f, 0, {0, 2.8f, -2.5f}, {0.9f, 1.4f, 1.6f}, {0.2f, 0.22f, 0.08f, 1},
  0.6f, {0, 0, -0.4f}, {0.3f, 0, 0.6f}, {0.06f, 0.06f, 0.02f}},
 {"dirt", 0.8f, 0.05f, 0.3f, 9, 0, {0, 2.6f, -2.2f}, {1, 1.3f, 1.6f}, {0.42f, 0.31f, 0.22f, 0.7f}, 0.65f, {0, 0, -0.4f}},
 {"dust", 1.8f, 0.35f, 0.9f, -0.3f, 0, {0, 0.5f, -1}, {0.6f, 0.3f, 0.6f}, {0.78f, 0.7f, 0.58f, 0.2f}, 0.45f},
-{"sparks", 0.5f, 0.085f, -0.1f, -1, 0.035f, {0, 0.1f, 0}, {0.4f, 0.4f, 1.5f}, {1, 0.72f, 0.2f, 0.75f},
+{"sparks", 0.5f, 0.085f, -0.1f, -1, 0.035f, {0, 0.1f, 0}, {0.4f, 0.4f, 1.5f}, {1.2f, 0.8f, 0.3f, 0.85f},
  0.68f, {0, 1.25f, 0.2f}, {0.42f, 0.65f, 1.1f}, {0, 0.26f, 0.2f}, true},
-{"confetti", 5, 0.05f, 0, 0.08f, 0, {0.2f, -0.9f, 0}, {0.4f, 0.3f, 0.4f}, {0.85f, 0.65f, 0.5f, 1},
- 0, {0, 0, 0}, {5, 0.5f, 6}, {0.6f, 0.5f, 0.6f}, true},
+{"confetti", 4, 0.06f, 0, 0.08f, 0, {0.2f, -0.9f, 0}, {0.4f, 0.3f, 0.4f}, {0.85f, 0.65f, 0.5f, 1},
+ 0, {0, 0, 0}, {4, 0.5f, 4.5f}, {0.6f, 0.5f, 0.6f}, true},
 };
 // clang-format on
 
@@ -49,9 +49,9 @@ glm::vec3 either_way(glm::vec3 reach) { return reach * glm::vec3(either_way(), e
 
 // However narrow the view is, as many drops fall through it, and they look as large.
 glm::vec3 place_in_view() {
-  constexpr float from = 1, to = 8;  // half the height of the view where the drop is
+  constexpr float from = 1, to = 4;  // half the height of the view where the drop is
   const float height = (from + to) / 2 + either_way() * (to - from) / 2;
-  return camera * glm::vec4(either_way() * height * 2, either_way() * height + 2, height / half_height, 1);
+  return camera * glm::vec4(either_way() * height * 2, height + 0.4f * either_way(), height / half_height, 1);
 }
 
 }  // namespace
@@ -80,8 +80,8 @@ void Particles::emit(std::size_t number, float seconds) {
                       .weight = kind->weight,
                       .stretch = kind->stretch,
                       .color = {kind->color.r + hue.r, kind->color.g + hue.g, kind->color.b + hue.b, kind->color.a},
-.glows = kind->glows,
-.in_view = rain};
+                      .glows = kind->glows,
+                      .in_view = rain};
     if (rain) {
       particle.place = place_in_view();
     } else {

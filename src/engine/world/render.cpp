@@ -143,7 +143,10 @@ void lay_on_reflection(const Program& program, const Node& mirror) {
 
 void draw_batch(const DrawList::Item& item, std::size_t first, std::size_t count, const Render::Air& air) {
   const bool clear = item.step > DrawList::Step::sky, holes = item.thin && !clear;
-  const Program& program = program_for(item.bones >= 0 ? with_bones : item.mirror ? with_mirror : holes ? with_holes : plain);
+  const Program& program = program_for(item.bones >= 0 ? with_bones
+                                       : item.mirror   ? with_mirror
+                                       : holes         ? with_holes
+                                                       : plain);
   glUseProgram(program.id);
   if (item.mirror) lay_on_reflection(program, *item.mirror);
   glUniform2f(program.density, holes ? 0.4f : 0, clear ? 0 : 1);

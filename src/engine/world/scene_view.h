@@ -5,9 +5,9 @@
 #include "engine/world/node.h"
 
 struct Detail {
-  float triangles;    // of a model that is as high as the picture
-  float outlined;     // share of the picture's height from which a body casts its own shadow, not just a spot
-  float resolution;   // of the screen's
+  float triangles;   // of a model that is as high as the picture
+  float outlined;    // share of the picture's height from which a body casts its own shadow, not just a spot
+  float resolution;  // of the screen's
 };
 const Detail& detail_of(int quality);  // 1 to 3
 
@@ -19,7 +19,7 @@ struct SceneView {
 
   bool sees(Vec3 middle, float radius) const;
   bool sees_box(const glm::mat4& place, Vec3 low_corner, Vec3 high_corner) const;  // slower, and closer for flat things
-  float size_of(Vec3 middle, float radius) const;                     // 1 for what is as high as the picture
+  float size_of(Vec3 middle, float radius) const;  // 1 for what is as high as the picture
   float depth(Vec3 place) const;
 
   glm::mat4 matrix;

@@ -1,8 +1,7 @@
 #include "race/scene/camera_rig.h"
 
 #include <algorithm>
-#include <cmath>
-#include <glm/trigonometric.hpp>
+#include <glm/common.hpp>
 
 #include "race/sim/placement.h"
 #include "race/sim/race_texts.h"
@@ -12,13 +11,15 @@ using namespace marks;
 
 namespace {
 
+// Small angles at an even speed, and quickly over the gap between two runners
+Vec3 turned_towards(Vec3 angles, Vec3 goal, float seconds) {
+  const Vec3 step = (10.0f + 4.0f * glm::abs(goal - angles)) * seconds;
+  return glm::clamp(goal, angles - step, angles + step);
+}
+
 Vec3 on_course(float run, float from_rail) {
   const auto [x, y, z] = MainF::track_pose(run, MainF::gTrack_LeftRight == 2 ? -from_rail : from_rail).place;
   return {x, y, z};
-}
-
-Vec3 angles_along(Vec3 way) {
-  return glm::degrees(Vec3(std::atan2(-way.y, std::hypot(way.x, way.z)), std::atan2(way.x, way.z), 0));
 }
 
 }  // namespace
@@ -39,6 +40,8 @@ void CameraRig::follow(const Subject& subject, float elapsed_ms, Jump jump) {
     if (lCamStatus != lCamPrevStatus) span = RunF::CalFlagBySecond(now, target, seconds);
     now = RunF::CalNewCur(target, now, span, seconds, elapsed_ms);
   }
+  const bool cut = jump != Jump::none || (seconds == 0 && lCamStatus != lCamPrevStatus);
+  turning_seconds_ = cut ? 1 : elapsed_ms / 1000;
   lCamPrevStatus = lCamStatus;
 }
 
@@ -72,7 +75,7 @@ void CameraRig::set_anchor(Vec3 anchor) {
   for (int axis = 0; axis < 3; ++axis) gliding_[anchor_x + axis].target = anchor[axis];
 }
 
-const CameraView& CameraRig::view(const Subject& subject) {
+const CameraView& CameraRig::view(const Subject& subject, std::span<const Vec3> runners) {
   if (held_ || !shot_) return view_;
   const Vec3 anchor = Vec3(gliding_[anchor_x].now, gliding_[anchor_y].now, gliding_[anchor_z].now) / 100.0f;
   view_.aim = shot_->aim == Shot::field ? subject.middle : on_course(subject.run, lCamCurVer);
@@ -81,6 +84,12 @@ const CameraView& CameraRig::view(const Subject& subject) {
   const Vec3 away{gliding_[pitch].now, gliding_[yaw].now, 0};
   view_.angles = shot_->angles.value_or(angles_along(view_.aim - view_.eye) + away);
   view_.field_of_view = gliding_[field_of_view].now;
+  if (shot_->angles) {
+    view_.eye = eye_over_aim(view_);
+  } else {
+    turned_ = turned_towards(turned_, turn_to_runners(view_, runners, subject.middle), turning_seconds_);
+    view_.angles += turned_;
+  }
   return view_;
 }
 

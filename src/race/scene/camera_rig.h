@@ -4,17 +4,12 @@
 #include <vector>
 
 #include "race/scene/camera_plans.h"
+#include "race/scene/framing.h"
 
 // What is filmed
 struct Subject {
   float run = 0, from_rail = 0;  // cm, of the runner in front
   Vec3 middle{0};                // of the field, in the scene
-};
-
-struct CameraView {
-  Vec3 eye{0}, aim{0};  // in the scene
-  Vec3 angles{0};
-  float field_of_view = 30;
 };
 
 class CameraRig {
@@ -24,7 +19,8 @@ class CameraRig {
   explicit CameraRig(const CameraPlan& plan) : plan_(plan) {}
 
   void follow(const Subject& subject, float elapsed_ms, Jump jump = Jump::none);  // once a frame
-  const CameraView& view(const Subject& subject);  // of the subject as it is drawn; behind the finish it stands still
+  // Once a frame too, of the race as it is drawn; runners: the leader first. Behind the finish it stands still.
+  const CameraView& view(const Subject& subject, std::span<const Vec3> runners = {});
 
   int shot() const { return lCamStatus; }
   float aim_from_rail() const { return lCamCurVer; }
@@ -47,6 +43,8 @@ class CameraRig {
   Array<Gliding, values> gliding_;
   bool held_ = false;
   CameraView view_;
+  Vec3 turned_{0};             // towards the runners, beyond what the shot asks for
+  float turning_seconds_ = 0;  // that it has for this in the frame: enough for any angle after a cut
 };
 
 // About how the race that is laid out will be filmed, from the start to the finish: a view every 10 m.

@@ -1,5 +1,6 @@
 #include "race/scene/cameras.h"
 
+#include <array>
 #include <glm/common.hpp>
 #include <utility>
 
@@ -42,7 +43,7 @@ RaceCameras::RaceCameras(Presentation& shown)
   inset_.show(false);
 }
 
-void RaceCameras::getViewerCam(bool stepped, float share) {
+void RaceCameras::getViewerCam(bool stepped, float share, std::span<const Runner> runners) {
   const int runner = front_runner();
   const CoursePoint middle = CalAllHorsePos();
   const CameraRig::Jump jump = take_jump();
@@ -53,8 +54,12 @@ void RaceCameras::getViewerCam(bool stepped, float share) {
   // The runner whom the camera tracks leans and wobbles on in every frame.
   if (rig_.tracks_leader()) CalActualHorPosition_New(runner, now_.run, rig_.aim_from_rail());
 
-  const CameraView& view =
-      rig_.view({glm::mix(before_.run, now_.run, share), now_.from_rail, glm::mix(before_.middle, now_.middle, share)});
+  std::array<Vec3, gMaxRacingHorse> places;
+  for (std::size_t i = 0; i < runners.size(); ++i) places[i] = runners[i].object().position();
+  std::swap(places.front(), places[std::size_t(runner - 1)]);
+  const Subject drawn{glm::mix(before_.run, now_.run, share), now_.from_rail,
+                      glm::mix(before_.middle, now_.middle, share)};
+  const CameraView& view = rig_.view(drawn, std::span(places).first(runners.size()));
   main_.set_position(view.eye);
   main_.set_angles(view.angles);
   main_.set_field_of_view(view.field_of_view);

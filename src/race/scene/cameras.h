@@ -2,6 +2,7 @@
 #pragma once
 #include "race/scene/camera_rig.h"
 #include "race/scene/presentation.h"
+#include "race/scene/runner.h"
 
 class RaceCameras {
  public:
@@ -9,7 +10,7 @@ class RaceCameras {
 
   // Once a frame, after the runners have been placed. stepped: the race has moved on in this frame; share: how far the
   // picture has come from the step before to this one.
-  void getViewerCam(bool stepped, float share);
+  void getViewerCam(bool stepped, float share, std::span<const Runner> runners);
   Object main() const { return main_; }
 
   void aim_inset(Object horse);

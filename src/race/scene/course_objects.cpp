@@ -85,8 +85,7 @@ float length_of(int element) {
 
 // The gate is measured from its seventh stall.
 Object SetGatePos() {
-  Object gate =
-      find_object(gRacLand == 14 ? "PlayGround_HK_StartPointGate_long" : "PlayGround_HK_StartPointGate");
+  Object gate = find_object(gRacLand == 14 ? "PlayGround_HK_StartPointGate_long" : "PlayGround_HK_StartPointGate");
   int seventh = 0;
   for (int runner = gNoofRacingHorse; runner >= 1; --runner)
     if (RaceF::gRAC_DrawNo[runner] == 7) seventh = runner;
@@ -147,8 +146,7 @@ void CourseObjects::Prepare_HideLugger() {
   for (const Rail& rail : rails)
     if (rail.land == gRacLand) find_object(rail.name).show(rail.stands_in());
   for (const MovedRail& rail : moved_rails)
-    if (rail.land == gRacLand && rail.moved_in())
-      changes_.push_back({rail.at, find_object(rail.name), rail.stands});
+    if (rail.land == gRacLand && rail.moved_in()) changes_.push_back({rail.at, find_object(rail.name), rail.stands});
 }
 
 void CourseObjects::follow_leader() {

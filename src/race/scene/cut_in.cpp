@@ -22,7 +22,7 @@ namespace {
 
 constexpr float length = 1.9f, opening = 0.18f;  // seconds
 constexpr Rect whole_band{0, 428, 1280, 124};    // the field runs above it, and the running order stands below
-constexpr Rect close_up_place{110, 312, 560, 240};
+constexpr Rect close_up_place{40, 272, 660, 280};
 
 constexpr Wording early_spurt{"先行加速", "先行加速", "先行加速", "EARLY DASH"};
 constexpr Wording late_spurt{"全力加速", "全力加速", "全力加速", "LATE SURGE"};
@@ -49,7 +49,7 @@ CutIn::CutIn(Object race_camera)
   Object camera = studio_.add("P_Camera");
   camera.make_camera(17);
   camera.set_local_position({5.2f, 1.6f, 3.3f});
-  camera.look_at(studio_.to_world({0, 1.72f, 0.1f}));
+  camera.look_at(studio_.to_world({0, 1.66f, 0.15f}));
   leave_background_clear(camera);
   const float pixels = PubF::gDisplayLevel == 1 ? 1 : 1.5f;  // along a unit of the design
   close_up_ = camera.draw_to_picture(int(close_up_place.width * pixels), int(close_up_place.height * pixels));

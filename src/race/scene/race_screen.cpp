@@ -42,7 +42,7 @@ void RaceScreen::Update() {
   const bool stepped = before != std::pair(gRacTotalTime, gRacReplayCount);
   const float share = share_of_step();
   move_runners(stepped, share);
-  stage_->cameras.getViewerCam(stepped, share);
+  stage_->cameras.getViewerCam(stepped, share, stage_->runners);
   if (shown_.lRaceCameraOn)
     stage_->cameras.aim_inset(runner(shown_.lRaceCameraNo).object());
   else
@@ -82,6 +82,7 @@ void RaceScreen::Init_Photo() {
     PubF::gRndClickSeed.clear();
     for (const Runner& each : stage_->runners) each.object().show(false);
     stage_->course.hide_finish_line();
+    stage_->footprints.clear();
     lRacingFinish = true;
   }
   if (gRacINT != 1) return LoadingBoxF::GoScene("RaceResult");

@@ -40,7 +40,7 @@ Runner::Runner(int number)
       body_(scene_root().add("RaceHorse" + PubF::CStr(number))),
       horse_(body_.add("Horse_Model" + PubF::CStr(number), &race_horse())),
       jockey_(body_.add("Ridder_Model" + PubF::CStr(number), &jockey_model())),
-      spurt_(emitter(body_, "RaceHorseSkillActionParticle" + PubF::CStr(number), "sparks", 150)),
+      spurt_(emitter(body_, "RaceHorseSkillActionParticle" + PubF::CStr(number), "sparks", 320)),
       grass_(emitter(body_, "Grass_Particle" + PubF::CStr(number), "turf", 30)),
       mud_(emitter(body_, "Muddy_Particle" + PubF::CStr(number), "dirt", 36)),
       actions_(number, horse_, jockey_),

@@ -19,13 +19,13 @@ float outward() { return MainF::gTrack_LeftRight == 1 ? -1 : 1; }
 WinnerPhoto::WinnerPhoto() : character_(scene_root().add("WinPointCharacter")) {
   character_.show(false);
   if (RunV::gRacINT != 1) return;
-  const auto [place, angles] = MainF::track_pose(marks::finish(1.5f).distance(), -450 * outward());
+  const auto [place, angles] = MainF::track_pose(marks::finish(-1).distance(), -650 * outward());
   character_.set_position({place.x, place.y, place.z});
   character_.set_angles({0, angles.y + 90, 0});
 
   const int winner = RunV::gRacRunAIWinner[1];
   Object pair = character_.add("WinPhotoHorseRider");
-  pair.set_local_angles({0, 12 * outward(), 0});
+  pair.set_local_angles({0, 2 * outward(), 0});
   Object horse = pair.add("hpHorse", &race_horse()), jockey = pair.add("Ridder", &jockey_close_up());
   dress_horse(horse, winner);
   horse.set_parameter("HeadLR", -1.5f * outward());
@@ -35,16 +35,19 @@ WinnerPhoto::WinnerPhoto() : character_(scene_root().add("WinPointCharacter")) {
   jockey.play("RidSalute");
 
   Object confetti = character_.add("Confetti");
-  confetti.set_local_position({0, 5, 0});
-  confetti.make_particles("confetti", 70);
+  confetti.set_local_position({0, 3.8f, 0});
+  confetti.make_particles("confetti", 100);
+  Object light = character_.add("WinPhotoLight");  // takes the place of the sun
+  light.make_sun({1.5f, 1.42f, 1.25f, 1});
+  light.set_local_angles({35, -125 * outward(), 0});
   camera_ = character_.add("WinPhotoCamera");
-  camera_.make_camera(24);
+  camera_.make_camera(26);
   update(0);
 }
 
 void WinnerPhoto::update(float seconds) {
   if (character_.shown()) shown_seconds_ += seconds;
   const float far = std::exp(-shown_seconds_ * 0.9f);
-  camera_.set_local_position(glm::mix(Vec3(9.6f * outward(), 1.5f, 4.2f), Vec3(16 * outward(), 3.5f, 1), far));
-  camera_.look_at(character_.to_world({0, 1.6f, 0.3f}));
+  camera_.set_local_position(glm::mix(Vec3(8.2f * outward(), 1.3f, 3.2f), Vec3(14 * outward(), 3.5f, 0), far));
+  camera_.look_at(character_.to_world({0, 1.62f, 0.7f}));
 }
