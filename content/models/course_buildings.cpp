@@ -32,17 +32,17 @@ void add_opening(Model& made, float x, float floor, float depth, const HouseStyl
     add_box(made, {left, low, -depth - 0.1f}, {left + 0.56f, high, depth + 0.1f}, {glass});
 }
 
-// Shops with their signs, all lit.
-void add_shop_fronts(Model& made, Vec3 half) {
-  constexpr Vec3 signs[] = {{1.2f, 0.2f, 0.25f}, {0.2f, 0.9f, 0.8f}, {1.2f, 0.85f, 0.2f}, {0.9f, 0.35f, 1.1f}};
+// Lit shops all round, and signs that hang over the street.
+void add_shops(Model& made, Vec3 half) {
+  constexpr Vec3 signs[] = {{1.1f, 0.2f, 0.25f}, {0.2f, 0.8f, 0.7f}, {1.1f, 0.8f, 0.2f}, {0.8f, 0.3f, 1.0f}};
+  const std::size_t first = made.vertices.size();
+  add_walls(made, {-half.x - 0.1f, 0.1f, -half.z - 0.1f}, {half.x + 0.1f, 3.3f, half.z + 0.15f},
+            {.surface = add_surface(made, "course_shops"), .picture = 3.2f, .shines = true});
+  for (Model::Vertex& corner : std::span(made.vertices).subspan(first)) corner.uv.x = std::round(corner.uv.x) / 4;
   Dice dice{std::uint32_t(half.x)};
-  for (float x = -half.x; x < half.x - 2; x += 3) {
-    const Paint sign{.color = signs[int(dice.next() * 4)] * dice.between(0.6f, 0.9f), .shines = true};
-    add_box(made, {x + 0.3f, 0.5f, half.z}, {x + 2.7f, 2.4f, half.z + 0.1f},
-            {.color = Vec3(1.0f, 0.85f, 0.58f) * dice.between(0.5f, 1), .shines = true});
-    add_box(made, {x + 0.15f, 2.6f, half.z}, {x + 2.85f, 3.2f, half.z + 0.5f}, sign);
-    if (dice.next() < 0.4f) add_box(made, {x, 4, half.z}, {x + 0.5f, dice.between(6, 9), half.z + 1.3f}, sign);
-  }
+  for (float x = 1 - half.x; x < half.x; x += 7)
+    add_box(made, {x, 4, half.z}, {x + 0.3f, dice.between(6, 9), half.z + 1.3f},
+            {.color = signs[int(dice.next() * 4)], .shines = true});
 }
 
 }  // namespace
@@ -105,7 +105,7 @@ Model make_block(Vec3 size, const std::string& picture, Vec3 color, bool lit) {
   }
   add_box(made, {-3, size.y, -2.5f}, {2, size.y + 4.5f, 2.5f}, stone);
   add_box(made, {-half.x, -1, -half.z}, {half.x, 3.4f, half.z + 0.05f}, stone);
-  if (lit) add_shop_fronts(made, half);
+  if (lit) add_shops(made, half);
   return made;
 }
 
@@ -162,8 +162,8 @@ Model make_iron_tower() {
 Model make_volcano() {
   constexpr int sides = 28;
   Model made = plain_model();
-  add_cone(made, {0, 0, 0}, 70, 520, 260, sides, {{0.26f, 0.36f, 0.42f}});
-  add_cone(made, {0, 70, 0}, 70, 260, 120, sides, {{0.28f, 0.35f, 0.52f}});
-  add_cone(made, {0, 140, 0}, 62, 120, 26, sides, {white * 1.3f});
+  add_cone(made, {0, 0, 0}, 46, 330, 160, sides, {{0.26f, 0.36f, 0.42f}});
+  add_cone(made, {0, 46, 0}, 36, 160, 84, sides, {{0.28f, 0.35f, 0.52f}});
+  add_cone(made, {0, 82, 0}, 44, 84, 18, sides, {white * 1.3f});
   return made;
 }

@@ -5,7 +5,7 @@
 #include <glm/geometric.hpp>
 #include <glm/trigonometric.hpp>
 
-#include "content/models/dice.h"
+
 #include "content/models/solid.h"
 
 namespace {
@@ -38,7 +38,8 @@ constexpr float gate_front = 0.12f, gate_back = -3.25f, gate_high = 3.25f;
 // Between two horses: padded where their flanks are, open above, so that the riders are seen.
 void add_partition(Model& made, float x, Vec3 livery) {
   for (const float z : {gate_front, gate_back}) add_tube(made, {x, 0.35f, z}, {x, gate_high, z}, 0.04f, 4, {steel});
-  add_box(made, {x - 0.05f, 0.72f, gate_back}, {x + 0.05f, 1.22f, gate_front}, {livery * 1.15f});
+  add_box(made, {x - 0.05f, 0.92f, gate_back}, {x + 0.05f, 1.22f, gate_front}, {livery * 1.15f});
+  add_tube(made, {x, 0.55f, gate_back}, {x, 0.55f, gate_front}, 0.03f, 4, {steel});
   add_beam(made, {x, 1.25f, gate_back}, {x, 1.25f, gate_front}, 0.13f, 0.06f, {white});
   add_tube(made, {x, 1.25f, -0.75f}, {x, 2.15f, gate_front}, 0.03f, 4, {white});
   add_tube(made, {x, gate_high, gate_back}, {x, gate_high, gate_front}, 0.035f, 4, {steel});
@@ -62,8 +63,8 @@ void add_wheels(Model& made, float x, Vec3 livery) {
   add_beam(made, {x, 0.62f, gate_back}, {x, 0.62f, gate_front}, 0.12f, 0.14f, {livery});
   for (const float z : {gate_front - 0.5f, gate_back + 0.5f}) {
     add_tube(made, {x, 0.62f, z}, {x, gate_high, (z + (gate_front + gate_back) / 2) / 2}, 0.055f, 4, {livery});
-    add_disc(made, {x, 0.36f, z}, {0.13f, 0, 0}, 0.42f, 12, {rubber});
-    add_disc(made, {x, 0.36f, z}, {0.145f, 0, 0}, 0.22f, 8, {white});
+    add_disc(made, {x, 0.36f, z}, {0.13f, 0, 0}, 0.42f, 16, {rubber});
+    add_disc(made, {x, 0.36f, z}, {0.145f, 0, 0}, 0.22f, 12, {white});
   }
 }
 
@@ -87,24 +88,24 @@ void swing_doors(float phase, Model::Pose pose) {
   for (std::size_t bone = 1; bone < pose.size(); ++bone) pose[bone].degrees.y = bone % 2 ? -open : open;
 }
 
-// An arch in the form of a horseshoe, set with flowers.
+// An arch in the form of a horseshoe, in a bed of roses.
 void add_horseshoe(Model& made, Vec3 livery) {
   constexpr int steps = 22;
   const auto at = [](int step) {
     const float turn = glm::radians(-52 + 284 * float(step) / steps);
     return Vec3(1.75f * std::cos(turn), 2.35f + 2.0f * std::sin(turn), -0.3f);
   };
-  Dice dice(5);
+  
   for (int step = 0; step < steps; ++step) {
     const Vec3 way = (at(step + 1) - at(step)) * 0.12f;
-    add_tube(made, at(step) - way, at(step + 1) + way, 0.27f, 6, {gold});
-    if (step % 2) add_disc(made, at(step), {0, 0, 0.29f}, 0.12f, 6, {livery});
+    add_tube(made, at(step) - way, at(step + 1) + way, 0.27f, 8, {gold * 0.9f});
+    if (step % 2) add_disc(made, at(step), {0, 0, 0.29f}, 0.11f, 10, {livery});
   }
   add_box(made, {-2.3f, -0.3f, -0.8f}, {2.3f, 0.8f, 0.25f}, {livery});
-  for (int i = 0; i < 46; ++i) {
-    const Vec3 bloom{dice.between(-2.2f, 2.2f), dice.between(0.8f, 1.05f), dice.between(-0.6f, 0.25f)};
-    add_disc(made, bloom, {0, 0.05f, 0.06f}, 0.14f, 5, {i % 3 ? red : white});
-  }
+  for (const float y : {0.1f, 0.72f}) add_box(made, {-2.34f, y, -0.84f}, {2.34f, y + 0.09f, 0.29f}, {gold});
+  for (float x = -1.8f; x < 2; x += 0.9f) add_disc(made, {x, 0.46f, 0.25f}, {0, 0, 0.03f}, 0.12f, 4, {gold});
+  add_box(made, {-2.2f, 0.8f, -0.7f}, {2.2f, 1.25f, 0.18f},
+          {.color = Vec3(1.2f), .surface = add_surface(made, "course_roses"), .picture = 1.6f});
 }
 
 }  // namespace

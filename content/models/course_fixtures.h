@@ -8,7 +8,7 @@
 // The horses' noses are at z = 0, and the stalls, from number 1, at these x. Plays "idle" and "OpenGate".
 Model make_starting_gate(std::span<const float> stalls, glm::vec3 livery);
 
-Model make_winning_post(glm::vec3 livery, bool festive);  // festive: within a horseshoe of flowers
+Model make_winning_post(glm::vec3 livery, bool festive);  // festive: within a golden horseshoe
 const Model& finish_mirror();
 Model make_distance_pole(int metres, glm::vec3 livery);
 

@@ -75,7 +75,8 @@ Model make_flag(Vec3 upper, Vec3 lower) {
   add_tube(made, {0, 0, 0}, {0, top + 0.2f, 0}, 0.06f, 5, {white});
   const std::size_t cloth = add_surface(made, "", true);
   const auto at = [](int fold, float y) {
-    return Vec3(0.4f * float(fold), y - 0.07f * float(fold), 0.13f * std::sin(1.9f * float(fold)));
+    const float tapered = glm::mix(y, top - 2 * band, float(fold) / 5);
+ return Vec3(0.5f * float(fold), tapered, 0.13f * std::sin(1.9f * float(fold)));
   };
   float y = top;
   for (const Vec3 color : {upper, white, lower}) {

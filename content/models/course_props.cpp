@@ -38,7 +38,7 @@ Model make(Prop kind) {
     case marquee: return make_marquee(white);
     case striped_marquee: return make_marquee(red);
     case parasol: return make_parasol(green);
-    case flag: return make_flag(red, navy);
+    case flag: return make_flag(red, gold);
     case lamp: return make_floodlight(9, 2);
     case floodlight: return make_floodlight(30, 6);
     case screen: return make_screen();

@@ -32,17 +32,16 @@ std::vector<float> stall_places() {
 }
 
 // The race lays a line down by pitching it: its y leads to the right, its z up, and it is held above the ground.
-Model make_line(float origin, float width, int metres) {
+Model make_line(float origin, float width, int metres, bool read_from_within) {
   constexpr float ground = -0.18f;
   Model made = model_of({.picture = "course_marks", .alpha = 0.9f});
   const auto paint = [&](Vec2 low, Vec2 high, Rect cell) {
     const auto corner = [&](float x, float y) {
       const Vec2 at = glm::mix(low, high, Vec2(x, y));
-      // Seen from the stands, which lie outside.
-      const float u = outward_is_left() > 0 ? 1 - x : x;
+      const float u = (outward_is_left() > 0) != read_from_within ? 1 - x : x, v = read_from_within ? 1 - y : y;
       return Model::Vertex{.position = {at.x, (origin - at.y) * outward_is_left(), ground},
                            .normal = {0, 0, 1},
-                           .uv = {cell.x + u * cell.width, cell.y + y * cell.height}};
+                           .uv = {cell.x + u * cell.width, cell.y + v * cell.height}};
     };
     add_quad(made, {corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)});
   };
@@ -57,6 +56,10 @@ float width_at_finish(const Site& site) {
   return std::ranges::min(site.plan.stretches, {}, [&](const Stretch& one) { return one.distance(finish); }).width;
 }
 
+bool is_filmed_from_within(const Site& site) {
+  return !site.views().empty() && on_route(RunV::gRacDistance).locate(site.views().back().eye).y < 0;
+}
+
 void put_beside(Object post, const Station& station, float out) {
   post.set_position(station.at(0, out));
   post.set_angles({0, glm::degrees(std::atan2(station.outward.x, station.outward.z)), 0});
@@ -64,9 +67,8 @@ void put_beside(Object post, const Station& station, float out) {
 
 void add_winning_posts(Site& site) {
   const Station finish = on_route(RunV::gRacDistance);
-  // Behind the runners, as the last camera sees them.
-  const bool filmed_from_within = !site.views().empty() && finish.locate(site.views().back().eye).y < 0;
-  const float out = filmed_from_within ? width_at_finish(site) + 1.1f : -1.7f;
+  constexpr float within = -1.7f;
+  const float out = is_filmed_from_within(site) ? width_at_finish(site) + 1.1f : within;  // behind the runners
   const Model &everyday = keep(make_winning_post(site.look.livery, false)),
               &festive = keep(make_winning_post(site.look.livery, true));
   // At Sha Tin and Churchill Downs the everyday post stays, within the festive one.
@@ -74,6 +76,8 @@ void add_winning_posts(Site& site) {
   put_beside(site.add_named("winning_post/winning_post_base", one_form ? &festive : &everyday), finish, out);
   if (!one_form)
     put_beside(site.add_named(sha_tin ? "winning_Post" : "winning_post/winning_post_INT", &festive), finish, out);
+
+  if (out != within) put_beside(site.root.add("Post", &everyday), finish, within);
 
   // The outer course's mirror, which is taken away for races on the inner one.
   const auto add_mirror = [&](std::string_view path, int land) {
@@ -98,9 +102,10 @@ void add_gate(Site& site) {
 
 void add_lines(Site& site) {
   const float width = width_at_finish(site);
-  site.add_named("Final_Line_Prefab/Line_Finish", &keep(make_line(27, width, 0)));
+  const bool within = is_filmed_from_within(site);
+  site.add_named("Final_Line_Prefab/Line_Finish", &keep(make_line(27, width, 0, within)));
   for (int metres = 100; metres <= 500; metres += 100)
-    site.add_named("Final_Line_Prefab/Line_" + std::to_string(metres) + "m", &keep(make_line(11, width, metres)));
+    site.add_named("Final_Line_Prefab/Line_" + std::to_string(metres) + "m", &keep(make_line(11, width, metres, within)));
 }
 
 void add_posts(Site& site) {

@@ -61,7 +61,8 @@ void add_landmark(Site& site, const Landmark& landmark) {
 
 void add_emblem(Site& site, const Emblem& emblem) {
   const PropModel& thing = prop(emblem.prop);
-  std::vector<SightLine> views(site.views().begin(), site.views().end());
+  const auto under_way = site.views().subspan(site.views().size() / 8);  // the gate would hide it
+  std::vector<SightLine> views(under_way.begin(), under_way.end());
   std::ranges::stable_sort(views, {}, [](const SightLine& view) { return glm::normalize(view.eye - view.aim).y; });
   for (const SightLine& view : views) {
     const Vec3 away = glm::normalize((view.aim - view.eye) * Vec3(1, 0, 1));
@@ -168,8 +169,8 @@ void add_woods(Site& site) {
     for (float x = site.plan.low.x - reach; x < site.plan.high.x + reach; x += cell) {
       const Vec3 foot{x + dice.next() * cell, -0.3f, z + dice.next() * cell};
       const float clear = site.plan.clearance(foot), size = dice.between(12, 19) + clear / 50;
-      const bool belt = clear > reach - 70,
-                 wood = clear > 110 && clear < 260 && patchiness(foot, 170) < site.look.woods;
+      const bool belt = clear > reach - 70 && patchiness(foot, 330) < 0.2f + 2 * site.look.woods;
+      const bool wood = clear > 110 && clear < 260 && patchiness(foot, 170) < site.look.woods;
       if (clear > reach || !(belt || wood) || site.is_reserved(foot, size / 2) || site.is_kept_open(foot)) continue;
       const Vec3 green = glm::mix(Vec3(0.30f, 0.48f, 0.26f), Vec3(0.52f, 0.66f, 0.27f), dice.next());
       if (belt || !site.blocks_view(foot, size / 2, size)) add_far_tree(site, foot, size, green * site.light(foot));

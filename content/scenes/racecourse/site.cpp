@@ -55,6 +55,13 @@ Model& Site::tile(const Material& material, Vec3 place) {
 }
 
 void Site::finish() {
+  // A driver takes a while to get ready for pictures with holes. This one covers nothing and is always in sight, so
+  // that happens at the start and not when the first tree comes by.
+  Model unseen = model_of({.picture = "course_tree", .thin = true});
+  unseen.vertices = {{.position = plan.low - 200.0f}, {.position = plan.high + 200.0f}};
+  unseen.surfaces[0].corners = {0, 0, 1};
+  root.add("Unseen", &keep(std::move(unseen)));
+
   for (auto& [key, model] : tiles_) {
     model.vertices.shrink_to_fit();
     root.add("Tile", &keep(std::move(model)));
