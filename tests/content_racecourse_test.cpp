@@ -77,7 +77,8 @@ INSTANTIATE_TEST_SUITE_P(Chutes, Racecourse,
                                                                             {6, 1100},
                                                                             {8, 1600},
                                                                             {9, 1400},
-                                                                            {11, 1600},
+                                                                            {10, 1400},
+                                                                            {11, 2000},
                                                                             {12, 1600},
                                                                             {13, 2410},
                                                                             {15, 1400},
@@ -87,9 +88,9 @@ INSTANTIATE_TEST_SUITE_P(Chutes, Racecourse,
 TEST_P(Racecourse, RunnersHaveGroundUnderThemAndNothingInTheirWay) {
   const auto [land, distance] = GetParam();
   const std::vector<Solid> solids = build(land, distance, 1);
-  constexpr float step = 20;
+  constexpr float step = 14;
   for (float run = 0.3f; run < float(distance) + 100; run += step)
-    for (const float out : {1.5f, 20.0f}) {
+    for (const float out : {0.8f, 20.5f}) {
       const racecourse::Station here = on_route(run), next = on_route(run + step);
       ASSERT_NE(between(solids, here.at(0, out, 0.12f), here.at(0, out, -0.085f)), "") << run << " m, " << out;
       ASSERT_EQ(between(solids, here.at(0, out, 1.12f), next.at(0, out, 1.12f)), "") << run << " m, " << out;

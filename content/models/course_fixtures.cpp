@@ -5,7 +5,6 @@
 #include <glm/geometric.hpp>
 #include <glm/trigonometric.hpp>
 
-
 #include "content/models/solid.h"
 
 namespace {
@@ -95,7 +94,7 @@ void add_horseshoe(Model& made, Vec3 livery) {
     const float turn = glm::radians(-52 + 284 * float(step) / steps);
     return Vec3(1.75f * std::cos(turn), 2.35f + 2.0f * std::sin(turn), -0.3f);
   };
-  
+
   for (int step = 0; step < steps; ++step) {
     const Vec3 way = (at(step + 1) - at(step)) * 0.12f;
     add_tube(made, at(step) - way, at(step + 1) + way, 0.27f, 8, {gold * 0.9f});

@@ -76,7 +76,7 @@ Model make_flag(Vec3 upper, Vec3 lower) {
   const std::size_t cloth = add_surface(made, "", true);
   const auto at = [](int fold, float y) {
     const float tapered = glm::mix(y, top - 2 * band, float(fold) / 5);
- return Vec3(0.5f * float(fold), tapered, 0.13f * std::sin(1.9f * float(fold)));
+    return Vec3(0.5f * float(fold), tapered, 0.13f * std::sin(1.9f * float(fold)));
   };
   float y = top;
   for (const Vec3 color : {upper, white, lower}) {

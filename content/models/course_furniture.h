@@ -5,9 +5,9 @@
 #include "engine/world/model.h"
 
 Model make_marquee(glm::vec3 stripes);
-Model make_parasol(glm::vec3 color);  // with the people under it
+Model make_parasol(glm::vec3 color);                // with the people under it
 Model make_flag(glm::vec3 upper, glm::vec3 lower);  // a pennant
-Model make_floodlight(float height, int lamps);  // lamps: in a row
+Model make_floodlight(float height, int lamps);     // lamps: in a row
 Model make_screen();
 Model make_hurdle();
 Model make_goal();

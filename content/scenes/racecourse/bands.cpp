@@ -119,6 +119,7 @@ std::vector<Piece> pieces_beside(const Site& site, const Stretch& stretch, const
     const Vec3 middle = (from.at(0, half) + to.at(0, half)) / 2.0f;
     if (!site.is_in(band.zone, middle) || site.plan.clearance(middle) < band.gap + half - 0.3f) return;
     if (!site.plan.is_first_beside(stretch, middle) || site.is_reserved(middle, half)) return;
+    if (std::min(site.plan.clearance(from.place), site.plan.clearance(to.place)) < 1) return;
     // Between two rings there is room for one ring's borders only.
     if (band.side == Side::outer && band.gap < 8 && site.plan.clearance(from.at(0, 12 - band.gap)) < 0) return;
     if (form.height() > 0.9f && site.blocks_view(middle, half, form.height() - hides_hooves)) return;

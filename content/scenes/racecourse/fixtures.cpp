@@ -105,7 +105,8 @@ void add_lines(Site& site) {
   const bool within = is_filmed_from_within(site);
   site.add_named("Final_Line_Prefab/Line_Finish", &keep(make_line(27, width, 0, within)));
   for (int metres = 100; metres <= 500; metres += 100)
-    site.add_named("Final_Line_Prefab/Line_" + std::to_string(metres) + "m", &keep(make_line(11, width, metres, within)));
+    site.add_named("Final_Line_Prefab/Line_" + std::to_string(metres) + "m",
+                   &keep(make_line(11, width, metres, within)));
 }
 
 void add_posts(Site& site) {

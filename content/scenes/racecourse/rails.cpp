@@ -65,7 +65,12 @@ void add_piece(Model& model, const Station& from, const Station& to) {
   add_tube(model, from.at(0, 0.31f, 0.83f), from.at(0, 0.02f, 1.11f), 0.04f, 3, {white});
 }
 
+bool is_in_the_way(const Plan& plan, const Station& from, const Station& to) {
+  return plan.is_raced(from.place) || plan.is_raced(to.place);
+}
+
 void add_fixed_piece(Site& site, const Station& from, const Station& to) {
+  if (is_in_the_way(site.plan, from, to)) return;
   constexpr Outline below[] = {{-0.55f, 0.015f, 1, 0}, {0.2f, 0.015f, 1, 1}};
   add_piece(site.tile(plain, from.place), from, to);
   if (site.quality > 1) sweep(site.tile(shade, from.place), from, to, below, Vec3(0), Vec2(0.5f));
@@ -96,7 +101,7 @@ void add_side(Site& site, const Stretch& stretch, Side side, std::map<const Mova
     const Movable* const movable = crossing ? movable_at(plan, stretch, side, middle.place) : nullptr;
     if (movable) {
       const bool later = RunV::gRacLand == movable->land && std::ranges::count(movable->moved_at, RunV::gRacDistance);
-      if (later || !plan.is_raced(middle.at(0, 0.3f))) add_piece(moved.at(movable), from, to);
+      if (later || !is_in_the_way(plan, from, to)) add_piece(moved.at(movable), from, to);
     } else if ((!crossing || guides_the_race(plan, middle)) && plan.is_first_beside(stretch, middle.place)) {
       add_fixed_piece(site, from, to);
     }
