@@ -5,6 +5,8 @@
 #include <fstream>
 
 #include "engine/gui/gui.h"
+#include "engine/world/model.h"
+#include "engine/world/object.h"
 #include "tests/support/phone.h"
 
 namespace {
@@ -158,4 +160,22 @@ TEST(Drawing, ReadsThePackAndMissesQuietly) {
     EXPECT_NE(plain(1, 1, {}), copy);  // its place is used again
   }
   std::filesystem::remove_all(folder);
+}
+
+TEST(Drawing, SmoothsEdgesAtTheHighestQualityOnly) {
+  Phone phone(offscreen);
+  Model white;
+  for (const Vec3 corner : {Vec3(-1, -1, 3), Vec3(0.3f, 1, 3), Vec3(1, -0.8f, 3)})
+    white.vertices.push_back({.position = corner, .normal = Vec3(0)});
+  white.surfaces.push_back({.corners = {0, 1, 2}});
+  scene_root().add("Triangle", &white);
+  scene_root().add("Camera").make_camera(60);
+  for (const int quality : {2, 3, 2}) {
+    Device::set_quality(quality);
+    const Pixels seen = phone.look();
+    int grey = 0;
+    for (std::size_t i = 0; i < seen.rgba.size(); i += 4) grey += seen.rgba[i] > 30 && seen.rgba[i] < 225;
+    EXPECT_EQ(at(seen, 160, 100), (Rgb{255, 255, 255})) << quality;
+    EXPECT_EQ(grey > 100, quality == 3) << quality;
+  }
 }

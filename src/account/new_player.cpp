@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "account/recovery.h"
+#include "engine/platform/device.h"
 #include "net/pump.h"
 #include "race/calendar/race_table.h"
 #include "rules/jockeys.h"
@@ -35,7 +36,7 @@ void begin_set_up() {
   gMaxGirlNo = 2;
   LoadGirl();
   gUserRegion = 0;
-  gDisplayLevel = 2;
+  gDisplayLevel = Device::usual_quality();
   LoginScrF::gLoginScreen = 1;
   FlurryF::Flurry_logEvent("New001-Start");
 }
@@ -59,7 +60,7 @@ void read_settings() {
   const Fields kept = SaveDataF::CheckNewSave();
   const bool known = kept.size() > 0;
   gLang = kept.num(0);
-  gDisplayLevel = kept.num(2) == 0 ? 2 : kept.num(2);
+  gDisplayLevel = kept.num(2) == 0 ? Device::usual_quality() : kept.num(2);
   SoundF::gBGMusic = known ? kept.num(3) : 1;
   SoundF::gSoundOpen = known ? kept.num(4) : 1;
   gUserID = kept.whole(6);

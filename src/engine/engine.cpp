@@ -18,6 +18,7 @@
 #include "engine/pictures/pictures.h"
 #include "engine/pictures/web_picture.h"
 #include "engine/platform/device.h"
+#include "engine/platform/multisampling.h"
 #include "engine/platform/pointer.h"
 #include "engine/platform/preferences.h"
 #include "engine/platform/sound.h"
@@ -75,6 +76,13 @@ void send_to_background(bool on) {
   frame_began.reset();
 }
 
+void follow_window() {
+  const Point size = Window::size();
+  if (size.x < 1 || size.y < 1) return;
+  Device::set_screen_size(size);
+  Scenes::resize();
+}
+
 void press_key(SDL_Keycode key) {
   static constexpr std::pair<SDL_Keycode, char> editing[] = {
       {SDLK_LEFT, Key::left},    {SDLK_RIGHT, Key::right},    {SDLK_HOME, Key::home},   {SDLK_END, Key::end},
@@ -104,6 +112,7 @@ void take(const SDL_Event& event) {
     case SDL_APP_WILLENTERBACKGROUND: send_to_background(true); break;
     case SDL_APP_DIDENTERFOREGROUND: send_to_background(false); break;
     case SDL_WINDOWEVENT:
+      if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) follow_window();
       if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) send_to_background(true);
       if (event.window.event == SDL_WINDOWEVENT_RESTORED) send_to_background(false);
       break;
@@ -122,7 +131,9 @@ void draw() {
   const Point screen = Device::screen_size();
   glViewport(0, 0, int(screen.x), int(screen.y));
   glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+  Device::quality() == 3 ? Multisampling::begin(int(screen.x), int(screen.y)) : Multisampling::release();
   World::draw(int(screen.x), int(screen.y));
+  Multisampling::end();
   Canvas::draw();
 }
 
@@ -143,7 +154,8 @@ bool Engine::start(const EngineOptions& options) {
   std::error_code error;
   std::filesystem::create_directories(data, error);
   if (error) log_line("The data folder " + data + " cannot be made: " + error.message());
-  Device::start(Canvas::on ? Window::size() : Point{float(options.width), float(options.height)}, data);
+  Device::start(Canvas::on ? Window::size() : Point{float(options.width), float(options.height)}, data,
+                drawn_to == EngineOptions::window && Window::has_graphics_card());
   Preferences::open(data);
   Recording::start(options.record || drawn_to == EngineOptions::recorded);
   Device::pretend_to_open(Recording::on);
@@ -213,6 +225,7 @@ void Engine::stop() {
   Pictures::stop();
   Letters::stop();
   if (Canvas::on) {
+    Multisampling::release();
     Canvas::stop();
     Window::close();
   }

@@ -88,6 +88,9 @@ void Scenes::gui() {
 void Scenes::pause() {
   if (component) guarded("pause", [] { component->pause(); });
 }
+void Scenes::resize() {
+  if (component) guarded("resize", [] { component->resize(); });
+}
 void Scenes::resume() {
   if (component) guarded("resume", [] { component->resume(); });
 }

@@ -12,8 +12,9 @@ class Component {
   virtual void gui() {}     // twice a frame
   virtual void pause() {}   // the app goes to the background
   virtual void resume() {}
-  virtual void quit() {}  // the app closes
-  virtual void end() {}   // another scene takes over
+  virtual void resize() {}  // the window has another size
+  virtual void quit() {}    // the app closes
+  virtual void end() {}     // another scene takes over
 };
 
 struct SceneRow {
@@ -46,5 +47,6 @@ void update(float seconds);
 void gui();
 void pause();
 void resume();
+void resize();
 void stop();
 }  // namespace Scenes

@@ -22,6 +22,11 @@ void Screen::gui() {
   if (!PubF::gSystemProcessing || film) take_touch();
 }
 
+void Screen::resize() {
+  const Point screen = Device::screen_size();
+  PubF::gScreenRect = {0, 0, screen.x, screen.y};
+}
+
 void Screen::pause() { PubF::save_changes(); }
 void Screen::quit() { PubF::save_changes(); }
 

@@ -17,7 +17,7 @@ namespace {
 Point screen;
 std::string folder;
 std::string own_id;
-int quality_level = 2;
+int quality_level = 2, usual_level = 2;
 bool background = false;
 std::string capture;
 bool pretends = false;
@@ -33,17 +33,18 @@ std::string new_id() {
 
 }  // namespace
 
-void Device::start(Point screen_size, std::string_view data_folder) {
+void Device::start(Point screen_size, std::string_view data_folder, bool graphics_card) {
   screen = screen_size;
   folder = data_folder;
   own_id.clear();
-  quality_level = 2;
+  quality_level = usual_level = graphics_card ? 3 : 2;
   background = false;
   capture.clear();
   handed_over.clear();
 }
 
 Point Device::screen_size() { return screen; }
+void Device::set_screen_size(Point size) { screen = size; }
 const std::string& Device::data_folder() { return folder; }
 
 std::string Device::place_of(std::string_view path) {
@@ -76,6 +77,7 @@ std::string Device::system_language() {
 }
 
 void Device::set_quality(int level) { quality_level = std::clamp(level, 1, 3); }
+int Device::usual_quality() { return usual_level; }
 int Device::quality() { return quality_level; }
 
 void Device::set_sleep_timeout(int seconds) {

@@ -15,6 +15,7 @@ std::string id();                             // made once, then kept
 std::string system_language();                // "English", "Chinese", "Japanese" ...
 void set_quality(int level);                  // 1 low, 2 standard, 3 high
 int quality();
+int usual_quality();                  // until the player chooses: high where a graphics card draws, else standard
 void set_sleep_timeout(int seconds);  // 0: the screen never sleeps
 void set_multi_touch(bool on);
 void set_run_in_background(bool on);
@@ -24,7 +25,8 @@ bool share_file(std::string_view path, std::string_view text);
 void capture_screen(std::string_view path);  // written at the end of the frame
 
 // For the frame
-void start(Point screen, std::string_view data_folder);
+void start(Point screen, std::string_view data_folder, bool graphics_card = false);
+void set_screen_size(Point size);
 bool runs_in_background();
 std::string take_capture();     // where the picture of this frame shall go; "" when none was asked for
 void pretend_to_open(bool on);  // links and files are only written down, for tests

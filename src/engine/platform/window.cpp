@@ -3,6 +3,7 @@
 #include <GLES3/gl3.h>
 #include <SDL.h>
 
+#include <algorithm>
 #include <cstdlib>
 #include <string>
 #include <string_view>
@@ -49,9 +50,10 @@ bool Window::open(int width, int height, bool on_display) {
   SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
   SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
   window = SDL_CreateWindow("Racing", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
-                            SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI);
+                            SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE);
   if (window) context = SDL_GL_CreateContext(window);
   if (!context) return failed("OpenGL ES 3 is missing (Debian's packages libgles2 and libgl1-mesa-dri)");
+  SDL_SetWindowMinimumSize(window, std::min(width, 320), std::min(height, 180));
   SDL_GL_SetSwapInterval(1);
   return true;
 }
@@ -62,6 +64,14 @@ void Window::close() {
   context = nullptr;
   window = nullptr;
   SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+bool Window::has_graphics_card() {
+  constexpr std::string_view in_software[] = {"llvmpipe", "softpipe", "SwiftShader", "Software", "Basic Render"};
+  const auto* const name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+  return name && std::ranges::none_of(in_software, [&](std::string_view word) {
+           return std::string_view(name).find(word) != std::string_view::npos;
+         });
 }
 
 Point Window::size() {

@@ -7,7 +7,8 @@ namespace Window {
 bool has_display();
 bool open(int width, int height, bool window);  // without a window it draws off screen; false when it cannot draw
 void close();
-Point size();   // in pixels
-void show();    // what was drawn
-Pixels read();  // the same, as long as it was not shown
+bool has_graphics_card();  // false where the processor draws
+Point size();              // in pixels
+void show();               // what was drawn
+Pixels read();             // the same, as long as it was not shown
 }  // namespace Window
