@@ -51,6 +51,13 @@ TEST_F(Start, KnowsThePlayerOfThisDevice) {
   EXPECT_EQ(TxtF::Login_SelectGirl, "秘書を選択");
 }
 
+TEST_F(Start, InvitesATapInThePlayersLanguage) {
+  keep(123456789);
+  open();
+  EXPECT_TRUE(phone.picture("LC_title"));
+  EXPECT_TRUE(phone.picture("LC_tap_Jpn"));
+}
+
 TEST_F(Start, OpensThePageForFeedback) {
   open();
   phone.tap(1230, 110);

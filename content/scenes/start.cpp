@@ -24,10 +24,10 @@ struct Runner {
   Silks silks;
 };
 const std::array runners{
-    Runner{1, 1, 0, 3.2f, {.number = 7, .reins = 1}, {{2, 15, 1}, {3, 25, 26}, {2, 25, 26}}},
-    Runner{8, 6, 1.9f, 5.3f, {.number = 3, .reins = 20}, {{3, 24, 26}, {9, 24, 1}, {5, 1, 24}}},
-    Runner{11, 1, 3.6f, 2.2f, {.number = 12, .reins = 1}, {{4, 18, 1}, {1, 18, 1}, {6, 18, 1}}},
-    Runner{5, 1, 5.2f, 4.4f, {.number = 5, .reins = 1}, {{2, 9, 1}, {2, 9, 1}, {2, 1, 9}}},
+    Runner{1, 1, 0, 9.0f, {.number = 7, .reins = 1}, {{2, 15, 1}, {3, 25, 26}, {2, 25, 26}}},
+    Runner{8, 6, 1.9f, 10.7f, {.number = 3, .reins = 20}, {{3, 24, 26}, {9, 24, 1}, {5, 1, 24}}},
+    Runner{11, 1, 3.6f, 7.7f, {.number = 12, .reins = 1}, {{4, 18, 1}, {1, 18, 1}, {6, 18, 1}}},
+    Runner{5, 1, 5.2f, 9.7f, {.number = 5, .reins = 1}, {{2, 9, 1}, {2, 9, 1}, {2, 1, 9}}},
 };
 struct Pair {
   Object horse, jockey;
@@ -70,7 +70,7 @@ void build_start_scene() {
 }
 
 void move_gallop(double time) {
-  const auto now = float(std::fmod(time, 3600));
+  const auto now = float(std::fmod(time, 3600)) - 3;  // the first seconds lead past the grandstand
   for (std::size_t i = 0; i < runners.size(); ++i) {
     // They gain on each other and fall back, each in his own time.
     const float gains = 0.5f * std::sin(now * (0.21f + 0.07f * float(i)) + float(i));
@@ -81,9 +81,10 @@ void move_gallop(double time) {
     }
   }
   // From within the course in the home straight, so that the grandstand shows, and from without on the other side.
-  const float lap = std::cos(speed * now / course_length * 2 * std::numbers::pi_v<float>), turn = -1.1f * lap;
+  // The camera stays between the rails, which would cut the legs.
+  const float lap = std::cos(speed * now / course_length * 2 * std::numbers::pi_v<float>), turn = -1.0f * lap;
   const Object leader = pairs[0].horse;
   Object camera = find_object("Main Camera");
   camera.set_position(leader.to_world({9.5f * std::sin(turn), 1.9f + 0.6f * lap, 9.5f * std::cos(turn) - 1}));
-  camera.look_at(leader.to_world({0.2f, 1.35f, -1.5f}));
+  camera.look_at(leader.to_world({0.2f, 1.45f, -1.5f}));
 }

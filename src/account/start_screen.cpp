@@ -1,6 +1,7 @@
 #include "account/start_screen.h"
 
 #include <algorithm>
+#include <cmath>
 #include <string>
 #include <utility>
 
@@ -50,6 +51,16 @@ void forget_events() {
   RecordF::InitRaceEvents();
 }
 
+// A new player has not chosen his language yet: he reads that of his phone.
+const char* invitation() {
+  constexpr const char* pictures[] = {"LC_tap_Chi", "LC_tap_Eng", "LC_tap_Sim", "LC_tap_Jpn"};
+  if (PubF::gLang >= 1 && PubF::gLang <= 4) return pictures[PubF::gLang - 1];
+  if (PubF::gDeviceLang == "Japanese") return "LC_tap_Jpn";
+  if (!PubF::gDeviceLang.starts_with("Chinese")) return "LC_tap_Eng";
+  static const bool simplified = Device::locale() == "zh_CN" || Device::locale() == "zh_SG";
+  return simplified ? "LC_tap_Sim" : "LC_tap_Chi";
+}
+
 // Nine digits in groups of three
 std::string written_id() {
   const std::string id = PubF::CStr(PubF::gUserID);
@@ -60,8 +71,7 @@ std::string written_id() {
 
 void StartScreen::Init() {
   ResetAllData();
-  const Point screen = Device::screen_size();
-  PubF::gScreenRect = {0, 0, screen.x, screen.y};
+  resize();
   read_settings();
   log_line("PubF.gUserRegion=" + PubF::CStr(PubF::gUserRegion));
   if (PubF::gLang != 0) UpdateLang();
@@ -77,7 +87,7 @@ void StartScreen::Init() {
   NetProcessF::getNewTranNo();
   forget_events();
   MainScrF::gMainScreen = 0;
-  load_pictures({{TexLC_btn_data_input, "LC_btn_data_input"}});
+  load_pictures({{TexLC_btn_data_input, "LC_btn_data_input"}, {title_, "LC_title"}});
 }
 
 void StartScreen::Update() {
@@ -90,15 +100,27 @@ void StartScreen::Update() {
 void StartScreen::show_race() {
   if (!std::exchange(is_seen_, true) || PubF::gDisplayLevel == 1) return;
   if (!std::exchange(has_race_, true)) return build_start_scene();
-  poster_ = std::max(poster_ - std::min(Engine::delta(), 0.05f) / 0.8f, 0.0f);
+  cut_ = std::min(cut_ + std::min(Engine::delta(), 0.05f) / 0.45f, 1.0f);
   move_gallop(Engine::run_time());
 }
 
+// The poster gives way to the race through black: one over the other would show two kinds of horses at once.
+void StartScreen::draw_poster() const {
+  if (cut_ >= 1) return;
+  const DrawF::Tint dark(cut_ < 0 ? Color{-cut_, -cut_, -cut_, 1} : Color{0, 0, 0, 1 - cut_});
+  DrawF::DrawSimpleTexture(PubF::TexLC_main_bg, 0, 0, PubF::gScreenWidth, PubF::gScreenHeight);
+}
+
+void StartScreen::draw_title() const {
+  DrawF::DrawSimpleTexture(title_, 330, 14, 620, 190);
+  if (PubF::gSystemProcessing) return;  // a tap would not start anything
+  const DrawF::Tint breathing({1, 1, 1, 0.8f + 0.2f * float(std::cos(2.6 * Engine::run_time()))});
+  DrawF::DrawSimpleTexture(load_picture(invitation()), 360, 632, 560, 60);
+}
+
 void StartScreen::Draw_Main() {
-  if (poster_ > 0) {
-    const DrawF::Tint fading({1, 1, 1, poster_});
-    DrawF::DrawSimpleTexture(PubF::TexLC_main_bg, 0, 0, PubF::gScreenWidth, PubF::gScreenHeight);
-  }
+  draw_poster();
+  if (gLoginScreen == 0) draw_title();
   DrawF::DrawText("Ver " + std::string(PubF::gVersion), 30, 670, 300, 40, 0.9f, Colors::white, Colors::white,
                   Align::left);
   if (PubF::gUserID > 0)

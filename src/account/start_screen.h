@@ -17,12 +17,14 @@ class StartScreen final : public Screen {
   void MouseUp() override;
 
   void show_race();
+  void draw_poster() const;
+  void draw_title() const;
 
   bool is_seen_ = false, has_race_ = false;
-  float poster_ = 1;  // how much of it is seen, in front of the race
+  float cut_ = -1;  // -1 the poster, 0 black, 1 the race
   LanguageDialog languages_;
   SecretaryDialog secretaries_;
   Button ButStart, ButMailToGM, ButRecover;
-  Texture TexLC_btn_data_input;
+  Texture TexLC_btn_data_input, title_;
   Sound AudBGMusic;
 };
