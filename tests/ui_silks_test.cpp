@@ -134,6 +134,16 @@ TEST_F(Wardrobe, SilksTakeTheColorsOfEachPart) {
   EXPECT_FALSE(shows(sleeves, yellow));
 }
 
+TEST_F(Wardrobe, SilksForACloseUpAreTheSameSilks) {
+  const Silks silks{{15, 1, 24, 25}, {34, 15, 24, 25}, {3, 25, 15, 24}};
+  const Pixels small = read_pixels(PubF::Prepare_UserShirtTexture(silks));
+  const Pixels large = read_pixels(PubF::Prepare_UserShirtTexture(silks, PubF::close_up_silks, PubF::close_up_silks));
+  int alike = 0;
+  for (int y = 0; y < 128; ++y)
+    for (int x = 0; x < 128; ++x) alike += at(small, x, y) == at(large, 4 * x + 2, 4 * y + 2);
+  EXPECT_GT(alike, 128 * 128 * 8 / 10);  // all but the edges
+}
+
 TEST_F(Wardrobe, SpecialCoatsHaveABadge) {
   const auto icon = [](const char* sex, int hair) { return read_pixels(PubF::PrepareSpecialHorseTex(sex, hair)).rgba; };
   EXPECT_EQ(icon("F", 13), read_pixels(PubF::TexPT_icon_female).rgba);

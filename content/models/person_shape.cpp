@@ -1,18 +1,18 @@
 #include <algorithm>
 #include <cmath>
-#include <functional>
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
 #include <numbers>
 #include <span>
 
 #include "content/models/person.h"
-#include "content/models/shape.h"
+#include "content/models/person_tubes.h"
 
 namespace Person {
 namespace {
 
 constexpr float pi = std::numbers::pi_v<float>;
+constexpr int close_up = 4;  // the detail that shows ears and fingers
 
 std::vector<Model::Bone> skeleton(const Posture& at) {
   std::vector<Model::Bone> bones(bone_count);
@@ -35,59 +35,6 @@ std::vector<Model::Bone> skeleton(const Posture& at) {
   return bones;
 }
 
-// A ring of a tube: where, half its width along the first direction and along the second, and its place in the picture.
-struct Ring {
-  Vec3 middle;
-  float width, depth;
-  Shape::Carriers carriers;
-  float v;
-};
-
-// The same with its directions, as long as it is wide there.
-struct Cut {
-  Vec3 middle, one, other;
-  Shape::Carriers carriers;
-  float v;
-};
-
-Vec3 curve(Vec3 before, Vec3 from, Vec3 to, Vec3 behind, float share) {
-  const float s2 = share * share, s3 = s2 * share;
-  return 0.5f * (2.0f * from + (to - before) * share + (2.0f * before - 5.0f * from + 4.0f * to - behind) * s2 +
-                 (3.0f * from - before - 3.0f * to + behind) * s3);
-}
-
-// Each ring lies across the way to the next, without a twist.
-std::vector<Cut> cuts_of(const std::vector<Ring>& rings, Vec3 one) {
-  std::vector<Cut> cuts;
-  for (std::size_t i = 0; i < rings.size(); ++i) {
-    const Ring& ring = rings[i];
-    const Vec3 way = glm::normalize(rings[std::min(i + 1, rings.size() - 1)].middle - rings[i ? i - 1 : 0].middle);
-    one = glm::normalize(one - way * glm::dot(one, way));
-    cuts.push_back({ring.middle, one * ring.width, glm::cross(way, one) * ring.depth, ring.carriers, ring.v});
-  }
-  return cuts;
-}
-
-std::vector<Cut> smoothed(const std::vector<Cut>& cuts, int steps) {
-  std::vector<Cut> finer;
-  for (std::size_t i = 0; i + 1 < cuts.size(); ++i)
-    for (int step = 0; step < steps; ++step) {
-      const float share = float(step) / float(steps);
-      const Cut &from = cuts[i], &to = cuts[i + 1];
-      const Cut &before = cuts[i ? i - 1 : 0], &behind = cuts[std::min(i + 2, cuts.size() - 1)];
-      const auto at = [&](Vec3 Cut::*part) { return curve(before.*part, from.*part, to.*part, behind.*part, share); };
-      Shape::Carriers carriers;
-      carriers.add(from.carriers, 1 - share);
-      carriers.add(to.carriers, share);
-      finer.push_back({at(&Cut::middle), at(&Cut::one), at(&Cut::other), carriers, glm::mix(from.v, to.v, share)});
-    }
-  finer.push_back(cuts.back());
-  return finer;
-}
-
-// What lies on a tube: told where it is along the tube, from 0 to 1, and round it, as an angle. Metres outwards.
-using Relief = std::function<float(float along, float turn)>;
-
 float hill(float place, float middle, float reach) {
   const float away = (place - middle) / reach;
   return std::exp(-away * away);
@@ -97,15 +44,14 @@ float hill(float place, float middle, float reach) {
 float shirt_folds(float along, float turn) {
   const float gathered = hill(along, 0.12f, 0.12f) * std::sin(9 * turn + 7 * along);
   const float hanging =
-      hill(along, 0.48f, 0.26f) * std::sin(27 * (along + 0.30f * std::abs(std::cos(turn))) + 1.5f * std::cos(turn));
-  return 0.0070f * gathered + (0.0045f + 0.0035f * std::sin(turn)) * hanging;
+      hill(along, 0.40f, 0.20f) * std::sin(27 * (along + 0.30f * std::abs(std::cos(turn))) + 1.5f * std::cos(turn));
+  return 0.0055f * gathered + (0.0022f + 0.0016f * std::sin(turn)) * hanging;
 }
 
 float sleeve_folds(float along, float turn) {
-  const float elbow = hill(along, 0.56f, 0.13f) * std::sin(62 * along + 2.2f * std::cos(turn));
+  const float elbow = hill(along, 0.56f, 0.11f) * std::sin(52 * along + 2.2f * std::cos(turn));
   const float cuff = hill(along, 0.90f, 0.07f) * std::sin(7 * turn);
-  const float shoulder = hill(along, 0.22f, 0.12f) * std::sin(4 * turn + 30 * along);
-  return 0.0065f * elbow + 0.0035f * cuff + 0.0055f * shoulder;
+  return 0.0035f * elbow + 0.0025f * cuff;
 }
 
 float breeches_folds(float along, float turn) {
@@ -119,16 +65,15 @@ struct Feature {
   float reach, height;
 };
 constexpr Feature features[] = {
-    {{0.000f, 0.126f}, {0.000f, 0.104f}, 0.0105f, 0.013f},   // nose
-    {{0.000f, 0.100f}, {0.000f, 0.097f}, 0.0110f, 0.013f},   // its tip
-    {{0.011f, 0.095f}, {0.012f, 0.096f}, 0.0070f, 0.006f},   // its wings
-    {{0.016f, 0.133f}, {0.046f, 0.131f}, 0.0170f, 0.011f},   // goggles
-    {{0.000f, 0.136f}, {0.016f, 0.133f}, 0.0080f, 0.005f},   // their bridge
-    {{0.038f, 0.103f}, {0.050f, 0.108f}, 0.0150f, 0.004f},   // cheekbone
-    {{0.042f, 0.074f}, {0.044f, 0.070f}, 0.0160f, -0.005f},  // cheek
-    {{0.000f, 0.079f}, {0.016f, 0.077f}, 0.0055f, 0.005f},   // lips
-    {{0.000f, 0.069f}, {0.013f, 0.069f}, 0.0055f, 0.005f},  {{0.000f, 0.060f}, {0.014f, 0.060f}, 0.0070f, -0.004f},
-    {{0.000f, 0.046f}, {0.010f, 0.046f}, 0.0130f, 0.009f},  // chin
+    {{0.000f, 0.130f}, {0.000f, 0.108f}, 0.0085f, 0.007f},   // nose
+    {{0.000f, 0.106f}, {0.000f, 0.101f}, 0.0100f, 0.012f},   // its tip
+    {{0.011f, 0.098f}, {0.012f, 0.099f}, 0.0065f, 0.005f},   // its wings
+    {{0.012f, 0.146f}, {0.046f, 0.147f}, 0.0090f, 0.003f},   // brow
+    {{0.020f, 0.130f}, {0.036f, 0.130f}, 0.0120f, -0.005f},  // eye
+    {{0.036f, 0.106f}, {0.048f, 0.110f}, 0.0150f, 0.004f},   // cheekbone
+    {{0.000f, 0.080f}, {0.014f, 0.079f}, 0.0070f, 0.003f},   // lips
+    {{0.000f, 0.063f}, {0.014f, 0.063f}, 0.0070f, -0.002f},  // below them
+    {{0.000f, 0.048f}, {0.010f, 0.048f}, 0.0150f, 0.003f},   // chin
 };
 
 float feature_at(glm::vec2 place) {
@@ -142,10 +87,9 @@ float feature_at(glm::vec2 place) {
   return sum;
 }
 
-class Maker {
+class Maker : Tubes {
  public:
-  // detail: 1 for a distance, more for who stands beside the person.
-  Maker(const Posture& posture, int detail) : at_(posture), detail_(detail) {}
+  Maker(const Posture& posture, int detail) : Tubes(detail), at_(posture) {}
 
   Shape make() {
     make_trunk();
@@ -168,80 +112,6 @@ class Maker {
   }
 
  private:
-  struct Dress {
-    float left, right;  // where it lies in the picture
-    float gloss = 0;
-    bool round_end = true;
-    Relief relief{};
-  };
-
-  // `first` is where the picture's left edge lies; the ring goes from there over `second`.
-  void tube(const std::vector<Ring>& rings, Vec3 first, Vec3 second, int around, const Dress& dress, int detail = 0) {
-    detail = detail ? detail : std::min(detail_, 2);
-    std::vector<Cut> cuts = cuts_of(rings, first);
-    const bool turned = glm::dot(cuts[0].other, second) < 0;
-    if (turned)
-      for (Cut& cut : cuts) cut.other = -cut.other;
-    cuts = smoothed(cuts, detail);
-    if (dress.round_end) close(cuts, detail, 0.4f);
-    if (detail_ > 1) {  // so that nobody looks into a sleeve
-      if (!dress.round_end) close(cuts, 1, 0);
-      cuts.insert(cuts.begin(), narrowed(cuts.front(), 0.02f));
-    }
-    around *= detail == 4 ? 3 : detail;
-
-    std::vector<int> last;
-    for (std::size_t i = 0; i < cuts.size(); ++i) {
-      const std::vector<int> points = add_ring(cuts[i], around, float(i) / float(cuts.size() - 1), dress);
-      const auto corner = [&](const std::vector<int>& from, int k, float v) {
-        return Shape::Corner{from[std::size_t(k % around)],
-                             {glm::mix(dress.left, dress.right, float(k) / float(around)), v}};
-      };
-      for (int k = 0; k < around && i; ++k) {
-        const float v = cuts[i - 1].v;
-        const auto a = corner(last, k, v), b = corner(last, k + 1, v), c = corner(points, k + 1, cuts[i].v),
-                   d = corner(points, k, cuts[i].v);
-        if (turned)
-          shape_.face(0, {a, d, c, b});
-        else
-          shape_.face(0, {a, b, c, d});
-      }
-      last = points;
-    }
-  }
-
-  static Cut narrowed(Cut cut, float share) {
-    cut.one *= share;
-    cut.other *= share;
-    return cut;
-  }
-
-  // Closes the end of a tube in so many steps.
-  static void close(std::vector<Cut>& cuts, int steps, float depth) {
-    const Cut last = cuts.back();
-    const Vec3 way = glm::normalize(last.middle - cuts[cuts.size() - 2].middle);
-    const float deep = depth * std::min(glm::length(last.one), glm::length(last.other));
-    for (int i = 1; i <= steps; ++i) {
-      const float turn = pi / 2 * float(i) / float(steps);
-      cuts.push_back(narrowed(last, std::max(std::cos(turn), 0.02f)));
-      cuts.back().middle += way * (deep * std::sin(turn));
-    }
-  }
-
-  std::vector<int> add_ring(const Cut& cut, int around, float along, const Dress& dress) {
-    std::vector<int> points;
-    for (int k = 0; k < around; ++k) {
-      const float turn = 2 * pi * float(k) / float(around);
-      const Vec3 out = cut.one * std::cos(turn) + cut.other * std::sin(turn);
-      const float relief = dress.relief && detail_ > 1 ? dress.relief(along, turn) : 0;
-      points.push_back(shape_.add(cut.middle + out * (1 + relief / glm::length(out)), cut.carriers));
-      Shape::Spot& spot = shape_.points.back();
-      spot.color = Vec3(1 + 30 * std::clamp(relief, -0.008f, 0.002f));  // light does not reach into the folds
-      spot.gloss = dress.gloss;
-    }
-    return points;
-  }
-
   // At a right angle to the spine.
   static Vec3 forward(Vec3 up) { return glm::normalize(glm::cross(Vec3(1, 0, 0), up)); }
 
@@ -255,16 +125,16 @@ class Maker {
           {on(0.20f, -0.01f), 0.142f, 0.102f, {{pelvis, 0.7f}, {chest, 0.3f}}, 53},
           {on(0.45f, -0.02f), 0.142f, 0.098f, {{chest, 0.7f}, {pelvis, 0.3f}}, 40},
           {on(0.72f, -0.02f), 0.158f, 0.102f, up, 26},
-          {on(0.91f, -0.015f), 0.168f, 0.094f, up, 15},
-          {on(1.03f, -0.012f), 0.156f, 0.086f, up, 8},
-          {on(1.11f, -0.010f), 0.108f, 0.072f, up, 4},
+          {on(0.91f, -0.015f), 0.176f, 0.092f, up, 15},
+          {on(1.025f, 0.006f), 0.170f, 0.074f, up, 8},
+          {on(1.10f, 0.004f), 0.104f, 0.062f, up, 4},
           {throat(0.75f), 0.058f, 0.056f, up, 2}},
          across, ahead, 12, {48.8f, 127.2f, 0.32f, false, shirt_folds}, detail_);
     tube({{throat(0.42f), 0.078f, 0.070f, up, 5},
           {throat(0.80f), 0.068f, 0.064f, up, 3},
           {throat(1.15f), 0.064f, 0.062f, up, 1},
           {throat(1.12f), 0.056f, 0.054f, up, 1}},
-         across, ahead, 12, {48.8f, 127.2f, 0.32f, false}, 1);
+         across, ahead, 12, {48.8f, 127.2f, 0.32f, false}, detail_ == close_up ? 2 : 1);
     tube({{on(0.10f, 0), 0.130f, 0.092f, {{pelvis, 1}}, 89},
           {on(-0.10f, -0.005f), 0.142f, 0.104f, {{pelvis, 1}}, 92},
           {on(-0.27f, 0), 0.112f, 0.088f, {{pelvis, 1}}, 96}},
@@ -276,16 +146,16 @@ class Maker {
     const auto on = [&](float height, float out) { return at_.neck + up * height + ahead * out; };
     const Shape::Carriers carried{{head, 1}};
     const std::size_t first = shape_.points.size();
-    tube({{on(-0.050f, -0.010f), 0.050f, 0.050f, {{chest, 0.6f}, {head, 0.4f}}, 87.5f},
-          {on(0.012f, -0.006f), 0.048f, 0.053f, carried, 86},
-          {on(0.034f, 0.012f), 0.041f, 0.066f, carried, 84.5f},
-          {on(0.052f, 0.016f), 0.048f, 0.078f, carried, 83},
-          {on(0.076f, 0.014f), 0.057f, 0.083f, carried, 80.5f},
-          {on(0.104f, 0.011f), 0.065f, 0.087f, carried, 77},
-          {on(0.132f, 0.009f), 0.071f, 0.090f, carried, 72},
-          {on(0.158f, 0.008f), 0.073f, 0.092f, carried, 67.5f},
-          {on(0.200f, 0.004f), 0.072f, 0.090f, carried, 64.5f}},
-         -ahead, -across, 12, {0, 36, 0.12f, false}, detail_);
+    tube({{on(-0.050f, -0.010f), 0.050f, 0.054f, {{chest, 0.6f}, {head, 0.4f}}, 87.5f},
+          {on(0.012f, -0.006f), 0.053f, 0.052f, carried, 86.6f},
+          {on(0.036f, 0.008f), 0.066f, 0.057f, carried, 84.9f},
+          {on(0.052f, 0.013f), 0.078f, 0.065f, carried, 82.2f},
+          {on(0.076f, 0.014f), 0.083f, 0.072f, carried, 78.6f},
+          {on(0.104f, 0.011f), 0.087f, 0.074f, carried, 74.4f},
+          {on(0.132f, 0.009f), 0.090f, 0.077f, carried, 70.2f},
+          {on(0.158f, 0.008f), 0.092f, 0.079f, carried, 66.3f},
+          {on(0.200f, 0.004f), 0.090f, 0.076f, carried, 64.5f}},
+         -ahead, -across, 12, {0.2f, 35.8f, 0.12f, false, {}, true}, detail_);
     if (detail_ > 1)
       for (std::size_t i = first; i < shape_.points.size(); ++i) {
         Vec3& place = shape_.points[i].place;
@@ -293,7 +163,19 @@ class Maker {
         const float in_front = glm::smoothstep(0.02f, 0.06f, glm::dot(from, ahead));
         place += ahead * (in_front * feature_at({from.x, glm::dot(from, up)}));
       }
+    if (detail_ == close_up)
+      for (const float side : {-1.0f, 1.0f})
+        make_ear(on(0.118f, -0.002f) + across * (0.075f * side), up, across * side);
     make_cap(on(0.180f, 0.002f), up, ahead);
+  }
+
+  void make_ear(Vec3 middle, Vec3 up, Vec3 out) {
+    const auto ring = [&](float height, float away, float width) {
+      return Ring{middle + up * height + out * away, 0.6f * width, width, {{head, 1}}, 100};
+    };
+    tube({ring(-0.026f, -0.002f, 0.005f), ring(-0.010f, 0.003f, 0.011f), ring(0.010f, 0.007f, 0.015f),
+          ring(0.024f, 0.007f, 0.010f)},
+         out, forward(up), 4, {3, 9});
   }
 
   void make_cap(Vec3 middle, Vec3 up, Vec3 ahead) {
@@ -349,10 +231,11 @@ class Maker {
                wrist = mirrored(at_.arm[2], side);
     const Vec3 inwards = mirrored({-1, 0, 0}, side), over = glm::normalize(glm::cross(elbow - shoulder, inwards));
     const int upper = arm(side), lower = arm(side, 1), hand = arm(side, 2);
-    const Vec3 collar = glm::mix(shoulder, at_.chest, 0.45f);
-    tube({{collar, 0.036f, 0.050f, {{chest, 1}}, 65},
-          {shoulder, 0.056f, 0.064f, {{upper, 0.6f}, {chest, 0.4f}}, 70},
-          {glm::mix(shoulder, elbow, 0.40f), 0.055f, 0.058f, {{upper, 1}}, 84},
+    // A ball about the joint stays a ball however the arm turns.
+    const Vec3 down = glm::normalize(elbow - shoulder);
+    tube({{shoulder - down * 0.036f + inwards * 0.022f, 0.020f, 0.022f, {{upper, 1}}, 65},
+          {shoulder - down * 0.016f + inwards * 0.009f, 0.046f, 0.052f, {{upper, 1}}, 69},
+          {glm::mix(shoulder, elbow, 0.14f), 0.054f, 0.057f, {{upper, 1}}, 78},
           {glm::mix(shoulder, elbow, 0.86f), 0.048f, 0.050f, {{upper, 0.85f}, {lower, 0.15f}}, 96},
           {glm::mix(elbow, wrist, 0.10f), 0.047f, 0.049f, {{lower, 0.8f}, {upper, 0.2f}}, 104},
           {glm::mix(elbow, wrist, 0.60f), 0.043f, 0.044f, {{lower, 1}}, 117},
@@ -361,11 +244,35 @@ class Maker {
           {glm::mix(elbow, wrist, 1.00f), 0.030f, 0.032f, {{lower, 1}}, 127}},
          inwards, over, 8, {36, 128, 0.32f, true, sleeve_folds}, detail_);
     const Vec3 on = glm::normalize(wrist - elbow);
+    if (detail_ == close_up) return make_fist(hand, wrist, on, glm::normalize(inwards - on * glm::dot(inwards, on)));
     tube({{wrist - on * 0.025f, 0.020f, 0.026f, {{hand, 1}}, 90},
           {wrist + on * 0.030f, 0.021f, 0.040f, {{hand, 1}}, 98},
           {wrist + on * 0.062f, 0.024f, 0.041f, {{hand, 1}}, 104},
           {wrist + on * 0.082f, 0.019f, 0.034f, {{hand, 1}}, 108}},
          inwards, over, 6, {1, 11});
+  }
+
+  // Four fingers close round the rein, one above the other, and the thumb lies on top.
+  void make_fist(int hand, Vec3 wrist, Vec3 on, Vec3 in) {
+    const Vec3 across = glm::cross(on, in), up = across.y > 0 ? across : -across;
+    const auto ring = [&](Vec3 place, float width, float depth) {
+      return Ring{wrist + in * place.x + up * place.y + on * place.z, width, depth, {{hand, 1}}, 100};
+    };
+    const Dress skin{3, 9};
+    tube({ring({0, 0, -0.025f}, 0.019f, 0.024f), ring({-0.002f, 0, 0.008f}, 0.018f, 0.027f),
+          ring({-0.010f, 0, 0.040f}, 0.017f, 0.039f), ring({-0.015f, 0, 0.068f}, 0.013f, 0.040f)},
+         in, up, 6, skin);
+    constexpr float sizes[] = {0.88f, 0.98f, 1.05f, 1};  // from the little finger up
+    for (int finger = 0; finger < 4; ++finger) {
+      const float size = sizes[finger], y = 0.0205f * (float(finger) - 1.5f), radius = 0.0098f * size;
+      tube({ring({-0.017f, 0.9f * y, 0.052f}, radius, radius), ring({-0.016f, y, 0.080f * size}, 0.012f, radius),
+            ring({0.016f, y, 0.094f * size}, radius, radius), ring({0.032f, y, 0.070f * size}, radius, radius),
+            ring({0.022f, y, 0.048f}, 0.008f, 0.008f)},
+           in, up, 3, skin);
+    }
+    tube({ring({0.002f, 0.012f, 0.008f}, 0.015f, 0.015f), ring({0.012f, 0.036f, 0.038f}, 0.013f, 0.013f),
+          ring({0.014f, 0.049f, 0.064f}, 0.011f, 0.010f), ring({0.015f, 0.047f, 0.088f}, 0.010f, 0.008f)},
+         in, up, 4, skin);
   }
 
   void make_leg(int side) {
@@ -443,8 +350,6 @@ class Maker {
   }
 
   const Posture& at_;
-  int detail_;
-  Shape shape_{1};
 };
 
 }  // namespace

@@ -106,7 +106,7 @@ void SilksEditor::Init_AllButton() {
 }
 
 void SilksEditor::UpdateUserShirtTexture() {
-  TexCloth = PubF::Prepare_UserShirtTexture(silks_);
+  TexCloth = PubF::Prepare_UserShirtTexture(silks_, PubF::close_up_silks, PubF::close_up_silks);
   find_object("Ridder_Model1").set_texture(TexCloth);
 }
 

@@ -12,11 +12,11 @@ namespace PubF {
 namespace {
 
 // The ground of a part, and the layers of its style: none, one or two.
-Pixels dye(const std::string& part, const Pattern& pattern) {
-  Pixels cloth = Init_Texture(part + "0", pattern.color0);
+Pixels dye(const std::string& part, const Pattern& pattern, const char* size) {
+  Pixels cloth = Init_Texture(part + "0" + size, pattern.color0);
   const std::string style = part + CStr(pattern.style);
-  CombineTexNew(cloth, Init_Texture(style + "-1", pattern.color1), 0, 0);
-  CombineTexNew(cloth, Init_Texture(style + "-2", pattern.color2), 0, 0);
+  CombineTexNew(cloth, Init_Texture(style + "-1" + size, pattern.color1), 0, 0);
+  CombineTexNew(cloth, Init_Texture(style + "-2" + size, pattern.color2), 0, 0);
   return cloth;
 }
 
@@ -69,11 +69,13 @@ Silks own_silks() {
 }
 
 OwnPicture Prepare_UserShirtTexture(const Silks& silks, int lWidth, int lHeight) {
+  const int zoom = lWidth == close_up_silks ? 4 : 1;
+  const char* const size = zoom > 1 ? "_large" : "";
   Pixels picture = clear_picture(lWidth, lHeight);
-  CopyTex(picture, Init_Texture("Rd_Layer0"));
-  CombineTexNew(picture, dye("Cap", silks.cap), 0, 0);
-  CombineTexNew(picture, dye("Body", silks.body), 0, 0);
-  CombineTexNew(picture, dye("Sleeve", silks.sleeves), 36, 64);
+  CopyTex(picture, Init_Texture(std::string("Rd_Layer0") + size));
+  CombineTexNew(picture, dye("Cap", silks.cap, size), 0, 0);
+  CombineTexNew(picture, dye("Body", silks.body, size), 0, 0);
+  CombineTexNew(picture, dye("Sleeve", silks.sleeves, size), 36 * zoom, 64 * zoom);
   return OwnPicture(make_picture("silks", picture));
 }
 

@@ -15,6 +15,8 @@ struct Silks {
 
 namespace PubF {
 
+inline constexpr int close_up_silks = 512;  // the width and height for jockey_close_up(): sharp patterns, a bare face
+
 Silks own_silks();  // the player's
 OwnPicture Prepare_UserShirtTexture(const Silks& silks, int lWidth = 128, int lHeight = 128);
 
