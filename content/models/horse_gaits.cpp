@@ -52,6 +52,8 @@ class Figure {
   void turn(int bone, Vec3 degrees) { pose_[std::size_t(bone)].degrees += degrees; }
   void pitch(int bone, float degrees) { turn(bone, {degrees, 0, 0}); }
   void shift(Vec2 by) { pose_[body].shift += Vec3(0, by.y, by.x); }
+  void shift(int bone, Vec3 by) { pose_[std::size_t(bone)].shift += by; }
+  float pitch_of(int bone) const { return pose_[std::size_t(bone)].degrees.x; }
   void lower_neck(float low, float middle, float top, float poll) {
     pitch(neck, low);
     pitch(neck + 1, middle);
@@ -68,7 +70,6 @@ class Figure {
     const Vec2 fetlock = coronet - turned(rest[hoof] - rest[pastern], foot.pastern);
 
     // As seen from the body, or from the hindquarters.
-    const auto pitch_of = [&](int bone) { return pose_[std::size_t(bone)].degrees.x; };
     const Vec3 moved = pose_[body].shift;
     Vec2 wanted = body_joint + turned(fetlock - body_joint - Vec2(moved.z, moved.y), -pitch_of(body));
     float above = pitch_of(body);
@@ -162,11 +163,22 @@ void swing_tail(Figure& horse, float phase, float lift, float aside, float wave_
   }
 }
 
-// The wind lifts the free ends and lays them back.
+// The wind carries the tail level, whatever the hindquarters do, and a wave runs down it that grows towards the tip.
+void stream_tail(Figure& horse, float phase, float wind) {
+  constexpr float lifts[tail_joints] = {56, 80, 82, 84, 88};  // degrees from where each joint hangs
+  float above = horse.pitch_of(body) + horse.pitch_of(hind);
+  for (int i = 0; i < tail_joints; ++i) {
+    const float later = phase - 0.17f * float(i), lift = wind * (lifts[i] + (4 + 4 * float(i)) * wave(later));
+    horse.turn(tail + i, {lift - above, 0, 3 * wind * wave(later + 0.3f)});
+    above = lift;
+  }
+}
+
+// The wind lifts the free ends above the crest and lays them back; they flutter twice a stride.
 void blow_mane(Figure& horse, float phase, float wind) {
   for (int i = 0; i < 3; ++i) {
-    const float gust = wave(phase + 0.17f * float(i));
-    horse.turn(mane + i, Vec3(20 + 9 * gust, 0, 16 + 11 * gust) * wind);
+    const float later = phase + 0.21f * float(i), gust = 0.6f * wave(later) + 0.4f * wave(2 * later + 0.3f * float(i));
+    horse.shift(mane + i, Vec3(-0.05f + 0.03f * wave(2 * later), 0.31f + 0.06f * gust, -0.31f + 0.03f * gust) * wind);
   }
 }
 
@@ -195,8 +207,8 @@ void gallop(float phase, Model::Pose pose, const Gallop& way) {
   horse.lower_neck(9 + 8 * way.effort + 5 * nod, 2 + 3 * nod, -4 + 2 * nod, -16 - 6 * way.effort - 5 * nod);
   pose[reins].shift = rein_push(phase, way.effort);
   ears(horse, 25 + 25 * way.effort);
-  swing_tail(horse, phase, 46 + 10 * way.effort, 6, 8);
-  blow_mane(horse, phase, 0.7f + 0.3f * way.effort);
+  stream_tail(horse, phase, 0.9f + 0.1f * way.effort);
+  blow_mane(horse, phase, 0.92f + 0.08f * way.effort);
 
   constexpr float falls[] = {0.36f, 0.52f, 0, 0.13f};  // trailing fore, leading fore, trailing hind, leading hind
   for (int leg = 0; leg < 4; ++leg) {
@@ -217,8 +229,8 @@ void slow_down(float phase, Model::Pose pose) {
   const float nod = wave(phase - 0.25f);
   horse.lower_neck(-12 + 4 * nod, -6 + 2 * nod, 4, 14 - 4 * nod);
   ears(horse, 30);
-  swing_tail(horse, phase, 38, 6, 8);
-  blow_mane(horse, phase, 0.5f);
+  stream_tail(horse, phase, 0.6f);
+  blow_mane(horse, phase, 0.8f);
   constexpr float falls[] = {0.52f, 0.36f, 0.13f, 0};
   for (int leg = 0; leg < 4; ++leg)
     horse.place(leg,
@@ -273,8 +285,8 @@ void jump_out(float phase, Model::Pose pose) {
   const float leap = bump(phase, 0.15f, 0.9f);
   horse.lower_neck(-10 * leap + 14 * phase, 4 * phase, 0, 6 * leap - 18 * phase);
   ears(horse, 45 * phase);
-  swing_tail(horse, 0, 46 * phase, 0);
-  blow_mane(horse, 2 * phase, phase);
+  stream_tail(horse, phase, 0.9f * phase);
+  blow_mane(horse, 2 * phase, 0.9f * phase);
   // The hind legs push until they are left behind; the forelegs fold and reach out.
   for (int leg = 0; leg < 4; ++leg) {
     const bool left = leg % 2 == 0;

@@ -31,7 +31,7 @@ void add_lock(Shape& shape, int surface, std::span<const Row> rows, float left, 
       const int point = shape.add(row.middle + row.half * side, row.carriers[side < 0 ? 0 : 1]);
       Shape::Spot& spot = shape.points[std::size_t(point)];
       spot.normal = glm::normalize(row.out + row.half * (side * 0.5f / std::max(glm::length(row.half), 1e-4f)));
-      spot.gloss = 0.5f;
+      spot.gloss = 0.3f;
       spot.color = Vec3(glm::mix(dark_root, 1.1f, std::min(1.0f, 1.6f * share)));
       return point;
     };
@@ -50,12 +50,12 @@ void add_lock(Shape& shape, int surface, std::span<const Row> rows, float left, 
 // The same scatter every time.
 float scatter(int number, float step) { return std::fmod(float(number) * step + 0.37f, 1.0f); }
 
+// The further from its root, the more of a lock goes with the mane's own joints: it stays straight when they move.
 Shape::Carriers free_carriers(const Shape::Carriers& root, float freedom) {
   Shape::Carriers carriers;
   for (const auto& [bone, weight] : root) {
-    const bool swings = bone >= neck && bone < neck + 3;
-    carriers.add(bone, swings ? weight * (1 - freedom) : weight);
-    if (swings) carriers.add(mane + bone - neck, weight * freedom);
+    carriers.add(bone, weight * (1 - freedom));
+    carriers.add(mane + std::clamp(bone - neck, 0, 2), weight * freedom);
   }
   return carriers;
 }
@@ -78,7 +78,8 @@ void add_mane(Shape& shape, int surface, std::span<const Root> roots) {
     const float full = glm::smoothstep(-1.0f, 7.0f, float(i));  // shorter towards the withers
     const float length = full * (0.85f + 0.55f * scatter(int(i), 0.618f)), out = 0.012f + 0.012f * float(i % 2);
     const Vec3 down = root.side - root.crest;
-    const auto row = [&](float share, float lift, float breadth, float freedom, float side) {
+    const auto row = [&](float share, float lift, float breadth, float side) {
+      const float freedom = std::min(0.8f, share * (0.44f + 0.12f * scatter(int(i), 0.377f)));
       Vec3 skin = root.crest + Vec3(down.x * std::min(1.0f, 1.5f * share), down.y * share, down.z * share);
       skin += Vec3(lift, 0, -0.05f * share * share);
       skin.x *= side;
@@ -88,18 +89,17 @@ void add_mane(Shape& shape, int surface, std::span<const Root> roots) {
                  {side, 0.5f, 0},
                  {free_carriers(one, freedom), free_carriers(other, freedom)}};
     };
-    const Vec3 top(0, 0.016f * full, 0);
-    Row first = row(0, 0, 1, 0, 1);
+    const Vec3 top(0, -0.008f, 0);  // in the skin, or the sky would show below a mane that flies
+    Row first = row(0, 0, 1, 1);
     first.middle = (before + behind) * 0.5f + top;
     add_lock(shape, surface,
-             std::array{first, row(0.28f * length, 0.022f + out, 2.0f, 0.15f, 1),
-                        row(0.68f * length, 0.026f + out, 1.9f, 0.5f, 1),
-                        row(1.05f * length, 0.018f + out, 1.1f, 0.8f, 1), row(1.5f * length, 0.006f + out, 0, 1, 1)},
+             std::array{first, row(0.28f * length, 0.022f + out, 2.0f, 1), row(0.68f * length, 0.026f + out, 1.9f, 1),
+                        row(1.05f * length, 0.018f + out, 1.1f, 1), row(1.5f * length, 0.006f + out, 0, 1)},
              29 * float(i), 31);
-    Row fringe = row(0, 0, 1, 0, -1);
+    Row fringe = row(0, 0, 1, -1);
     fringe.middle = first.middle;
     add_lock(shape, surface,
-             std::array{fringe, row(0.25f * length, 0.020f, 1.6f, 0.1f, -1), row(0.62f * length, 0.014f, 0, 0.4f, -1)},
+             std::array{fringe, row(0.25f * length, 0.020f, 1.6f, -1), row(0.62f * length, 0.014f, 0, -1)},
              29 * float(i), 31);
   }
 }

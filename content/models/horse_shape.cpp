@@ -29,17 +29,17 @@ constexpr BodyRow trunk_rows[] = {
     {{{-0.775f, 1.475f}, {-0.735f, 1.060f}, 0.00f, 0.5f, 2, 2, 0.015f}, 0, 256},
     {{{-0.765f, 1.505f}, {-0.705f, 0.970f}, 0.150f, 0.52f, 2.0f, 3.2f, 0.080f}, 0, 249},
     {{{-0.690f, 1.550f}, {-0.595f, 0.955f}, 0.228f, 0.60f, 1.75f, 4.0f, 0.045f}, 0, 240},
-    {{{-0.570f, 1.583f}, {-0.480f, 0.965f}, 0.265f, 0.58f, 1.7f, 4.0f}, 0.05f, 229},
-    {{{-0.430f, 1.600f}, {-0.370f, 0.985f}, 0.268f, 0.50f, 1.75f, 3.0f}, 0.2f, 218},
-    {{{-0.285f, 1.590f}, {-0.270f, 0.975f}, 0.255f, 0.46f, 1.8f, 2.3f}, 0.5f, 206},
-    {{{-0.140f, 1.565f}, {-0.150f, 0.932f}, 0.270f, 0.52f, 1.8f, 2.1f}, 0.8f, 194},
-    {{{0.010f, 1.547f}, {-0.010f, 0.893f}, 0.284f, 0.56f, 1.8f, 2.1f}, 1, 179},
-    {{{0.145f, 1.550f}, {0.130f, 0.864f}, 0.280f, 0.58f, 1.7f, 2.1f}, 1, 166},
-    {{{0.270f, 1.578f}, {0.260f, 0.848f}, 0.258f, 0.60f, 1.5f, 2.1f}, 1, 150},
-    {{{0.380f, 1.610f}, {0.400f, 0.845f}, 0.236f, 0.62f, 1.35f, 2.2f}, 1, 136},
-    {{{0.475f, 1.630f}, {0.530f, 0.855f}, 0.226f, 0.62f, 1.3f, 2.3f}, 1, 122},
-    {{{0.560f, 1.630f}, {0.660f, 0.890f}, 0.220f, 0.62f, 1.4f, 2.3f}, 1, 114},
-    {{{0.620f, 1.636f}, {0.765f, 0.965f}, 0.200f, 0.62f, 1.5f, 2.2f}, 1.12f, 106},
+    {{{-0.570f, 1.583f}, {-0.480f, 0.965f}, 0.265f, 0.58f, 1.7f, 4.0f}, 0.05f, 226},
+    {{{-0.430f, 1.600f}, {-0.370f, 0.985f}, 0.268f, 0.50f, 1.75f, 3.0f}, 0.2f, 211},
+    {{{-0.285f, 1.590f}, {-0.270f, 0.975f}, 0.255f, 0.46f, 1.8f, 2.3f}, 0.5f, 194},
+    {{{-0.140f, 1.565f}, {-0.150f, 0.932f}, 0.270f, 0.52f, 1.8f, 2.1f}, 0.8f, 176},
+    {{{0.010f, 1.547f}, {-0.010f, 0.893f}, 0.284f, 0.56f, 1.8f, 2.1f}, 1, 160},
+    {{{0.145f, 1.550f}, {0.130f, 0.864f}, 0.280f, 0.58f, 1.7f, 2.1f}, 1, 146},
+    {{{0.270f, 1.578f}, {0.260f, 0.848f}, 0.258f, 0.60f, 1.5f, 2.1f}, 1, 133},
+    {{{0.380f, 1.610f}, {0.400f, 0.845f}, 0.236f, 0.62f, 1.35f, 2.2f}, 1, 122},
+    {{{0.475f, 1.630f}, {0.530f, 0.855f}, 0.226f, 0.62f, 1.3f, 2.3f}, 1, 116},
+    {{{0.560f, 1.630f}, {0.660f, 0.890f}, 0.220f, 0.62f, 1.4f, 2.3f}, 1, 110},
+    {{{0.620f, 1.636f}, {0.765f, 0.965f}, 0.200f, 0.62f, 1.5f, 2.2f}, 1.12f, 104},
     {{{0.680f, 1.652f}, {0.840f, 1.085f}, 0.160f, 0.62f, 1.6f, 2.0f}, 1.35f, 98},
 };
 constexpr BodyRow neck_rows[] = {
@@ -184,7 +184,7 @@ class Maker {
     make_leg(hind_rows, right_hind, hind_hole, 50);
     shape_.relax(8, [](const Shape::Spot& spot) { return joint_softness(spot.place); });
     make_ear();
-    for (Shape::Spot& spot : shape_.points) spot.gloss = spot.place.y < 0.11f ? 0.3f : 0.75f;
+    for (Shape::Spot& spot : shape_.points) spot.gloss = spot.place.y < 0.11f ? 0.3f : 0.55f;
     make_eye();
     shape_.mirror(other_side, cloth_from_the_right);
     shape_.smooth_normals();
@@ -221,9 +221,9 @@ class Maker {
     return leg_bone(leg ^ 1, (bone - legs) % 5);
   }
 
-  // The number on the saddle cloth must read from both sides.
+  // The number on the saddle cloth must read from both sides. The saddle above it stays as it is.
   static Vec2 cloth_from_the_right(Vec2 uv) {
-    const bool on_cloth = uv.x >= 122 && uv.x <= 194 && uv.y >= 17 && uv.y <= 93;
+    const bool on_cloth = uv.x >= 122 && uv.x <= 194 && uv.y >= 48 && uv.y <= 93;
     return on_cloth ? Vec2(316 - uv.x, uv.y) : uv;
   }
 

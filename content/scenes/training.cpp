@@ -91,7 +91,7 @@ void add_race_course() {
 }
 
 void add_ranch_field() {
-  static const Model field = flat_ground({1100, 1100}, 5, 44);
+  static const Model field = flat_ground({1100, 1100}, 5, 22);
   Object ranch = open_ground("HorseFarmRanch", {-600, 0, 0});
   lay(ranch, field, meadow(), {});
   add_horizon(ranch);

@@ -91,15 +91,16 @@ uniform highp vec4 to_mirrored;  // from the screen: x and y times, y plus; then
 out vec4 pixel;
 
 void main() {
-  pixel = texture(picture, place.xy) * shade;
+  vec4 dye = texture(picture, place.xy);
+  pixel = dye * shade;
 #ifdef MIRROR
   // Two layers of the picture slide over each other, and their difference ripples the reflection.
-  float ripple = texture(picture, place.xy).g - texture(picture, place.yx * 0.7).g;
+  float ripple = dye.g - texture(picture, place.yx * 0.7).g;
   highp vec2 at = gl_FragCoord.xy * to_mirrored.xy + vec2(0.03 * ripple, to_mirrored.z + 0.12 * ripple);
   pixel.rgb = mix(pixel.rgb, texture(mirrored, at).rgb * 0.9, to_mirrored.w);
 #endif
 #ifdef SKINNED
-  pixel.rgb += shine;
+  pixel.rgb += shine * min(0.25 + 2.0 * dye.rgb, 1.0);  // in the colour of the hair: a white gleam looks like plastic
 #endif
 #ifdef HOLES
   if (pixel.a < density.x) discard;
