@@ -7,7 +7,7 @@
 namespace {
 
 constexpr Rect list{0, 0, 200, 720};  // design units
-constexpr float row = 44;
+constexpr float row = 34;
 
 const GalleryPage* page = nullptr;
 const GalleryPage* next_page = nullptr;  // it shows when its scene has been built

@@ -10,6 +10,7 @@ void draw_gui_over_horses() {
 constexpr GalleryPage rows[] = {
     {"Horses", draw_horse_page, build_horse_page},
     {"Race", draw_race_page},
+    {"Foal", draw_foal_page, build_foal_page},
     {"GUI", draw_gui_over_horses, build_horse_page},
     {"Texts", draw_texts_page},
     {"Boxes", draw_boxes_page},

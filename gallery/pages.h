@@ -7,6 +7,8 @@
 void draw_gui_page();
 void draw_horse_page();
 void build_horse_page();
+void draw_foal_page();
+void build_foal_page();
 void draw_texts_page();
 void draw_boxes_page();
 void draw_buttons_page();

@@ -10,6 +10,7 @@
 #include <vector>
 
 #include "content/models/course.h"
+#include "content/models/foal.h"
 #include "content/models/groom.h"
 #include "content/models/horse.h"
 #include "content/models/horse_bones.h"
@@ -54,8 +55,8 @@ class Clip {
 };
 
 std::vector<const Model*> animated() {
-  return {&race_horse(),   &parade_horse(), &stable_horse(),         &ranch_horse(),  &swimming_horse(),
-          &jockey_model(), &groom_model(),  &brushing_groom_model(), &starting_gate()};
+  return {&race_horse(),   &parade_horse(), &stable_horse(),         &ranch_horse(),   &swimming_horse(),
+          &jockey_model(), &groom_model(),  &brushing_groom_model(), &starting_gate(), &foal()};
 }
 
 TEST(Models, hold_together) {
@@ -126,6 +127,29 @@ TEST(Horse, keeps_its_hooves_on_the_ground_that_passes) {
       EXPECT_NEAR(float(down) / steps, gait.stance, 0.1f) << gait.clip << " leg " << leg;
       EXPECT_LT(slid, 0.02f) << gait.clip << " leg " << leg;
     }
+  }
+}
+
+TEST(Horse, carries_its_tail_level_all_through_the_gallop) {
+  Clip clip(race_horse(), "RaceHSAddSp03");
+  for (int i = 0; i < 20; ++i) {
+    clip.go_to(float(i) / 20);
+    const vec3 way = clip.joint(Horse::tail + Horse::tail_joints - 1) - clip.joint(Horse::tail);
+    EXPECT_LT(std::abs(way.y), -0.4f * way.z) << i;
+  }
+}
+
+TEST(Foal, stands_on_the_ground_whatever_it_does) {
+  for (const Model::State& state : foal().states) {
+    Clip clip(foal(), state.name);
+    clip.go_to(0.5f);
+    int down = 0;
+    for (int leg = 0; leg < 4; ++leg) {
+      const float height = clip.lowest(Horse::leg_bone(leg, Horse::hoof)).y;
+      EXPECT_GT(height, -0.03f) << state.name << " leg " << leg;
+      down += height < 0.02f;
+    }
+    EXPECT_GE(down, 2) << state.name;
   }
 }
 
