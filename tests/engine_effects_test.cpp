@@ -65,6 +65,7 @@ TEST_F(WorldEffects, AMirrorShowsWhatIsAboveItAndAPaneWhatIsBelow) {
 }
 
 TEST_F(WorldEffects, ABlurSoftensEdgesAndKeepsThePictureUpright) {
+  Device::set_quality(3);  // samples cannot be copied into a smaller picture: they must be resolved before
   EXPECT_EQ(seen(79, 35), (Rgb{0, 0, 0}));
   laid_over = blur_view(camera, GaussianBlur{.downSample = 1});
   EXPECT_EQ(laid_over.width(), 80);

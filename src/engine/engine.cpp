@@ -18,7 +18,6 @@
 #include "engine/pictures/pictures.h"
 #include "engine/pictures/web_picture.h"
 #include "engine/platform/device.h"
-#include "engine/platform/multisampling.h"
 #include "engine/platform/pointer.h"
 #include "engine/platform/preferences.h"
 #include "engine/platform/sound.h"
@@ -131,9 +130,7 @@ void draw() {
   const Point screen = Device::screen_size();
   glViewport(0, 0, int(screen.x), int(screen.y));
   glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
-  Device::quality() == 3 ? Multisampling::begin(int(screen.x), int(screen.y)) : Multisampling::release();
   World::draw(int(screen.x), int(screen.y));
-  Multisampling::end();
   Canvas::draw();
 }
 
@@ -225,7 +222,6 @@ void Engine::stop() {
   Pictures::stop();
   Letters::stop();
   if (Canvas::on) {
-    Multisampling::release();
     Canvas::stop();
     Window::close();
   }

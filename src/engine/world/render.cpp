@@ -15,6 +15,7 @@
 #include "core/log.h"
 #include "engine/pictures/pictures.h"
 #include "engine/platform/device.h"
+#include "engine/platform/multisampling.h"
 #include "engine/platform/shader.h"
 #include "engine/world/blur.h"
 #include "engine/world/draw_list.h"
@@ -282,6 +283,7 @@ void Render::stop() {
   for (Texture* const picture : {&pictures.plain, &pictures.spot, &pictures.shadow, &pictures.sky})
     release_picture(*picture);
   Blur::stop();
+  Multisampling::release();
   coarse.close();
   painted.reset();
   running = false;
@@ -304,7 +306,9 @@ void Render::view(const Node* camera, int width, int height, const Render::Air& 
     copy_from(coarse, width, height);
     glViewport(0, 0, width, height);
   } else {
+    quality == 3 ? Multisampling::begin(width, height) : Multisampling::release();
     draw_camera(*camera, width, height, air, true, quality);
+    Multisampling::end();
   }
   if (const auto& blur = camera->camera->blur) Blur::draw(*blur, width, height, camera->camera->blur_target);
 }
