@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <glm/geometric.hpp>
+#include <numbers>
 
 #include "content/models/dice.h"
 #include "content/models/solid.h"
@@ -74,6 +75,23 @@ void add_gable_roof(Model& model, Vec3 low, Vec3 high, Vec3 roof, Vec3 gable) {
   add_box(model, low - Vec3(0, 0.2f, 0), {high.x, low.y, high.z}, {white * 0.9f});
 }
 
+void add_spire(Model& model, Vec3 foot, float scale, Vec3 roof) {
+  const auto part = [&](float low, float high, float radius, float top_radius, Vec3 color) {
+    add_cone(model, foot + Vec3(0, low * scale, 0), (high - low) * scale, radius * scale, top_radius * scale, 8,
+             {color});
+  };
+  part(0, 3.4f, 2.6f, 2.6f, white);
+  part(3.4f, 6, 2.15f, 2.15f, Vec3(0.14f, 0.18f, 0.22f));
+  part(6, 7, 2.6f, 2.9f, white);
+  part(7, 8.4f, 3.1f, 1.7f, roof);
+  part(8.4f, 17, 1.7f, 0.05f, roof);
+  for (int i = 0; i < 8; ++i) {
+    const float turn = std::numbers::pi_v<float> / 4 * (float(i) + 0.5f);
+    const Vec3 post = foot + Vec3(2.4f * std::cos(turn), 3.4f, 2.4f * std::sin(turn)) * scale;
+    add_tube(model, post, post + Vec3(0, 2.7f * scale, 0), 0.3f * scale, 4, {white});
+  }
+}
+
 Model make_house(const HouseStyle& style) {
   Model made = plain_model();
   const Vec3 half = style.size / 2.0f;
@@ -82,7 +100,10 @@ Model make_house(const HouseStyle& style) {
   add_gable_roof(made, {-half.x - 0.3f, eaves, -half.z - 0.6f}, {half.x + 0.3f, ridge, half.z + 0.6f}, style.roof,
                  style.wall);
   const Vec3 stack{style.stable ? 0 : half.x * 0.55f, ridge, 0};
-  add_box(made, stack - Vec3(0.5f, 1, 0.4f), stack + Vec3(0.5f, 1, 0.4f), {style.wall * 0.9f});
+  if (style.spires)
+    for (const float side : {-1.0f, 1.0f}) add_spire(made, {side * half.x / 2, ridge - 0.4f, 0}, 0.26f, style.roof);
+  else
+    add_box(made, stack - Vec3(0.5f, 1, 0.4f), stack + Vec3(0.5f, 1, 0.4f), {style.wall * 0.9f});
   if (style.stable) add_cone(made, stack + Vec3(0, 1, 0), 1, 1.1f, 0, 4, {style.roof});
   const int bays = int(style.size.x / 3);
   for (float floor = 0; floor < eaves; floor += 3)

@@ -10,6 +10,7 @@ struct HouseStyle {
   glm::vec3 wall, roof;
   float pitch = 0.7f;
   bool stable = false;  // with doors in place of windows
+  bool spires = false;  // two, in place of the chimney
 };
 Model make_house(const HouseStyle& style);
 
@@ -25,3 +26,4 @@ Model make_volcano();
 void add_walls(Model& model, glm::vec3 low, glm::vec3 high, const Paint& paint);  // four, with the picture upright
 // Its ridge runs along x, at the height of `high`.
 void add_gable_roof(Model& model, glm::vec3 low, glm::vec3 high, glm::vec3 roof, glm::vec3 gable);
+void add_spire(Model& model, glm::vec3 foot, float scale, glm::vec3 roof);  // 17 m high at a scale of 1

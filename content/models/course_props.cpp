@@ -54,6 +54,7 @@ Model make(Prop kind) {
     case villa: return make_house({.size = {16, 6, 9}, .wall = cream, .roof = slate});
     case barn: return make_house({.size = {30, 3, 9}, .wall = white, .roof = green, .pitch = 0.5f, .stable = true});
     case tea_house: return make_house({.size = {11, 6, 8}, .wall = concrete, .roof = slate, .pitch = 0.5f});
+    case pavilion: return make_house({.size = {12, 3, 5}, .wall = white, .roof = slate, .pitch = 0.4f, .spires = true});
     case windmill: return make_windmill();
     case flats: return make_block({27, 96, 21}, "course_flats", white, false);
     case pink_flats: return make_block({33, 72, 18}, "course_flats", {1.0f, 0.84f, 0.78f}, false);

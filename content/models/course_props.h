@@ -7,7 +7,7 @@ enum class Prop {
   oak, lime, poplar, cedar, birch, gum, cherry, jacaranda, maple, palm, bush, gorse, azalea, topiary,
   marquee, striped_marquee, parasol, flag, lamp, floodlight, screen, hurdle, goal,
   red_car, white_car, blue_car, ambulance, tram,
-  bungalow, cottage, villa, barn, tea_house, windmill,
+  bungalow, cottage, villa, barn, tea_house, pavilion, windmill,
   flats, pink_flats, tower, lit_house, lit_flats, lit_tower, needle_tower, iron_tower, volcano,
   club_stand, city_stand, night_stand, glass_stand, golden_stand, white_stand, spire_stand, crescent_stand
 };

@@ -124,26 +124,9 @@ class Stand {
           add_tube(made_, head - Vec3(0, 1.9f, 0), head + Vec3(side, -0.3f, 0), 0.08f, 4, {white});
     }
     if (style_.roof == Roof::spires)
-      for (const float x : {-11.0f, 11.0f}) add_spire({x, ridge - 1.5f, middle}, 1);
+      for (const float x : {-11.0f, 11.0f}) add_spire(made_, {x, ridge - 1.5f, middle}, 1, style_.cover);
     else
-      add_spire({0, ridge - 1, middle}, 0.45f);
-  }
-
-  void add_spire(Vec3 foot, float scale) {
-    const auto part = [&](float low, float high, float radius, float top_radius, Vec3 color) {
-      add_cone(made_, foot + Vec3(0, low * scale, 0), (high - low) * scale, radius * scale, top_radius * scale, 8,
-               {color});
-    };
-    part(0, 3.4f, 2.6f, 2.6f, white);
-    part(3.4f, 6, 2.15f, 2.15f, Vec3(0.14f, 0.18f, 0.22f));
-    part(6, 7, 2.6f, 2.9f, white);
-    part(7, 8.4f, 3.1f, 1.7f, style_.cover);
-    part(8.4f, 17, 1.7f, 0.05f, style_.cover);
-    for (int i = 0; i < 8; ++i) {
-      const float turn = pi / 4 * (float(i) + 0.5f);
-      const Vec3 post = foot + Vec3(2.4f * std::cos(turn), 3.4f, 2.4f * std::sin(turn)) * scale;
-      add_tube(made_, post, post + Vec3(0, 2.7f * scale, 0), 0.3f * scale, 4, {white});
-    }
+      add_spire(made_, {0, ridge - 1, middle}, 0.45f, style_.cover);
   }
 
   const StandStyle& style_;

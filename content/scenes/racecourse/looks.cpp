@@ -99,12 +99,15 @@ std::vector<Look> all_looks() { return {
 // Churchill Downs: the twin spires, red roses, white fences and the barns of the back side
 {.lands = {7, 8}, .boards = "course_boards_churchill", .livery = {0.08f, 0.32f, 0.19f},
  .turf = {0.92f, 1.02f, 1.05f}, .dirt = {1.1f, 0.98f, 0.88f},
- .bands = {{hedge, inner, home, 2}, {boards, inner, home, 5}, {roses, inner, home, 5.8f}, {roses, inner, away, 3.2f},
+ .bands = {{boards, inner, home, 2.5f}, {hedge, inner, home, 3.2f}, {roses, inner, home, 5.8f},
+           {roses, inner, away, 3.2f},
            {fence, inner, all, 9}, {crowd, inner, home, 10}, {crowd, inner, home, 11.5f},
            {hedge, outer, away, 2}, {path, outer, away, 5.5f}, {fence, outer, away, 10}},
  .rows = {{{barn}, outer, away, 18, 38}, {{marquee, striped_marquee}, inner, all, 19, 17}, {{flag}, inner, home, 13, 25},
           {{oak, lime}, outer, away, 32, 13, 10}, {{barn, villa}, outer, away, 52, 42}, {{oak}, outer, away, 70, 16, 30}},
- .landmarks = {{spire_stand, {-15, 76}}, {white_stand, {43, 76}}, {white_stand, {-73, 76}, 4}, {screen, {-40, -34}}},
+ .landmarks = {{spire_stand, {-15, 76}}, {white_stand, {43, 76}}, {white_stand, {-73, 76}, 4}, {screen, {-60, -34}},
+               {pavilion, {-19, -34}}},
+ .emblems = {{pavilion, 120}},
  .woods = 0.55f, .hills = 35},
 
 // Longchamp: deep in the woods, with the windmill, the golden stand, and the iron tower above the trees
