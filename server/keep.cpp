@@ -27,7 +27,7 @@ KEPT(RaceKey, region, slot)
 KEPT(Goods, credits, coin, gold, food, coupons, five_star_horses, six_star_horses)
 KEPT(Holding, stalls, ranch_places, weather_count, weather_shown, horses_bought, offers_count, offers_bought,
      free_horse_from)
-KEPT(Player, id, password, login_code, social_id, device, name, blocked, own_password, joined, tutorial,
+KEPT(Player, id, password, login_code, social_id, device, name, blocked, own_password, password_digest, joined, tutorial,
      region, room, server_local, open_regions, free_regions, holdings, farm_places, may_transfer, silks,
      wallet, rested, special_points, secretary_points, secretaries,
      buying_points, buying_coin, last_horse_bought, packages_from,

@@ -69,6 +69,7 @@ struct Player {
   std::string device{};  // that signed him up, until it has shown that the password reached it
   std::string name{};
   bool blocked = false, own_password = false;
+  std::string password_digest{};  // of the password that he has chosen himself; the other one is his phone's
   Seconds joined = 0;
   int tutorial = 0;  // the step; 0: over
   int region = 1, room = 1;

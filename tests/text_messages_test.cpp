@@ -55,8 +55,7 @@ TEST(Messages, ShowASystemTextAsSentWhenNoMessageHasItsKey) {
 }
 
 TEST(Messages, KnowOnlyTheirKeys) {
-  for (const std::string key :
-       {"", "Register_Message0", "Register_Message31", "sys_QuitGame", "Facebook_FacebookRecoverFailure"})
+  for (const std::string key : {"", "Register_Message0", "Register_Message31", "sys_QuitGame"})
     EXPECT_EQ(TxtF::getMsg(key), std::nullopt) << key;
 }
 

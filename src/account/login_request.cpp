@@ -7,6 +7,7 @@
 #include "engine/platform/device.h"
 #include "net/kit.h"
 #include "rules/jockeys.h"
+#include "services/video.h"
 #include "state/career.h"
 #include "state/identity.h"
 #include "state/mail.h"

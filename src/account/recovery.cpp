@@ -1,13 +1,13 @@
 #include "account/recovery.h"
 
 #include "net/kit.h"
+#include "services/social_login.h"
 #include "state/identity.h"
 #include "state/new_player.h"
 #include "state/services.h"
 #include "storage/bets.h"
 #include "storage/save_data.h"
 #include "text/messages.h"
-#include "ui/base/hooks.h"
 #include "ui/dialogs/ask.h"
 #include "ui/dialogs/input_box.h"
 
@@ -43,7 +43,13 @@ void PrepareRecover(int lRecoverType) {
     return NetProcessF::start_request("U02");
   }
   gRecoverUserID = gRecoverUserPWD = "";
-  FacebookF::FacebookRecover_Start();
+  FacebookF::start_social_login();
+}
+
+void poll_social_recovery() {
+  if (!FacebookF::poll_social_login()) return;
+  gRecoverFBID = FacebookF::gFBMeID;
+  NetProcessF::start_request("U02");
 }
 
 }  // namespace LoginScrF

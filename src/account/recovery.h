@@ -11,4 +11,6 @@ inline std::string gRecoverUserPWD;  // never logged or shown
 void ask_for_account();
 void PrepareRecover(int lRecoverType);  // 1 by id and password, 2 by the social login
 
+void poll_social_recovery();  // every frame: asks for the account once the social login has told who he is
+
 }  // namespace LoginScrF

@@ -19,7 +19,6 @@
 #include "state/events.h"
 #include "state/home.h"
 #include "state/identity.h"
-#include "state/services.h"
 #include "storage/save_data.h"
 #include "text/messages.h"
 #include "ui/base/boxes.h"
@@ -93,7 +92,7 @@ void StartScreen::Init() {
 void StartScreen::Update() {
   show_race();
   SoundF::SoundPlay(1, AudBGMusic, SoundF::gBGMusicVolume, true);
-  if (New_ResultLogger::gFBStatus != 0) FacebookF::FacebookRecover_Process();
+  poll_social_recovery();
 }
 
 // To set it up takes a moment, so the player sees a poster first. With low graphics it stays.

@@ -18,17 +18,6 @@
 NOT_BUILT(SettingF::Start_Setting)
 NO_POPUP(SettingF)
 
-NOT_BUILT(AdmobF::Admob_RequestRewardVideo)
-NOT_BUILT(AdmobF::Admob_ShowRewardVideo)
-EMPTY(bool, AdmobF::Admob_RewardProcess)
-NO_POPUP(AdmobF)
-
-NOT_BUILT(FacebookF::OpenFacebook, std::string_view, std::string_view)
-NOT_BUILT(FacebookF::FacebookRecover_Start)
-NOT_BUILT(FacebookF::FacebookRecover_Process)
-EMPTY(void, FacebookF::PrepareFacebookPhoto)
-EMPTY(Texture, FacebookF::getFacebookPic, std::string_view)
-
 // Home
 NOT_BUILT(MainScrF::PrepareUserEventsValue)
 NOT_BUILT(MainScrF::PrepareOpenRegion)

@@ -7,6 +7,12 @@ inline constexpr char store_key[] = "";  // public, one line of Base64
 
 inline constexpr char analytics_key[] = "";  // of the service that counts a new player's first steps
 
+inline constexpr char video_unit[] = "racing.rewarded";  // at the advertising service, unless the login names another
+
+// The social network. Without a host the profile pictures are simulated.
+inline constexpr char picture_host[] = "";
+inline constexpr char app_page[] = "social://page/";  // and the id of a page: opens it in the network's own app
+
 inline constexpr char feedback[] = "https://racing.example/feedback";
 inline constexpr char terms[] = "https://racing.example/terms";
 inline constexpr char chat_community[] = "https://racing.example/chat";

@@ -2,12 +2,15 @@
 #pragma once
 #include <string>
 
+#include "state/deployment.h"
+
 namespace FacebookF {
 inline std::string gFBMeID;  // "" for a player who has not linked his account
 }
 namespace AdmobF {
-inline std::string gAdmobIOSRewardID, gAdmobAndroidRewardID;  // which videos are shown; the login tells
-}
+// Which videos are shown. The login may name others.
+inline std::string gAdmobIOSRewardID = Deployment::video_unit, gAdmobAndroidRewardID = Deployment::video_unit;
+}  // namespace AdmobF
 namespace New_ResultLogger {
 inline int gFBStatus = 0;  // how far the social login has come; 0: none runs
 }

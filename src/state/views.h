@@ -8,10 +8,10 @@ inline bool gChangeRegionProcess = false;  // the player's region is changing: w
 }  // namespace MapF
 
 namespace UserInfoF {
-inline int gUserInfoScreen = 0;       // 0 details, 1 world rank, 2 region rank, 3 choice of the secretary
-inline bool gShowUserDetail = false;  // its two panels
-inline int gShowUserRecord = 0;       // 1: shown
-inline int gTempGirlNo = 0;           // the secretary that is looked at
+inline int gUserInfoScreen = 0;      // 0 details, 1 world rank, 2 region rank, 3 choice of the secretary
+inline bool gShowUserDetail = true;  // its two panels
+inline int gShowUserRecord = 1;      // its page: 1 career, 2 this season, 3 medal races; 0: hidden
+inline int gTempGirlNo = 0;          // the secretary that is looked at
 }  // namespace UserInfoF
 
 namespace RaceListF {

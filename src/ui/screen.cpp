@@ -3,6 +3,7 @@
 #include "engine/platform/device.h"
 #include "engine/platform/pointer.h"
 #include "state/frame.h"
+#include "ui/base/hooks.h"
 #include "ui/base/safely.h"
 #include "ui/pass.h"
 
@@ -11,6 +12,11 @@ void Screen::start() {
   Pointer::reset();
   Device::set_multi_touch(false);
   Init();
+}
+
+void Screen::update() {
+  poll_services();
+  Update();
 }
 
 void Screen::gui() {

@@ -19,17 +19,11 @@ void ranch_is_here();                // C01, all pages
 namespace SettingF {
 void Start_Setting();
 }
-namespace AdmobF {
-void Admob_RequestRewardVideo();
-void Admob_ShowRewardVideo();
-bool Admob_RewardProcess();  // polled; true once for each reward that was earned
-}  // namespace AdmobF
+void poll_services();  // every frame of every screen: the rewarded video, and the profile pictures that are on their
+                       // way
 namespace FacebookF {
 void OpenFacebook(std::string_view lLink, std::string_view lAppLink);
-void FacebookRecover_Start();    // brings an account back by the social login
-void FacebookRecover_Process();  // every frame, while New_ResultLogger::gFBStatus is not 0
-void PrepareFacebookPhoto();     // every frame of a scene that shows players' pictures
-Texture getFacebookPic(std::string_view lFBID);
+Texture getFacebookPic(std::string_view lFBID);  // ask on every pass: a blank one stands in until it has come
 }  // namespace FacebookF
 namespace EtceteraF {
 void ShowWeb(std::string_view lLink);

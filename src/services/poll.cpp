@@ -1,0 +1,9 @@
+// The services outside answer when they like. Once a frame, whatever the scene, the game looks at what they have said.
+#include "services/profile_pictures.h"
+#include "services/video.h"
+#include "ui/base/hooks.h"
+
+void poll_services() {
+  AdmobF::Admob_RewardProcess();
+  FacebookF::PrepareFacebookPhoto();
+}
