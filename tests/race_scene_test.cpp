@@ -7,6 +7,7 @@
 #include "engine/world/object.h"
 #include "gallery/toolkit.h"
 #include "race/sim/placement.h"
+#include "storage/save_data.h"
 #include "tests/support/phone.h"
 #include "tests/support/race_in_test.h"
 #include "ui/base/loading.h"
@@ -48,6 +49,9 @@ auto outcome() {
 TEST_F(RaceScene, IsTheRaceThatRunsWithoutAWindowAndShowsItsEndAgain) {
   const MadeUpRace race{.land = 1, .distance = 1000, .runners = 8, .spurts = true};
   show(race, 2);
+  SaveDataF::gNeedSaveData = true;
+  Scenes::pause();
+  EXPECT_FALSE(SaveDataF::gNeedSaveData);
   bool cut_in = false;
   std::set<std::string, std::less<>> seen;
   while (gRacStatus != 9) {

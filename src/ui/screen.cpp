@@ -1,5 +1,8 @@
 #include "ui/screen.h"
 
+#include <utility>
+
+#include "core/random.h"
 #include "engine/platform/device.h"
 #include "engine/platform/pointer.h"
 #include "state/frame.h"
@@ -33,7 +36,13 @@ void Screen::resize() {
   PubF::gScreenRect = {0, 0, screen.x, screen.y};
 }
 
-void Screen::pause() { PubF::save_changes(); }
+// Saving draws random letters, which must not be taken from a race that goes on afterwards.
+void Screen::pause() {
+  std::string race_stream = std::exchange(PubF::gRndSeed, "");
+  PubF::save_changes();
+  PubF::gRndSeed = std::move(race_stream);
+}
+
 void Screen::quit() { PubF::save_changes(); }
 
 bool Screen::back_pressed() {

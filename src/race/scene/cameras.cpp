@@ -69,6 +69,7 @@ void RaceCameras::aim_inset(Object horse) {
   inset_.show(true);
   const bool behind = shown_.lRaceCameraPos == 1;
   inset_.set_position(horse.position() + Vec3(0, behind ? 3.4f : 2.8f, 0) + horse.forward() * (behind ? -6.0f : 6.0f));
+  inset_.set_field_of_view(behind ? 46 : 58);  // only the top third of its picture is on the screen
   inset_.look_at(horse.position());
   if (!behind) inset_.set_angles(inset_.angles() + Vec3(6, 0, 0));
   if (gRacMode == 2) shown_.lRaceCameraClosing = true;

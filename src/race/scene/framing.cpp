@@ -33,7 +33,7 @@ Vec3 turn_to_runners(const CameraView& view, std::span<const Vec3> runners, Vec3
   for (const Vec3& runner : runners) {
     const bool leads = &runner == &runners.front();
     const Vec2 seen = bearing(runner);
-    Vec2 room(0.3f, 0.62f);  // the overlay covers the top and the bottom
+    Vec2 room(0.3f, seen.y < 0 ? 0.36f : 0.55f);  // the overlay covers the top and the bottom
     if (leads) {
       // He may be at the very edge when the field trails him into the picture.
       const float further_out = (seen.x - bearing(middle).x) * glm::sign(seen.x);
