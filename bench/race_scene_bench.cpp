@@ -3,6 +3,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <ctime>
 #include <vector>
 
 #include "bench/process.h"
@@ -37,13 +38,16 @@ void whole_race(benchmark::State& state) {
   Device::set_quality(PubF::gDisplayLevel = int(state.range(2)));
   state.counters["load_ms"] = load_ms(int(state.range(0)), int(state.range(1)));
   std::vector<double> frames;
+  std::clock_t processor = 0;  // of all cores
   for (auto _ : state)
     while (gRacMode == 1) {
+      processor -= std::clock();
       frames.push_back(frame_ms());
+      processor += std::clock();
       for (int i = 1; i < state.range(3); ++i) Engine::frame_unseen(step);
     }
   std::ranges::sort(frames);
-  state.counters["frames"] = double(frames.size());
+  state.counters["cpu_ms_a_frame"] = 1000.0 * double(processor) / CLOCKS_PER_SEC / double(frames.size());
   state.counters["median_fps"] = 1000 / frames[frames.size() / 2];
   state.counters["worst_ms"] = frames.back();
   state.counters["resident_MB"] = resident_megabytes();
@@ -63,10 +67,19 @@ void twenty_races(benchmark::State& state) {
   unsigned races = 0;
   for (auto _ : state) {
     load_ms(1, 1000, ++races);
-    for (int frame = 0; gRacMode == 1; ++frame) frame % 100 ? Engine::frame_unseen(step) : Engine::frame(step);
-    if (races == 2) state.counters["after_2_MB"] = resident_megabytes();
+    for (int frame = 1; gRacMode == 1; ++frame) {
+      Engine::frame_unseen(step);
+      if (frame % 100 == 0) frame_ms();
+    }
+    if (races != 2 && races != 20) continue;
+    // Free memory is given back every few seconds of drawing: the least over such a time is what is really held.
+    double least = resident_megabytes();
+    for (int frame = 0; frame < 130; ++frame) {
+      frame_ms();
+      least = std::min(least, resident_megabytes());
+    }
+    state.counters[races == 2 ? "after_2_MB" : "after_20_MB"] = least;
   }
-  state.counters["after_20_MB"] = resident_megabytes();
 }
 
 void in_real_time(benchmark::internal::Benchmark* run) {

@@ -29,6 +29,7 @@
 namespace {
 
 bool running = false;
+unsigned views_in_scene = 0;
 
 struct Program {
   GLuint id = 0;
@@ -256,6 +257,14 @@ Pixels shrunk(const std::vector<std::uint8_t>& large, int width, int height, int
   return small;
 }
 
+// Building a scene leaves free memory between the blocks that stay, and so does a driver that draws in software. It
+// goes back to the system after the first frame, and then now and again.
+void return_free_memory() {
+#ifdef __GLIBC__
+  if (++views_in_scene % 128 == 2) malloc_trim(0);
+#endif
+}
+
 }  // namespace
 
 bool Render::start() {
@@ -292,10 +301,12 @@ void Render::stop() {
 void Render::end_scene() {
   for (auto& [mirror, reflection] : reflections) reflection.close();
   reflections.clear();
+  views_in_scene = 0;
 }
 
 void Render::view(const Node* camera, int width, int height, const Render::Air& air) {
   if (!camera) return clear_view(width, height, air, true);
+  return_free_memory();
   const int quality = Device::quality();
   if (const float resolution = detail_of(quality).resolution; resolution < 1) {
     coarse.open(int(std::ceil(float(width) * resolution)), int(std::ceil(float(height) * resolution)));

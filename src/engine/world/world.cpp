@@ -52,9 +52,10 @@ void World::clear() {
   Node::clear();
   Particles::clear();
   Effects::clear();
-  Render::end_scene();
-  if (drawn) forget_meshes();
   air = {};
+  if (!drawn) return;
+  forget_meshes();
+  Render::end_scene();
 }
 
 void World::stop() {
