@@ -235,10 +235,6 @@ TEST(WayHome, AsksForWhatIsMissing) {
   LoadingBoxF::gLoadingSceneArr = {"MainScr"};
   Flow::ranch_is_here();
   EXPECT_EQ(LoadingBoxF::gLoadingScene, "Ranch");
-
-  requests = {};
-  Flow::enter_region(3);
-  EXPECT_EQ(follow(), "MainScr") << "what the game does not know yet is passed over";
 }
 
 TEST(WayHome, DeletesOldRecordsOnceARun) {

@@ -17,7 +17,7 @@ TEST(HomeScene, has_a_horse_in_view_of_each_stall) {
   for (int number = 1; number <= 20; ++number) {
     const std::string own = std::to_string(number);
     for (const std::string& path :
-         {"Stables_Prefab/Stables_S1_" + own + "/DoorA", "Stables_HorseNameCard/HorseNo" + own,
+         {"Stables_Prefab/Stables_S1_" + own + "/DoorA" + own, "Stables_HorseNameCard/HorseNo" + own,
           "Stables_HorseNameCard/HorseName" + own, "StablesBoardA_" + own, "StablesBoardB_" + own,
           "StablesCylinder" + own, "hpHorse" + own})
       EXPECT_TRUE(find_object(path)) << path;

@@ -68,7 +68,7 @@ TEST_P(InEachLanguage, LeadsHome) {
   const server::Player known = account();
   EXPECT_FALSE(known.name.empty());
   EXPECT_TRUE(known.name.starts_with(trainer)) << known.name;
-  EXPECT_TRUE(sees(known.name));
+  EXPECT_EQ(PubF::gUserName, known.name);
   EXPECT_TRUE(sees("10000")) << "coins";
 
   const std::vector<std::string> steps{"New001-Start",        "New002-Lang",        "New003-Girl",
@@ -167,7 +167,7 @@ TEST_F(Journey, LeadsBackHomeFromAnotherScene) {
   EXPECT_EQ(PubF::gLang, japanese);
   tap(1240, 37);  // the cross
   arrive("MainScr");
-  EXPECT_TRUE(sees("Ann Other"));
+  EXPECT_TRUE(sees_picture("btn_training"));
 }
 
 TEST_F(Journey, AnswersQuestionsAfterALongPause) {

@@ -1,45 +1,22 @@
-// The home screen without horses.
-#include "stable/home.h"
-#include "state/frame.h"
-#include "state/wallet.h"
-#include "storage/save_data.h"
-#include "tests/support/furnished_phone.h"
-#include "ui/base/loading.h"
-#include "ui/dialogs/message_box.h"
-#include "ui/frame/frame.h"
+// The home screen: the stable, its camera, and the buttons beside it.
+#include "engine/world/object.h"
+#include "rules/horse_store.h"
+#include "server/far_along.h"
+#include "stable/main_view.h"
+#include "state/home.h"
+#include "tests/support/game_test.h"
 
-struct Home : FurnishedPhone {
-  void SetUp() override {
-    FurnishedPhone::SetUp();
-    PubF::gUserID = 1;
-    PubF::gUserName = "Ann Other";
-    PubF::gCredits = 12345;
-    PubF::gCoin = 678;
-    PubF::gGold = 90;
-    LoadingBoxF::gCurrentScene = "MainScr";
-    LoadingBoxF::gLoadingSceneArr = {"LoginScr", "Map", "MainScr"};
-  }
-};
+using namespace MainScrF;
 
-TEST_F(Home, ShowsWhoPlaysAndWhatHeOwns) {
-  phone.show<HomeScreen>();
-  phone.frame();
-  for (const char* const text : {"Ann Other", "12345", "678", "90"}) EXPECT_TRUE(phone.text(text)) << text;
-  EXPECT_EQ(LoadingBoxF::gLoadingSceneArr, List<std::string>{"MainScr"});
-  EXPECT_FALSE(MsgBoxF::CheckShowBox());
-  phone.tap(24, 20);
-  EXPECT_EQ(LoadingBoxF::gLoadingScene, "Map");
-}
+namespace {
+struct Home : GameTest {};
+}  // namespace
 
-TEST_F(Home, WelcomesANewPlayer) {
-  PubF::gNewUser = 101;
-  phone.show<HomeScreen>();
-  EXPECT_TRUE(MsgBoxF::gMessage.starts_with("Welcome to the STABLE"));
-}
-
-TEST_F(Home, KeepsWhatHasChangedSoon) {
-  phone.show<HomeScreen>();
-  SaveDataF::gNeedSaveData = true;
-  phone.run(0.2f);
-  EXPECT_FALSE(SaveDataF::gNeedSaveData);
+TEST_F(Home, LooksAtTheFirstHorse) {
+  log_in(server::far_along);
+  see("home");
+  EXPECT_EQ(horse_count(), 4);
+  EXPECT_EQ(selected_horse(), 1);
+  EXPECT_TRUE(sees(PubF::gHORName[1]));
+  EXPECT_FLOAT_EQ(find_object("StableCamera").position().x, 24);
 }

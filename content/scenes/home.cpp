@@ -1,6 +1,5 @@
 #include "content/scenes/home.h"
 
-#include <algorithm>
 #include <array>
 #include <string>
 
@@ -10,8 +9,6 @@
 #include "content/scenes/ground.h"
 #include "content/scenes/plain.h"
 #include "content/scenes/training.h"
-#include "state/career.h"
-#include "ui/widgets/coats.h"
 
 namespace {
 
@@ -62,7 +59,7 @@ void add_stall(int number, Object stalls, Object cards, Object horses) {
   const Stall at = stall_at(number);
   const std::string own = std::to_string(number);
   Object box = put(stalls, "Stables_S1_" + own, stall(), at.place, at.yaw);
-  put(box, "DoorA", stall_door(), {0, 0, 0.12f});
+  put(box, "DoorA" + own, stall_door(), {0, 0, 0.12f});
   write(cards, "HorseNo" + own, at, {0.74f, 2.19f, 0.115f}, own);
   write(cards, "HorseName" + own, at, {-0.17f, 2.19f, 0.115f}, "");
   add_sign("StablesBoardA_" + own, at, "train_2");
@@ -132,23 +129,6 @@ void add_light() {
   sun.set_angles({58, 305, 0});
 }
 
-// As many look out as the player has, until his own are known.
-void add_welcome() {
-  struct Guest {
-    int stall, coat, mane;
-  };
-  static constexpr std::array guests{Guest{1, 1, 1}, Guest{3, 8, 6}, Guest{6, 11, 1}, Guest{7, 5, 1}};
-  static std::array<OwnPicture, guests.size()> coats;
-  const std::size_t count = std::min(guests.size(), std::size_t(std::max(PubF::gURG_Horse, 0)));
-  for (std::size_t i = 0; i < count; ++i) {
-    const std::string own = std::to_string(guests[i].stall);
-    Object mesh = find_object("hpHorse" + own);
-    mesh.set_texture(coats[i] = PubF::Prepare_HorseTexture(guests[i].coat));
-    mesh.set_texture(load_picture("IR_HorseHair" + std::to_string(guests[i].mane)), 1);
-    find_object("HorseHPmodel" + own).show(true);
-  }
-}
-
 }  // namespace
 
 void build_home_scene() {
@@ -165,5 +145,4 @@ void build_home_scene() {
   add_hall();
   add_yard();
   add_training_grounds();
-  add_welcome();
 }

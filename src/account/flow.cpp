@@ -5,7 +5,6 @@
 #include "core/log.h"
 #include "core/text.h"
 #include "net/pump.h"
-#include "net/request.h"
 #include "race/calendar/race_clock.h"
 #include "race/calendar/race_table.h"
 #include "rules/player.h"
@@ -19,13 +18,6 @@
 #include "ui/base/loading.h"
 
 namespace {
-
-// Sends the next request as soon as this reply has been read. False when the game does not know it yet.
-bool ask_next(RequestCode code) {
-  if (!NetProcessF::find_request(code.text())) return false;
-  NetProcessF::start_request(code);
-  return true;
-}
 
 void log_new_player(std::string_view event) {
   if (PubF::gNewUser != 0) FlurryF::Flurry_logEvent(event);
@@ -55,7 +47,7 @@ bool needs_ranch() {
 
 void Flow::enter_region(int region) {
   RaceListF::gRaceList_StartNo = 1;
-  if (!RaceF::gRacListDataLoad[region] && ask_next("R09")) return;
+  if (!RaceF::gRacListDataLoad[region]) return NetProcessF::start_request("R09");
   NetProcessF::UpdateRegionSaveData(region);
   MainScrF::PrepareHorseInfo(region);
 }
@@ -92,12 +84,12 @@ void NetProcessF::UpdateRegionSaveData(int lTempRegion) {
 // Without a ranch in the region there are no horses.
 void MainScrF::PrepareHorseInfo(int lTempRegion) {
   if (!PubF::CheckRegionOpenRanch(lTempRegion)) return go("MainScr");
-  if (!ask_next("H01")) Flow::horses_are_here();
+  NetProcessF::start_request("H01");
 }
 
 void Flow::horses_are_here() {
   if (!changes_region()) log_new_player("New0055-New Login");
-  if (needs_ranch() && ask_next("C01")) return;
+  if (needs_ranch()) return NetProcessF::start_request("C01");
   go("MainScr");
 }
 

@@ -8,7 +8,6 @@
 #include "state/events.h"
 #include "state/home.h"
 #include "state/horse_market.h"
-#include "state/horses.h"
 #include "state/identity.h"
 #include "state/mail.h"
 #include "state/notices.h"
@@ -29,7 +28,6 @@ void forget_horses() {
   MainScrF::ClearHorseInfo();
   MainScrF::gSelectHorseNo = 1;
   MainScrF::gSelectHorseInfo = 0;
-  forget(MainScrF::gLoadStableHorseTex);
   RanchF::ClearRanchList();
   BreedF::ClearBornHorseList();
   JockeyF::ClearUserJockeyList();

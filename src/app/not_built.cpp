@@ -2,6 +2,7 @@
 // whoever builds it takes its line out here.
 #include "core/log.h"
 #include "engine/pictures/resources.h"
+#include "stable/part.h"
 #include "ui/base/hooks.h"
 #include "ui/popup.h"
 
@@ -13,26 +14,32 @@
   [[gnu::weak]] Result hook(__VA_ARGS__) { return Result(); }
 
 #define NO_POPUP(Module) EMPTY(std::unique_ptr<Popup>, Module::make_popup)
+#define NO_PART(make) EMPTY(std::unique_ptr<HomePart>, MainScrF::make)
 
 // Settings and services
 NOT_BUILT(SettingF::Start_Setting)
 NO_POPUP(SettingF)
 
-// Home
-NOT_BUILT(MainScrF::PrepareUserEventsValue)
-NOT_BUILT(MainScrF::PrepareOpenRegion)
+// The lessons of the stable
+NO_PART(make_tutorial)
 
 // Races and results at home
-EMPTY(void, MainScrF::PrepareRaceInfoNext)
+NO_PART(make_results)
+NO_PART(make_registered_races)
 NOT_BUILT(MainScrF::PrepareRaceCard, std::int64_t, int)
 NOT_BUILT(MainScrF::PrepareGoldChampRaceCard)
 
 // Training
+NO_PART(make_training_panel)
+NO_PART(make_training_run)
 NOT_BUILT(MainScrF::PrepareTraining)
 EMPTY(void, MainScrF::getTips, int)
 NOT_BUILT(TrainerTipF::Start_TrainerTip, bool)
 NO_POPUP(TrainerTipF)
 
+NO_PART(make_skill_panel)
+NO_PART(make_equipment_panel)
+NO_PART(make_record_panel)
 NOT_BUILT(MainScrF::PrepareItemUpgrade)
 NOT_BUILT(MainScrF::PrepareHorseComment)
 NOT_BUILT(SkillLaunchF::Start_SkillLaunch, int)
@@ -68,7 +75,6 @@ NOT_BUILT(BreedInfoF::Start_BreedInfo, int, int, std::string_view, std::int64_t,
 NO_POPUP(BreedInfoF)
 
 // Records
-NOT_BUILT(RecordF::InitRaceEvents)
 EMPTY(std::string, RecordF::getRaceGroupStr, int)
 NOT_BUILT(PointListF::Start_PointList, int)
 NO_POPUP(PointListF)

@@ -1,7 +1,7 @@
 #include "panels/runner_looks.h"
 
-#include "core/text.h"
 #include "engine/pictures/own_picture.h"
+#include "panels/horse_looks.h"
 #include "rules/races.h"
 #include "state/race_card.h"
 #include "ui/widgets/coats.h"
@@ -42,12 +42,6 @@ Silks silks_of(int i) {
                       gRAC_USR_SleeveColour2[i]}};
 }
 
-Texture mane_of(int runner) {
-  constexpr int manes = 6;
-  const int mane = gRAC_HOR_Hair[runner];
-  return load_picture("IR_HorseHair" + PubF::CStr(mane >= 1 && mane <= manes ? mane : 1));
-}
-
 }  // namespace
 
 Texture runner_coat(int runner) {
@@ -74,5 +68,5 @@ void forget_runner_looks() {
 
 void dress_horse(Object model, int runner) {
   model.set_texture(runner_coat(runner), 0);
-  model.set_texture(mane_of(runner), 1);
+  model.set_texture(mane_picture(gRAC_HOR_Hair[runner]), 1);
 }

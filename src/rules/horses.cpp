@@ -33,6 +33,12 @@ std::string grade(int level, std::span<const char* const> better) {
 int ability_band(int ability) { return std::clamp((ability + 4) / 5, 1, 20); }
 int fit_band(int fit) { return std::clamp(10 - fit / 10, 1, 5); }
 
+constexpr std::array levels{&gHORSkill1, &gHORSkill2, &gHORSkill3, &gHORSkill4,  &gHORSkill5,  &gHORSkill6,
+                            &gHORSkill7, &gHORSkill8, &gHORSkill9, &gHORSkill10, &gHORSkill11, &gHORSkill12};
+constexpr std::array limits{&gHORMaxSkill1, &gHORMaxSkill2,  &gHORMaxSkill3,  &gHORMaxSkill4,
+                            &gHORMaxSkill5, &gHORMaxSkill6,  &gHORMaxSkill7,  &gHORMaxSkill8,
+                            &gHORMaxSkill9, &gHORMaxSkill10, &gHORMaxSkill11, &gHORMaxSkill12};
+
 int sum_skills(std::span<Column<int>* const> skills, int row) {
   int sum = 0;
   for (auto* skill : skills) sum += (*skill)[row];
@@ -94,11 +100,10 @@ int getCondition(int lSpeedPer, int lPower, int lFit) {
 bool isAbilityChange(int lAbility, int lNewAbility) { return ability_band(lAbility) != ability_band(lNewAbility); }
 bool isFitChange(int lFit, int lNewFit) { return fit_band(lFit) != fit_band(lNewFit); }
 
-void gSumSkillPoint(int lHorseNo) {
-  const std::array skills{&gHORSkill1, &gHORSkill2, &gHORSkill3, &gHORSkill4,  &gHORSkill5,  &gHORSkill6,
-                          &gHORSkill7, &gHORSkill8, &gHORSkill9, &gHORSkill10, &gHORSkill11, &gHORSkill12};
-  gHORCurSkillPoint[lHorseNo] = sum_skills(skills, lHorseNo);
-}
+Column<int>& skill_levels(int skill) { return *levels.at(static_cast<std::size_t>(skill - 1)); }
+Column<int>& skill_limits(int skill) { return *limits.at(static_cast<std::size_t>(skill - 1)); }
+
+void gSumSkillPoint(int lHorseNo) { gHORCurSkillPoint[lHorseNo] = sum_skills(levels, lHorseNo); }
 
 void gSumBornSkillPoint(int lHorseNo) {
   using namespace BreedF;

@@ -4,6 +4,8 @@
 #include <string>
 #include <string_view>
 
+#include "core/rows.h"
+
 namespace PubF {
 
 // Age and growth. A period code says how a horse grows (state/horse_record.inc); the part of the year is in hundredths
@@ -24,6 +26,8 @@ int getCondition(int lSpeedPer, int lPower, int lFit);  // 1 (best) to 5
 bool isAbilityChange(int lAbility, int lNewAbility);    // far enough apart to tell the player
 bool isFitChange(int lFit, int lNewFit);
 
+Column<int>& skill_levels(int skill);   // gHORSkill1 to 12
+Column<int>& skill_limits(int skill);   // gHORMaxSkill1 to 12
 void gSumSkillPoint(int lHorseNo);      // of a horse in the stable
 void gSumBornSkillPoint(int lHorseNo);  // of a horse on the breeding farm
 

@@ -10,6 +10,7 @@ using namespace PubF;
 void MainScrF::ClearHorseInfo() {
   gHOR.clear();
   gSelectHorseNo = 0;
+  gUpdateFocusHorse = true;
   gHorseInfoLastNo = 0;
   gHorseInfoConnected = false;
 }

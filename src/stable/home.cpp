@@ -1,38 +1,161 @@
 #include "stable/home.h"
 
 #include "core/log.h"
-#include "core/text.h"
-#include "state/frame.h"
+#include "rules/horse_store.h"
+#include "stable/events.h"
+#include "state/connection.h"
 #include "state/home.h"
 #include "state/identity.h"
+#include "state/purchase.h"
 #include "text/messages.h"
-#include "ui/base/boxes.h"
 #include "ui/base/hooks.h"
 #include "ui/base/loading.h"
-#include "ui/frame/frame.h"
-#include "ui/frame/navigation.h"
+
+using namespace MainScrF;
+using PubF::gNewUser;
+
+namespace {
+
+using MakePart = std::unique_ptr<HomePart> (*)();
+
+bool always() { return true; }
+bool shows_result() { return gMainScreen >= HomeDialog::race_result && gMainScreen <= HomeDialog::bet_result; }
+bool shows_horse() { return selected_horse() != 0 && gTrainingStatus == 0 && !shows_result(); }
+
+// From the back to the front
+const struct {
+  MakePart make;
+  bool (*shows)();
+} drawing_order[] = {
+    {make_main_view, always},
+    {make_results, shows_result},
+    {make_training_run, [] { return horse_count() > 0 && gTrainingStatus != 0 && !shows_result(); }},
+    {make_horse_info, [] { return shows_horse() && gSelectHorseInfo != HomePanel::equipment; }},
+    {make_skill_panel, [] { return shows_horse() && gSelectHorseInfo == HomePanel::skills; }},
+    {make_training_panel, [] { return shows_horse() && gSelectHorseInfo == HomePanel::training; }},
+    {make_equipment_panel, [] { return shows_horse() && gSelectHorseInfo == HomePanel::equipment; }},
+    {make_record_panel, [] { return shows_horse() && gShowHorseRecord > 0; }},
+    {make_event_links, [] { return gMainScreen == HomeDialog::event_links; }},
+    {make_open_region, [] { return gMainScreen == HomeDialog::open_region; }},
+    {make_registered_races, [] { return gMainScreen == HomeDialog::registered_races; }},
+    {make_tutorial, [] { return gNewUser != 0; }},
+};
+
+// A tap belongs to the first button that is asked. A dialog has covered all that was drawn before it.
+constexpr MakePart release_order[] = {
+    make_tutorial,    make_training_run, make_main_view,      make_record_panel,
+    make_skill_panel, make_horse_info,   make_training_panel, make_equipment_panel,
+    make_results,     make_event_links,  make_open_region,    make_registered_races,
+};
+
+// Results come before all that greets the player.
+constexpr MakePart poll_order[] = {make_results, make_main_view, make_open_region, make_event_links};
+
+// The server knows a new player's stage only roughly: here it becomes the lesson with which he goes on.
+void resume_lessons() {
+  const auto say = [](TxtF::Key key) { MsgBoxF::Start_MsgBox(TxtF::getMsg(key), BoxMode::notice); };
+  log_line("PubF.gNewUser=" + PubF::CStr(gNewUser));
+  switch (gNewUser) {
+    case 0: return;
+    case 101: say("NewUser_Stable"); break;
+    case 102:
+    case 103:
+    case 104: RanchF::PrepareRanchList(); break;
+    case 105:
+      gNewUser = 1053;
+      say("NewUser_StableIntro1");
+      break;
+    case 200:
+      gNewUser = 2001;
+      gSelectHorseInfo = HomePanel::training;
+      break;
+    case 210:
+    case 330:
+      gNewUser = 330;
+      gSelectHorseInfo = HomePanel::none;
+      break;
+    case 300:
+    case 310:
+    case 320: gSelectHorseInfo = HomePanel::equipment; break;
+  }
+  FlurryF::Flurry_logEvent("New0056-New Login");
+}
+
+}  // namespace
+
+HomeScreen::~HomeScreen() {
+  for (auto& [make, part] : parts_) part->drop_questions();
+}
 
 void HomeScreen::Init() {
+  log_line("Start Init");
   SoundF::Prepare_AudioChannel(2);
   AudBGMusic = load_sound("MainScreen");
-  if (PubF::gNewUser == 101) MsgBoxF::Start_MsgBox(TxtF::getMsg("NewUser_Stable"), BoxMode::notice);
-  if (PubF::gNewUser != 0) FlurryF::Flurry_logEvent("New0056-New Login");
+  gMainScrConnecting = gResult_Process = gCheckBetting = false;
+  gSelectTrainNo = gSelectEatNo = gTrainingStatus = 0;
+  stable_.emplace();
+  for (const auto& row : drawing_order) {
+    std::unique_ptr<HomePart> part = row.make();
+    if (!part) continue;
+    part->stable_ = &*stable_;
+    part->Init();
+    parts_[row.make] = std::move(part);
+  }
+  resume_lessons();
   LoadingBoxF::GoMainScene();
 }
 
-void HomeScreen::Update() { SoundF::SoundPlay(1, AudBGMusic, SoundF::gBGMusicVolume, true); }
+void HomeScreen::Update() {
+  stable_->update();
+  for (const auto& row : drawing_order)
+    if (parts_.contains(row.make)) parts_[row.make]->Update();
+  SoundF::SoundPlay(1, AudBGMusic, SoundF::gBGMusicVolume, true);
+}
 
 void HomeScreen::Draw_Main() {
-  PubF::Draw_SideBar();
-  PubF::Draw_TopBar(1, true);
-  BoxF::Draw_NewBar(Color{0.1f, 0.1f, 0.1f, 0.7f}, 10, 620, 300, 50, PubF::gUserName, PubF::gDefaultWhite,
-                    Align::centre);
+  for (const auto& [make, shows] : drawing_order) {
+    if (!parts_.contains(make)) continue;
+    HomePart& part = *parts_[make];
+    const bool showed = std::exchange(part.showed_, shows());
+    if (part.showed_ && !showed) part.Appear();
+    if (part.showed_) part.Draw_Main();
+  }
+}
+
+void HomeScreen::CheckMsgBoxResult() {
+  for (const auto& row : drawing_order)
+    if (parts_.contains(row.make)) parts_[row.make]->CheckMsgBoxResult();
+  if (NewShopF::gBuyStatus == 1) return NewShopF::Payment_Finish();
+  if (PubF::gSystemProcessing || gMainScreen != HomeDialog::none || gTrainingStatus != 0) return;
+  poll();
+  // A tap of this pass would put its request in the place of the poll's, whose reply the screen waits for.
+  if (NetProcessF::gNetProcessStart || gMainScreen != HomeDialog::none) cover_buttons();
+}
+
+void HomeScreen::poll() {
+  if (gMainScrConnectInterval > 0) {
+    gMainScrConnectInterval -= PubF::gTimeElapsed;
+    return;
+  }
+  if (device_now() > PubF::gRestartTime)
+    return ask(TxtF::getMsg("Sys_RestartLogin"), BoxMode::notice, {.closed = [] { LoadingBoxF::BackScene(0); }});
+  if (home_is_free()) PrepareEvent();
+  if (home_is_free()) PrepareRaceInfoNext();
+  if (gNewUser != 0) return;
+  for (const MakePart make : poll_order)
+    if (parts_.contains(make)) parts_[make]->Poll();
+}
+
+void HomeScreen::MouseMove() {
+  for (auto& [make, part] : parts_)
+    if (part->showed_) part->MouseMove();
+}
+
+bool HomeScreen::CheckNewUserButton() {
+  return !parts_.contains(make_tutorial) || parts_[make_tutorial]->CheckNewUserButton();
 }
 
 void HomeScreen::MouseUp() {
-  PubF::TopBarMouseUp();
-  // Its event links, the opening of a region and the registered races are not built yet.
-  if (MainScrF::gMainScreen == 0) return;
-  log_line("Part " + PubF::CStr(MainScrF::gMainScreen) + " of the home screen is not built yet");
-  MainScrF::gMainScreen = 0;
+  for (const MakePart make : release_order)
+    if (parts_.contains(make) && parts_[make]->showed_) parts_[make]->MouseUp();
 }

@@ -1,16 +1,31 @@
-// The home screen: the stable, with the bars of the frame around it. Scene "MainScr".
+// The home screen, scene "MainScr": the stable, and over it the parts of stable/part.h.
 #pragma once
+#include <map>
+#include <memory>
+#include <optional>
+
+#include "stable/part.h"
+#include "stable/stable.h"
 #include "ui/screen.h"
 
 class HomeScreen final : public Screen {
  public:
   HomeScreen() : Screen(100) {}
+  ~HomeScreen() override;
 
  private:
   void Init() override;
   void Update() override;
   void Draw_Main() override;
+  void CheckMsgBoxResult() override;
+  void MouseMove() override;
+  bool CheckNewUserButton() override;
   void MouseUp() override;
 
+  void poll();
+
   Sound AudBGMusic;
+  std::optional<Stable> stable_;
+  std::map<std::unique_ptr<HomePart> (*)(), std::unique_ptr<HomePart>> parts_;  // by what has made them
+  float gMainScrConnectInterval = 1000;                                         // ms until it begins to poll
 };

@@ -1,6 +1,6 @@
 #include "stable/server_chooser.h"
 
-#include "net/pump.h"
+#include "net/kit.h"
 #include "ui/toolkit.h"
 
 using FuncListF::gSelectServerLocal, FuncListF::gShowServerLocal, NetProcessF::gUSR_ServerLocal;
@@ -32,4 +32,12 @@ void ServerChooser::tap() {
   if (ButServerLocalClose.clicked(SoundF::AudClose)) gShowServerLocal = false;
   if (ButServerLocalConfirm.clicked(SoundF::AudClose)) NetProcessF::start_request("U25");
   if (const auto server = ButServer.clicked(SoundF::AudSelect)) gSelectServerLocal = *server;
+}
+
+void NetProcessF::UserChangeServerLocal(Body& b) { b.head().account().add(gSelectServerLocal).transaction(); }
+
+void NetProcessF::Result_UserChangeServerLocal(Reply& r) {
+  gRecordIP = r.text();
+  gUSR_ServerLocal = gSelectServerLocal;
+  gShowServerLocal = false;
 }

@@ -21,8 +21,7 @@ inline int gUserEventValueGet = 1;  // above 0: ask for the event values before 
 inline Rows gEVK;
 inline Column<std::string> gEVK_Link{gEVK}, gEVK_StartDate{gEVK}, gEVK_EndDate{gEVK}, gEVK_Call{gEVK};
 inline Column<int> gEVK_Type{gEVK}, gEVK_Sort{gEVK};
-inline bool gEVK_StartGetPic = false;
-inline std::string gSysLink;
+inline std::string gSysLink;  // where the banners are that are not built in
 
 // Daily gifts, days 1 to 8
 inline Array<int, 9> gDPY_Credits, gDPY_Coin, gDPY_Gold, gDPY_Food1, gDPY_Food2, gDPY_Food3, gDPY_Food4, gDPY_Food5,

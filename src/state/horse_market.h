@@ -3,9 +3,13 @@
 #include <cstdint>
 #include <string>
 
+#include "core/checked.h"
+
 namespace BuyHorseF {
 
 inline std::string gBHEStartDate, gBHEEndDate;  // of the horse sale
+inline int gBHEUpBaseNo = 0;
+inline Array<int, 6> gBHENoofBuy;  // how often each of its five offers was bought
 
 // -1: no reply has told them yet
 inline std::int64_t gBuyHorse_TotalPoint = -1, gBuyHorse_TotalCoin = -1;
@@ -18,3 +22,9 @@ inline std::string gBuyHorseRecord_GiftList, gBuyHorseRecord_Name, gBuyHorseReco
 inline int gBuyHorseRecord_Grade = 0, gBuyHorseRecord_Born = 0, gBuyHorseRecord_HR = 0;
 
 }  // namespace BuyHorseF
+
+namespace BreedInfoF {
+// The three featured breeding horses
+inline Array<int, 4> gBBH_HHC_No, gBBH_Grade, gBBH_Born;
+inline Array<std::string, 4> gBBH_Name;
+}  // namespace BreedInfoF

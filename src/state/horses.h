@@ -35,6 +35,15 @@ inline Column<OwnPicture> gBHO_Texture{gBHO};  // its coat, none until it is com
 }  // namespace BreedF
 
 namespace MainScrF {
-inline Lookup<int, 21> gStableList;           // the row of gHOR in each stall, 1 to 20; 0 for an empty one
-inline Lookup<bool, 21> gLoadStableHorseTex;  // the horse in this stall wears its coat
+
+inline constexpr int stalls = 20;
+inline Lookup<int, stalls + 1> gStableList;  // the row of gHOR in each stall; 0 for an empty one
+
+enum Whereabouts { at_home, away_training, away_racing };
+inline Column<Whereabouts> gHorseInStable{PubF::gHOR};  // as the home screen's last frame found it
+
+// The trainer's first and second advice: a training or a food, 0 for none
+inline Column<int> gTips_TrainNo1{PubF::gHOR}, gTips_TrainNo2{PubF::gHOR};
+inline Column<int> gTips_EatNo1{PubF::gHOR}, gTips_EatNo2{PubF::gHOR};
+
 }  // namespace MainScrF

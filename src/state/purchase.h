@@ -2,6 +2,10 @@
 #pragma once
 #include <string>
 
+namespace NewShopF {
+inline int gBuyStatus = 0;  // 1 while the store has the purchase, 2 while the server has; else 0
+}
+
 namespace InAppF {
 
 inline int gBuyStore_Status = 0;  // 41 started, 51 paid; 0 none

@@ -10,7 +10,11 @@
 #include "core/text.h"
 #include "net/transport.h"
 #include "state/connection.h"
+#include "state/events.h"
+#include "state/home.h"
 #include "state/identity.h"
+#include "state/race_list.h"
+#include "state/race_table.h"
 #include "storage/save_data.h"
 #include "ui/base/loading.h"
 #include "ui/dialogs/message_box.h"
@@ -28,6 +32,19 @@ Point middle(Rect place) { return {place.x + place.width / 2, place.y + place.he
 struct EmptyScreen : Screen {
   void Draw_Main() override {}
 };
+
+// The home screen has asked for all that it wants to know at first.
+bool has_polled() {
+  return PubF::gDPY_GetData && MainScrF::gGetRaceInfoNext_Count >= RaceF::gRAICount && !NetProcessF::gNetProcessStart;
+}
+
+void spare_greetings() {
+  using namespace MainScrF;
+  gFirstDispEvents = 1;
+  gFirstDisplayMission = false;
+  gKeepRegion = PubF::gUserRegion;
+  gEventLink_RefreshTime = "9999";
+}
 
 }  // namespace
 
@@ -79,6 +96,7 @@ void Player::send_login(const Prepare& prepare, Language language) {
   PubF::gUserRegion = known.region;
   PubF::gLang = language;
   SaveDataF::SaveSetting();
+  if (!is_greeted) spare_greetings();
   phone->show<EmptyScreen>();
   LoginScrF::StartProc();
 }
@@ -86,6 +104,8 @@ void Player::send_login(const Prepare& prepare, Language language) {
 void Player::log_in(const Prepare& prepare, Language language) {
   send_login(prepare, language);
   arrive("MainScr");
+  until([] { return has_polled() || MsgBoxF::CheckShowBox(); });
+  phone->frame();
 }
 
 // The home scene lies on his way, but is not built.

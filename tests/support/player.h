@@ -79,6 +79,7 @@ class Player {
   void change_account(const Prepare& change);
 
   ServerInTest server;
+  bool is_greeted = false;      // before the login: at home, what opens by itself does so
   EngineOptions phone_options;  // until it is switched on
   std::optional<Phone> phone;
 

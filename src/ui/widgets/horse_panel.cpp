@@ -3,11 +3,11 @@
 #include <cmath>
 
 #include "core/checked.h"
-#include "core/date.h"
 #include "core/number.h"
 #include "core/text.h"
 #include "engine/gui/gui.h"
 #include "engine/pictures/own_picture.h"
+#include "rules/championships.h"
 #include "state/build.h"
 #include "state/championships.h"
 #include "state/frame.h"
@@ -97,15 +97,10 @@ void DrawHorseStarDistance(int lLeft, int lTop, int lWidth, int lHeight, Color l
 
 namespace {
 
-bool championship_runs(int event) {
-  const std::string now = DateToStr(device_now());
-  return RecordF::gRaceEvents_StartDate[event] < now && RecordF::gRaceEvents_EndDate[event] > now;
-}
-
 // A horse that the player bred can enter event 13, any other event 10, whose distances change.
 std::string_view championship_mark(bool bred, std::int64_t least, std::int64_t most) {
-  if (bred) return championship_runs(13) ? "W5" : "";
-  if (!championship_runs(10)) return "";
+  if (bred) return NetProcessF::RaceStarted(13) ? "W5" : "";
+  if (!NetProcessF::RaceStarted(10)) return "";
   switch (RecordF::gRaceEvents_Group[10]) {
     case 1: return least <= 1200 ? "W4" : "";
     case 2: return (least < 1600 && most > 1600) || least == 1600 || most == 1600 ? "W4" : "";

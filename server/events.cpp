@@ -1,0 +1,58 @@
+#include "server/events.h"
+
+#include <algorithm>
+
+#include "server/blocks.h"
+#include "server/championships.h"
+#include "server/clock.h"
+#include "server/computer.h"
+
+namespace server {
+namespace {
+
+constexpr int no_date = -9999;
+
+// For each rank: from, to, medals, coins, diamonds, no foods, jockey tickets, no horses
+std::string prize_list() {
+  std::string text;
+  int rank = 0;
+  for (const Goods& prize : championship_prizes) {
+    ++rank;
+    for (const std::int64_t number :
+         std::initializer_list<std::int64_t>{rank, rank, prize.gold, prize.credits, prize.coin})
+      text += std::to_string(number) + "~";
+    text += "N~" + std::to_string(prize.coupons) + "~0~~";
+  }
+  return text;
+}
+
+// A trainer, a second one, a horse, a group
+void add_last_winner(Record& reply, const World& world, const Championship& one, int region) {
+  const std::vector<Standing> rows = standings(world, one, region, count_at(world.now) - 1);
+  const Standing best = rows.empty() ? Standing{} : rows.front();
+  const bool is_horse = one.who == Championship::horses && best.id != 0;
+  const bool is_group = one.who == Championship::groups && world.groups.contains(best.id);
+  add(reply, Encoded{name_of(world, best.owner)}, Encoded{""}, Encoded{is_horse ? horse_of(world, best.id).name : ""},
+      Encoded{is_group ? world.groups.at(best.id).name : ""});
+}
+
+}  // namespace
+
+// No horse scores double here, and none is a prize.
+Record list_championships(Request& request) {
+  const World& world = request.world;
+  const std::int64_t count = count_at(world.now);
+  const Seconds start = std::min<Seconds>(start_of(count) - world.now, -1), end = start_of(count + 1) - world.now;
+  Record reply = accepted(championships.size());
+  for (const Championship& one : championships) {
+    add(reply, one.event, start, end, no_date, end, one.category);
+    for (int horse = 1; horse <= 6; ++horse) add(reply, unused, Encoded{""}, unused);
+    add(reply, 0, "", prize_list());
+    add_last_winner(reply, world, one, request.region);
+    add(reply, distance_group_of(one, count));
+  }
+  add_ranks(reply, world, *request.player);
+  return reply;
+}
+
+}  // namespace server

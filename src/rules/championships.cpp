@@ -1,0 +1,63 @@
+#include "rules/championships.h"
+
+#include <algorithm>
+#include <initializer_list>
+#include <utility>
+
+#include "core/date.h"
+#include "state/career.h"
+#include "state/championships.h"
+#include "state/events.h"
+#include "state/horses.h"
+#include "state/identity.h"
+#include "state/notices.h"
+
+using namespace PubF;
+using namespace RecordF;
+
+namespace {
+
+bool has_king_horse() {
+  for (int row = 1; row < gHOR.size(); ++row)
+    if (!gHORKingHorseList[row].empty()) return true;
+  return false;
+}
+
+const char* why_unranked(int event) {
+  constexpr int horse_kings = 19, wins_of_a_beginner = 9;
+  const auto among = [&](std::initializer_list<int> events) { return std::ranges::count(events, event) > 0; };
+  if (gUserChampLevel != 0 && among({1, 2, 3})) return "5";  // for newcomers only
+  if (gUserChampLevel == 0 && gUserFirst <= wins_of_a_beginner && among({4, 5, 8, 20, 21})) return "4";  // not for them
+  if (gGRPID == 0 && among({6, 7})) return "6";                                                          // for groups
+  if (!NetProcessF::RaceStarted(event)) return "0";
+  if (event == horse_kings && !gRegKingHorse) return "1";
+  return gRaceEvents_RankNo[event] == 0 ? "3" : "";
+}
+
+}  // namespace
+
+bool NetProcessF::is_event(int number) { return number >= 1 && number <= gRaceNoofEvents; }
+
+std::string NetProcessF::read_event_date(Fields& reply) {
+  constexpr int not_set = -9999;
+  const std::int64_t seconds = reply.whole();
+  return seconds == not_set ? "" : DateToStr(NowAddSec(seconds));
+}
+
+bool NetProcessF::RaceStarted(int lEventNo) {
+  const std::string now = DateToStr(device_now());
+  return gRaceEvents_StartDate[lEventNo] < now && gRaceEvents_EndDate[lEventNo] > now;
+}
+
+void NetProcessF::FillAllRanking(Fields& reply) {
+  const PerEvent<int> before = std::exchange(gRaceEvents_RankNo, {});
+  for (int pairs = reply.num(); pairs > 0 && !reply.ended(); --pairs) {
+    const int event = reply.num();
+    const int rank = reply.num();
+    if (!is_event(event)) continue;
+    if (rank != before[event]) gRaceEvents_OldRankNo[event] = before[event];
+    gRaceEvents_RankNo[event] = rank;
+  }
+  gRegKingHorse = has_king_horse();
+  for (int event = 1; event <= gRaceNoofEvents; ++event) gRaceEvents_Register[event] = why_unranked(event);
+}

@@ -1,0 +1,16 @@
+// The table of championship events (state/championships.h): what several replies tell of it, and what follows.
+#pragma once
+#include <string>
+
+#include "core/record.h"
+
+namespace NetProcessF {
+
+bool is_event(int number);
+std::string read_event_date(Fields& reply);  // sent as seconds from now; "" for none
+bool RaceStarted(int lEventNo);              // it runs now, by the device's clock
+
+// Reads the player's ranks, with which R04, R06, R16 and E02 end, and works out why he has none in the other events.
+void FillAllRanking(Fields& reply);
+
+}  // namespace NetProcessF

@@ -1,0 +1,32 @@
+// The stable's camera. It stays in the middle of the aisle and glides from stall to stall in one second.
+#pragma once
+#include "engine/world/object.h"
+
+// Stalls 1 to 5 and 11 to 15 stand in one row; 6 to 10 and 16 to 20, the far ones, face them.
+inline bool is_far_stall(int stall) { return (stall - 1) / 5 % 2 == 1; }
+
+class StableCamera {
+ public:
+  struct View {
+    float x, yaw, field_of_view;
+  };
+
+  StableCamera();
+  void show(bool on) { camera_.show(on); }
+
+  void glide_to(int stall);    // the first time in a scene it is there at once
+  void move_on(bool at_once);  // every frame
+  void jump_to(int stall);
+  void widen();  // every frame, while there is no horse to look at: down the aisle
+
+  void look_at_item_horse();
+  void look_at_door(int stall, Vec3 horse_place);  // of a horse that is away
+
+ private:
+  void take(const View& view);
+
+  Object camera_;
+  View view_{}, from_{}, to_{};
+  float glided_ = 1;  // seconds
+  bool lFirstLoad = true;
+};

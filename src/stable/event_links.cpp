@@ -1,0 +1,135 @@
+// The day's events as two columns of banners, each of which leads somewhere. They open by themselves once an hour.
+#include <algorithm>
+#include <vector>
+
+#include "core/log.h"
+#include "rules/player.h"
+#include "stable/banners.h"
+#include "stable/greetings.h"
+#include "stable/part.h"
+#include "state/events.h"
+#include "state/home.h"
+#include "state/identity.h"
+#include "state/wallet.h"
+#include "text/times.h"
+#include "ui/base/hooks.h"
+#include "ui/base/language.h"
+#include "ui/toolkit.h"
+
+using namespace PubF;
+using namespace MainScrF;
+using EtceteraF::ShowWeb, FacebookF::OpenFacebook;
+
+namespace {
+
+enum Lesson { open_links = 713, read_links, links_read };
+constexpr int first_purchase = 9;  // a type of link
+constexpr int first_on_the_right = 100;
+constexpr float link_height = 120;
+
+void show_packages() {
+  if (CheckRegionOpenRanch(gUserRegion)) return NewShopF::PreparePackageSell();
+  gMainScreen = HomeDialog::open_region;
+}
+
+// Any other action names a scene.
+const struct Action {
+  std::string_view name;
+  void (*run)();
+} actions[] = {
+    {"", [] {}},
+    {"FB", [] { OpenFacebook(LangF::gFacebookLink, LangF::gFacebookAppLink); }},
+    {"FBEx", [] { OpenFacebook(LangF::gFacebookExchange, LangF::gFacebookAppExchange); }},
+    {"Youtube", [] { ShowWeb(LangF::gYoutubeHelpLink); }},
+    {"Discord", [] { ShowWeb(LangF::gDiscordLink); }},
+    {"Shop", [] { NewShopF::Start_NewShop(1); }},
+    {"Package", show_packages},
+    {"Social", [] { ShowWeb(LangF::gSocialMediaLink); }},
+    {"GuessWin", [] { ShowWeb(LangF::gGuessWinLink); }},
+    {"KeyWin", [] { ShowWeb(LangF::gKeyWinLink); }},
+};
+
+void follow(std::string_view call) {
+  const auto action = std::ranges::find(actions, call, &Action::name);
+  if (action != std::end(actions)) return action->run();
+  if (LoadingBoxF::go_to_scene_named(call)) gMainScreen = HomeDialog::none;
+}
+
+struct Placed {
+  int link;
+  Texture picture;
+  float left, top, width;
+};
+
+// A link without its picture takes no room. Once one has gone to the right column, all after it follow.
+std::vector<Placed> place_links() {
+  std::vector<Placed> placed;
+  if (gNewUser != 0 && gNewUser != open_links && gNewUser != read_links) return placed;
+  bool is_right = false;
+  float top = 0;
+  for (int link = 1; link < gEVK.size(); ++link) {
+    const Texture picture = banner_of(link);
+    if (!picture || (gEVK_Type[link] == first_purchase && gHaveFirstPay == 0)) continue;
+    if (!is_right && gEVK_Sort[link] >= first_on_the_right) {
+      is_right = true;
+      top = 0;
+    }
+    placed.push_back({link, picture, is_right ? 540.0f : 0.0f, top, is_right ? 420.0f : 520.0f});
+    top += link_height;
+  }
+  return placed;
+}
+
+class EventLinks final : public HomePart {
+  void Poll() override {
+    if (!greetings_are_over() || gEventLink_RefreshTime >= DateToStr(device_now())) return;
+    gEventLink_RefreshTime = DateToStr(NowAddHour(1));
+    gMainScreen = HomeDialog::event_links;
+  }
+
+  void Draw_Main() override {
+    const BoxPlace box = draw_dialog(ButEventLinkClose, 1010, 650, TxtF::EventLink);
+    const std::vector<Placed> links = place_links();
+    float height = 0;
+    for (const Placed& one : links) height = std::max(height, one.top + link_height);
+    view_.area = {box.x + 25, box.y + 60, 960, 560};
+    view_.draw(height, [&] {
+      for (const Placed& one : links)
+        if (view_.shows(one.top, link_height)) draw_link(one);
+    });
+  }
+
+  void draw_link(const Placed& one) {
+    const auto [link, picture, left, top, width] = one;
+    DrawF::DrawButtonDown(picture, left, top + 27, width, 74, ButEVK_Call[link].down());
+    {
+      const DrawF::Tint dark({0.1f, 0.1f, 0.1f, 1});
+      DrawF::DrawSimpleTexture(Texbanner_frame_550x120, left, top, width, 103);
+    }
+    ButEVK_Call[link] = DrawF::touchable({left, top, width, 103});
+    const std::string time_left = gEVK_EndDate[link].empty() ? "" : TimeStrFromSec(gEVK_EndDate[link]);
+    draw_text(time_left, left, top, width - 5, 30, {.align = Align::right});
+    const int type = gEVK_Type[link];
+    if (type > 0 && type < TxtF::EventLink_Title.size())
+      draw_text(TxtF::EventLink_Title[type], left + 10, top, width - 25 - DrawF::text_width(time_left, 1), 30,
+                {.fit = true});
+  }
+
+  void MouseUp() override {
+    if (ButEventLinkClose.clicked(SoundF::AudSelect)) {
+      if (gNewUser == read_links) gNewUser = links_read;
+      gMainScreen = HomeDialog::none;
+    } else if (const auto link = ButEVK_Call.clicked(SoundF::AudClick)) {
+      follow(gEVK_Call[*link]);
+    }
+  }
+
+  const Texture Texbanner_frame_550x120 = load_picture("banner_frame_550x120");
+  Button ButEventLinkClose;
+  Buttons ButEVK_Call;
+  ScrollView view_;
+};
+
+}  // namespace
+
+std::unique_ptr<HomePart> MainScrF::make_event_links() { return std::make_unique<EventLinks>(); }

@@ -1,0 +1,238 @@
+#include "stable/horse_info.h"
+
+#include "net/pump.h"
+#include "panels/condition_bars.h"
+#include "rules/championships.h"
+#include "rules/horse_store.h"
+#include "rules/horses.h"
+#include "stable/part.h"
+#include "stable/training_hints.h"
+#include "state/home.h"
+#include "state/identity.h"
+#include "state/race_table.h"
+#include "ui/base/animated.h"
+#include "ui/base/hooks.h"
+#include "ui/dialogs/input_box.h"
+#include "ui/toolkit.h"
+#include "ui/widgets/badges.h"
+#include "ui/widgets/horse_panel.h"
+#include "ui/widgets/marks.h"
+
+using namespace PubF;
+using namespace MainScrF;
+using DrawF::DrawSimpleTexture;
+
+namespace {
+
+enum Lesson { first_name = 3301, rename_horse = 8300 };
+constexpr Color cell{0.1f, 0.1f, 0.1f, 1}, pale_red{1, 0.8f, 0.8f, 0.9f};
+
+bool gSelectHorseInfo_Change = false;  // the strip tells age and growth, not stars and weight
+
+bool is_entered(int row) { return gHORRegisterRaceCount[row] != 0 && gHORRegisterRaceNo[row] != 0; }
+std::string age_of(int row) { return getAgeCount(gHORAge[row], gHORAgeCount[row]); }
+std::string retirement_of(int row) {
+  return getMaxAge(gHORPeriod[row], gHORSkill11[row]) + " " + TxtF::HorseList_Retire;
+}
+std::string growth_text(int row) { return getPeriodStatusStr(growth_of(row)); }
+
+std::string_view condition_of(int row) {
+  if (gHORAllowTrain[row] < 1) return TxtF::Horse_AllowTried;
+  if (gHORDrink[row] < 1) return TxtF::Horse_Allowthirsty;
+  return gHORAllowTrain[row] < 6 ? TxtF::Horse_AllowNormal : TxtF::Horse_AllowGood;
+}
+
+void draw_weight(int row, int left, int top, int width, int height, int align) {
+  DrawHorseWeight(gUserRegion, left, top, width, height, gHORWeight[row], gHORBWeight1[row], gHORBWeight2[row], true,
+                  align);
+}
+
+// ---- The strip
+
+void draw_divider(int left) { DrawF::Draw_Line(Divider::upright, left, 612, 58, {0, 0, 0, 0.5f}); }
+
+void draw_age_and_growth(int row) {
+  constexpr TextLook look{.size = 0.9f, .align = Align::centre, .fit = true};
+  draw_text(age_of(row), 8, 618, 180, 28, look);
+  draw_text(retirement_of(row), 8, 640, 180, 28,
+            {.size = 0.9f, .color = pale_red, .align = Align::centre, .fit = true});
+  draw_divider(193);
+  draw_text(growth_text(row), 203, 618, 120, 28, look);
+  draw_text(getPeriod(gHORPeriod[row]), 203, 640, 120, 28, look);
+}
+
+void draw_stars_and_weight(int row) {
+  DrawHorseStarDistance(8, 616, 200, 59, Colors::clear, gHORGrade[row], gHORGradePer[row], gHORBorn[row],
+                        gHORMinDistance[row], gHORMaxDistance[row]);
+  draw_divider(163);
+  draw_divider(273);
+  draw_weight(row, 153, 626, 115, 59, Align::centre);
+  DrawAllowTrain(gHORAllowTrain[row], gHORDrink[row], 278, 620, 50, 50);
+}
+
+void draw_strip(int row) {
+  BoxF::Draw_NewBox(BoxLook::red, 0, 545, 605, 140, false);
+  for (const float top : {548.0f, 612.0f})
+    BoxF::Draw_NewBar(Color{0.15f, 0.15f, 0.15f, 0.9f}, 3, top, 329, 62, "", Colors::white, Align::left);
+  DrawHorseInfo(8, 552, 320, 59, Colors::clear, gHORName[row], style_of(row), Left(gHORRunningMethod[row], 1),
+                gHORSex[row], gHORHR[row], gHORAge[row]);
+  if (gHORChangeName[row] == 0) {
+    const bool is_taught = gNewUser == first_name || gNewUser == rename_horse;
+    DrawF::DrawButtonDown(TexUG_btn_edit, 218, 560, ButChangeHorseName.down(), is_taught, gTimeElapsed,
+                          is_taught ? Hint::above : Hint::none, TxtF::But_ChangeHorseName);
+    ButChangeHorseName = DrawF::touchable({8, 550, 260, 56});
+  }
+  if (is_entered(row)) DrawSimpleTexture(Textag_stamp_enrolled, 191, 554, 75, 54);
+  HorseListF::Draw_SpeedPowerFit(row, 329, 548, ConditionLayout::wide_bars);
+  gSelectHorseInfo_Change ? draw_age_and_growth(row) : draw_stars_and_weight(row);
+  ButHorseInfo_Change = DrawF::touchable({0, 625, 328, 58});
+}
+
+// ---- The card
+
+void draw_line(float top, int height, std::string_view title, std::string_view value, int width,
+               Color color = Colors::white) {
+  BoxF::Draw_NewBar2(cell, 20, top, 130, width, height, title, value, color, {0.2f, 0.2f, 0.2f, 1}, Colors::white);
+}
+
+void draw_cell(const Rect& place, std::string_view text, Color color = Colors::white) {
+  BoxF::Draw_NewBar(cell, place.x, place.y, place.width, place.height, text, color, Align::left);
+}
+
+void draw_name_and_stars(int row) {
+  draw_line(60, 46, TxtF::Horse_Name, gHORName[row], 332);
+  draw_cell({487, 60, 100, 46}, CStr(gHORPoint[row]));
+  if (gHORChangeName[row] == 0) {
+    DrawF::DrawButtonDown(TexUG_btn_edit, 432, 66, ButChangeHorseName.down());
+    ButChangeHorseName = DrawF::touchable({412, 60, 80, 60});
+  }
+  draw_line(102, 46, TxtF::Horse_Star, "", 295);
+  DrawStar(gHORGrade[row], gHORGradePer[row], gHORBorn[row], 160, 108, 28, 28);
+  draw_cell({452, 102, 135, 42}, "");
+  DrawSimpleTexture(TexMA_style_sign_bg, 458, 87, 120, 72);
+  draw_style_marker(TexRA_style_arrow_orange, style_of(row), false);
+}
+
+void draw_body(int row) {
+  draw_line(144, 42, TxtF::Horse_Age, age_of(row), 200);
+  DrawSimpleTexture(getSpecialHorseTex(gHORSex[row], gHORHR[row]), 308, 146, 42, 42);
+  draw_cell({357, 144, 228, 42}, retirement_of(row), pale_red);
+  draw_line(186, 42, TxtF::Horse_Period, growth_text(row), 200);
+  draw_cell({357, 186, 228, 42}, getPeriod(gHORPeriod[row]));
+
+  draw_line(244, 42, TxtF::Horse_Weight, "", 200);
+  draw_weight(row, 165, 247, 180, 40, Align::left);
+  draw_line(286, 42, TxtF::Horse_Distance, CStr(gHORMinDistance[row]) + "-" + CStr(gHORMaxDistance[row]) + "m", 200);
+  draw_line(328, 42, TxtF::Horse_AllowTrain, condition_of(row), 160);
+  DrawAllowTrain(gHORAllowTrain[row], gHORDrink[row], 300, 325, 46, 46);
+  HorseListF::Draw_SpeedPowerFit(row, 360, 245, ConditionLayout::narrow_bars);
+}
+
+void draw_parents(int row) {
+  draw_line(386, 42, TxtF::Horse_Father, gHORFather[row], 435, {0.7f, 0.7f, 1, 1});
+  draw_line(426, 42, TxtF::Horse_Mother, gHORMother[row], 435, {1, 0.6f, 1, 1});
+  if (gHORFather_HOR_ID[row] != 0 && gHORMother_HOR_ID[row] != 0)
+    ButHorseInfoBreed = DrawF::DrawButtonDown(Texbtn_blood, 520, 406, 50, 50, ButHorseInfoBreed.down());
+}
+
+// The contests in which the horse takes part
+void draw_badges(int row) {
+  constexpr int medal_races = 9, race_horses = 10, breeding_horses = 13, horse_kings = 19;  // championship events
+  int left = 25;
+  const auto draw_title = [&](int event) { DrawF::Draw_ChampTitleCode(event, std::exchange(left, left + 70), 481); };
+  if (gHORRegisterIntRaceCount[row] == RaceF::gRAICount) {
+    {
+      const DrawF::Tint amber({0.8f, 0.5f, 0, 1});
+      DrawSimpleTexture(TexClass_Bar, 25, 481, 60, 42);
+    }
+    draw_text("INT", 25, 481, 60, 42, {.align = Align::centre});
+    left += 70;
+  }
+  if (!gHORKingHorseList[row].empty()) draw_title(horse_kings);
+  const bool breeds = gHORBorn[row] != 0;
+  const int event = breeds ? breeding_horses : race_horses;
+  const std::string& results = (breeds ? gHORBornChampResult : gHORRaceChampResult)[row];
+  if (!results.empty() && !results.starts_with('R') && NetProcessF::RaceStarted(event)) draw_title(event);
+  if (gHORRegisterFCR_No[row] != 0) draw_title(medal_races);
+  if (is_entered(row)) DrawSimpleTexture(Textag_stamp_enrolled, 500, 468, 90, 60);
+}
+
+void draw_skill_box() {
+  constexpr int frame_times[] = {1500, 50, 50, 50, 3000}, channel = 7;
+  BoxF::Draw_NewBox(BoxLook::red, 0, 482, 610, 200, false);
+  if (gSelectHorseSkill >= 1 && gSelectHorseSkill <= 12) {
+    draw_text(TxtF::Skill_Desc1[gSelectHorseSkill], 20, 492, 580, 45, {.wrap = true});
+    draw_text(TxtF::Skill_Desc2[gSelectHorseSkill], 20, 552, 580, 45, {.wrap = true});
+  }
+  DrawF::DrawAnimationButton({Texbtn_skill_launch.begin(), Texbtn_skill_launch.end()}, frame_times, 210, 597, 90, 70,
+                             false, gTimeElapsed, channel);
+  const Color color = SkillLaunchF::CheckSkillLaunch(1, 1, 0, 0) ? Color{0.8f, 0.5f, 0, 1} : Color{0, 0.4f, 0, 1};
+  ButSkillLaunch =
+      DrawF::DrawTextButtonDown(TxtF::Skill_Launch, {}, 330, 617, 250, ButSkillLaunch.down(), color, Colors::white);
+}
+
+void draw_trainer_box(int row) {
+  BoxF::Draw_NewBox(BoxLook::red, 0, 532, 610, 150, false);
+  getTips(row);
+  DrawSimpleTexture(Textrainer, 6, 552, 120, 120);
+  draw_text(gTips_Desc, 150, 532, 380, 70, {.wrap = true});
+  ButTrainerTip = DrawF::DrawButtonDown(Texbtn_race_card, 525, 537, 70, 60, ButTrainerTip.down());
+  DrawF::Draw_Line(Divider::level, 150, 602, 430, {0.5f, 0.5f, 0.2f, 0.5f});
+  if (gHORComment[row].empty())
+    draw_text(TxtF::Horse_InputComment, 150, 607, 380, 60, {.color = {0.7f, 0.7f, 0.7f, 0.9f}, .wrap = true});
+  else
+    draw_text(gHORComment[row], 150, 607, 380, 60, {.wrap = true});
+  ButInputHorseComment = DrawF::DrawButtonDown(TexUG_btn_edit, 540, 617, ButInputHorseComment.down());
+}
+
+void draw_card(int row) {
+  BoxF::Draw_NewBox(BoxLook::red, 0, 45, 610, 635, false);
+  draw_name_and_stars(row);
+  draw_body(row);
+  draw_parents(row);
+  draw_badges(row);
+  if (gSelectHorseInfo == HomePanel::skills) return draw_skill_box();
+  draw_trainer_box(row);
+  if (gStopTrainingHints == 0 && (gSelectTrainNo >= 1 || gSelectEatNo >= 1))
+    draw_training_hints(hints_for(row, gSelectTrainNo, gSelectEatNo), row);
+}
+
+class HorseInfo final : public HomePart {
+  void Draw_Main() override {
+    const bool has_panel = gSelectHorseInfo == HomePanel::skills || gSelectHorseInfo == HomePanel::training;
+    has_panel ? draw_card(selected_horse()) : draw_strip(selected_horse());
+  }
+
+  void MouseUp() override {
+    const int row = selected_horse();
+    if (row == 0) return;
+    if (ButChangeHorseName.clicked()) return ask_for_name(row);
+    if (ButHorseInfo_Change.clicked()) gSelectHorseInfo_Change = !gSelectHorseInfo_Change;
+    if (gShowHorseRecord == 0 && ButSkillLaunch.clicked(SoundF::AudSelect)) return SkillLaunchF::Start_SkillLaunch(1);
+    if (!panel_is_usable()) return;
+    if (ButTrainerTip.clicked(SoundF::AudSelect)) return TrainerTipF::Start_TrainerTip(false);
+    if (ButInputHorseComment.clicked(SoundF::AudSelect)) return ask_for_comment(row);
+    constexpr int of_a_race_horse = 4;
+    if (ButHorseInfoBreed.clicked(SoundF::AudSelect))
+      BreedInfoF::Start_BreedInfo(of_a_race_horse, gHORBorn[row], "", gHORID[row], gHORHHCNo[row]);
+  }
+
+  void ask_for_name(int row) {
+    if (gNewUser == rename_horse) gNewUser = 0;
+    ask_for_text(Input::horse_name, {gHORName[row]}, [] {
+      gSendHorseName = MsgBoxF::gInputBoxText[1];
+      NetProcessF::start_request("H08");
+    });
+  }
+
+  void ask_for_comment(int row) {
+    ask_for_text(Input::horse_comment, {gHORComment[row], gHORName[row]}, [] {
+      gHorseComment = MsgBoxF::gInputBoxText[1];
+      PrepareHorseComment();
+    });
+  }
+};
+
+}  // namespace
+
+std::unique_ptr<HomePart> MainScrF::make_horse_info() { return std::make_unique<HorseInfo>(); }

@@ -1,0 +1,157 @@
+#include "stable/main_view.h"
+
+#include <algorithm>
+
+#include "rules/horse_store.h"
+#include "rules/player.h"
+#include "stable/greetings.h"
+#include "stable/part.h"
+#include "stable/stable.h"
+#include "state/home.h"
+#include "state/identity.h"
+#include "ui/base/hooks.h"
+#include "ui/frame/frame.h"
+#include "ui/frame/navigation.h"
+#include "ui/toolkit.h"
+
+using namespace MainScrF;
+using PubF::gNewUser, PubF::gTimeElapsed;
+
+namespace {
+
+bool list_is_on() { return PubF::CheckRegionOpenRanch(PubF::gUserRegion) && gTrainingStatus == 0; }
+bool horse_is_on() { return list_is_on() && selected_horse() != 0; }
+bool can_step() { return horse_is_on() && horse_count() >= 2; }
+
+// To the next horse in the order of the stalls, round and round
+void step(int direction) {
+  int stall = std::clamp(PubF::gHORStableNo[selected_horse()], 0, stalls + 1);
+  for (int tried = 0; tried < stalls; ++tried) {
+    stall += direction;
+    stall = stall > stalls ? 1 : stall < 1 ? stalls : stall;
+    if (gStableList[stall] != 0) return select_horse(gStableList[stall]);
+  }
+}
+
+bool has_advice(int row) {
+  return gTips_TrainNo1[row] != 0 || gTips_TrainNo2[row] != 0 || gTips_EatNo1[row] != 0 || gTips_EatNo2[row] != 0;
+}
+
+bool can_raise_equipment(int row) {
+  using namespace PubF;
+  const auto below = [&](Column<int>& level, Column<int>& limit) { return level[row] < std::min(limit[row], 10); };
+  return below(gHORHA, gHORItemALevel) || below(gHORHB, gHORItemBLevel) || below(gHORHC, gHORItemCLevel) ||
+         below(gHORHD, gHORItemDLevel);
+}
+
+bool can_raise_skill(int row) { return !PubF::gHORAddSkill[row].empty(); }
+
+// A step of the lessons that lights a button, and the step that follows its tap
+struct Lesson {
+  int step = -1, next = 0;
+};
+
+struct PanelButton {
+  Button& button;
+  const char* picture;
+  float top;
+  int panel;
+  bool (*has_news)(int row);
+  const TxtF::Label& hint;
+  Lesson lessons[2];
+};
+
+// clang-format off
+const PanelButton panel_buttons[] = {
+    {ButHorseTraining, "btn_training",  330, HomePanel::training,  has_advice,          TxtF::But_HorseTraining, {{1071, 1072}, {8600}}},
+    {ButHorseItem,     "btn_equipment", 400, HomePanel::equipment, can_raise_equipment, TxtF::But_HorseItem,     {{2107, 2108}, {8130}}},
+    {ButHorseSkill,    "btn_stable",    470, HomePanel::skills,    can_raise_skill,     TxtF::But_HorseSkill,    {{2102, 2103}, {8140}}},
+};
+// clang-format on
+constexpr int first_training = 1071, enter_a_race = 8700;
+
+const Lesson* lesson_at(const PanelButton& one) {
+  const auto found = std::ranges::find(one.lessons, gNewUser, &Lesson::step);
+  return found == std::end(one.lessons) ? nullptr : found;
+}
+
+// It takes taps a little above and below its picture.
+void draw_lower_button(Button& button, Texture picture, float top, bool is_taught, std::string_view hint = "") {
+  DrawF::DrawButtonDown2(picture, 1210, top, 68, 50, Edge::all, button.down(), is_taught, gTimeElapsed,
+                         hint.empty() ? Hint::none : Hint::left, hint, !is_taught && !horse_is_on());
+  button = DrawF::touchable({1210, top - 10, 68, 70});
+}
+
+void draw_panel_button(const PanelButton& one) {
+  const bool is_taught = lesson_at(one) != nullptr;
+  draw_lower_button(one.button, load_picture(one.picture), one.top, is_taught, is_taught ? one.hint : "");
+  if (gSelectHorseInfo == one.panel) DrawF::Draw_HighLight(1210, one.top, 68, 50, one.button.down());
+  const int row = selected_horse();
+  if (row != 0 && gHorseInStable[row] == at_home && one.has_news(row))
+    DrawF::DrawSimpleTexture(PubF::Texhints_red_dot, 1205, one.top - 5, 20, 20);
+}
+
+void enter_race() {
+  constexpr int races_of_the_region = 4;
+  if (gNewUser == enter_a_race) gNewUser = 0;
+  HorseListF::gShowRegisterGroup = true;
+  HorseListF::gHorseListScreen = races_of_the_region;
+  HorseListF::Start_HorseList();
+}
+
+class MainView final : public HomePart {
+  void Draw_Main() override {
+    PubF::Draw_SideBar();
+    PubF::Draw_TopBar(1, true);
+    for (const PanelButton& one : panel_buttons) draw_panel_button(one);
+    const bool learns_to_enter = gNewUser == 4001 || gNewUser == 6002 || gNewUser == enter_a_race;
+    draw_lower_button(ButRegister, PubF::Texbtn_send_to_race, 540, learns_to_enter);
+    draw_lower_button(ButHorseRecord, PubF::Texbtn_horse_cup, 610, false);
+    draw_stall_buttons();
+  }
+
+  void draw_stall_buttons() {
+    const auto draw = [](Button& button, Texture picture, float top, float height, bool is_on) {
+      button = DrawF::DrawButtonDown2(picture, 1210, top, 68, height, Edge::all, button.down(), !is_on);
+    };
+    draw(ButHorseNameUp, Texbtn_up, 70, 60, can_step());
+    draw(ButHorseList, PubF::Texbtn_race_card_fixture, 135, 70, horse_is_on());
+    draw(ButHorseNameDown, Texbtn_down, 210, 60, can_step());
+    if (const int row = selected_horse())
+      draw_text(PubF::CStr(PubF::gHORStableNo[row]), 1210, 136, 68, 70,
+                {.size = 1.2f, .color = horse_is_on() ? Colors::white : Colors::grey, .align = Align::centre});
+  }
+
+  void Poll() override { greet_player(); }
+
+  void MouseUp() override {
+    const Sound& sound = SoundF::AudSelect;
+    if (PubF::TopBarMouseUp()) return;
+    if (can_step() && ButHorseNameUp.clicked(sound)) return step(1);
+    if (can_step() && ButHorseNameDown.clicked(sound)) return step(-1);
+    if (list_is_on() && ButHorseList.clicked(sound)) return HorseListF::Start_HorseList();
+    if (!horse_is_on()) return;
+    for (const PanelButton& one : panel_buttons)
+      if (one.button.clicked(sound)) return switch_panel(one);
+    if (ButRegister.clicked(sound)) return enter_race();
+    if (ButHorseRecord.clicked(sound)) gShowHorseRecord = gShowHorseRecord == 0 ? 1 : 0;
+  }
+
+  // A panel that lies under the record is uncovered, not closed.
+  void switch_panel(const PanelButton& one) {
+    const int before = gSelectHorseInfo;
+    gSelectHorseInfo = before == one.panel && gShowHorseRecord == 0 ? int{HomePanel::none} : one.panel;
+    gShowHorseRecord = 0;
+    if (gSelectHorseInfo == HomePanel::equipment && before != HomePanel::equipment) stable().StartHorseItem();
+    const Lesson* const lesson = lesson_at(one);
+    if (!lesson) return;
+    if (lesson->step == first_training) gSelectTrainOrEat = 1;
+    gNewUser = lesson->next;
+  }
+
+  const Texture Texbtn_up = load_picture("btn_up"), Texbtn_down = load_picture("btn_down");
+};
+
+}  // namespace
+
+std::unique_ptr<HomePart> MainScrF::make_main_view() { return std::make_unique<MainView>(); }
