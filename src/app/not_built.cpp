@@ -33,7 +33,6 @@ NOT_BUILT(MainScrF::PrepareGoldChampRaceCard)
 NO_PART(make_training_panel)
 NO_PART(make_training_run)
 NOT_BUILT(MainScrF::PrepareTraining)
-EMPTY(void, MainScrF::getTips, int)
 NOT_BUILT(TrainerTipF::Start_TrainerTip, bool)
 NO_POPUP(TrainerTipF)
 
@@ -43,7 +42,6 @@ NO_PART(make_record_panel)
 NOT_BUILT(MainScrF::PrepareItemUpgrade)
 NOT_BUILT(MainScrF::PrepareHorseComment)
 NOT_BUILT(SkillLaunchF::Start_SkillLaunch, int)
-EMPTY(bool, SkillLaunchF::CheckSkillLaunch, int, int, int, int)
 NO_POPUP(SkillLaunchF)
 
 // The horse list

@@ -2,9 +2,11 @@
 
 #include "net/pump.h"
 #include "panels/condition_bars.h"
+#include "rules/advice.h"
 #include "rules/championships.h"
 #include "rules/horse_store.h"
 #include "rules/horses.h"
+#include "rules/skill_launch.h"
 #include "stable/part.h"
 #include "stable/training_hints.h"
 #include "state/home.h"
@@ -166,7 +168,8 @@ void draw_skill_box() {
   }
   DrawF::DrawAnimationButton({Texbtn_skill_launch.begin(), Texbtn_skill_launch.end()}, frame_times, 210, 597, 90, 70,
                              false, gTimeElapsed, channel);
-  const Color color = SkillLaunchF::CheckSkillLaunch(1, 1, 0, 0) ? Color{0.8f, 0.5f, 0, 1} : Color{0, 0.4f, 0, 1};
+  const Color color =
+      SkillLaunchF::CheckSkillLaunch(SkillLaunchF::horse_alone, 1) ? Color{0.8f, 0.5f, 0, 1} : Color{0, 0.4f, 0, 1};
   ButSkillLaunch =
       DrawF::DrawTextButtonDown(TxtF::Skill_Launch, {}, 330, 617, 250, ButSkillLaunch.down(), color, Colors::white);
 }

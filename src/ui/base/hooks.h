@@ -53,14 +53,12 @@ namespace MainScrF {
 void PrepareTraining();
 void PrepareItemUpgrade();
 void PrepareHorseComment();
-void getTips(int lHorseNo);
 }  // namespace MainScrF
 namespace TrainerTipF {
 void Start_TrainerTip(bool lRaceInfo);
 }
 namespace SkillLaunchF {
 void Start_SkillLaunch(int lDisplayType);
-bool CheckSkillLaunch(int lType, int lRacNo, int lTick, int lMatchPer);
 }  // namespace SkillLaunchF
 
 // ---- The horse list and entries
