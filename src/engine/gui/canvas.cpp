@@ -32,6 +32,7 @@ struct Row {
 std::vector<Row> rows;
 int pages_used = 0, page_bottom = page_size;  // of the last page in use
 int frame = 0, first_of_edition = 0;
+int dead_pixels = 0;  // of pictures that have been released
 
 GLuint make_atlas(int count) {
   GLuint texture = 0;
@@ -75,7 +76,7 @@ void begin_atlas_anew() {
   ++Canvas::edition;
   first_of_edition = frame;
   rows.clear();
-  pages_used = 0;
+  pages_used = dead_pixels = 0;
   page_bottom = page_size;
 }
 
@@ -351,6 +352,8 @@ void forget(Picture& picture) {
   released.push_back(picture.flat);
   if (!picture.drawn_into) released.push_back(picture.texture);
   picture.flat = picture.texture = 0;
+  for (const Spot& spot : picture.spots)
+    if (spot.edition == Canvas::edition) dead_pixels += spot.width * spot.height;
   picture.spots.clear();
 }
 
@@ -437,6 +440,7 @@ void Canvas::begin() {
   glDeleteTextures(GLsizei(released.size()), released.data());
   released.clear();
   release_large();
+  if (dead_pixels > page_size * page_size / 4) begin_atlas_anew();  // or it would grow with the silks of every race
   if (pages_used <= pages_limit) return;
   constexpr int soon = 100;  // frames; a screen that fills so many pages at once shall have them
   if (frame - first_of_edition < soon) pages_limit += 4;
