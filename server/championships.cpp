@@ -21,14 +21,14 @@ using enum Championship::Score;
 // clang-format off
 constexpr Championship table[] = {
     { 1, 1, trainers, newcomers, bets,           winnings},
-    { 2, 1, trainers, newcomers, regional,       points},
-    { 3, 1, horses,   newcomers, regional,       points},
-    { 4, 3, trainers, seasoned,  regional,       g1_wins},
+    { 2, 1, trainers, newcomers, regional,       wins},
+    { 3, 1, horses,   newcomers, regional,       wins},
+    { 4, 3, trainers, seasoned,  regional,       wins},
     { 5, 2, trainers, seasoned,  regional,       points},
     { 6, 6, groups,   all,       regional,       g1_wins},
     { 7, 6, groups,   all,       regional,       points},
     { 8, 2, horses,   seasoned,  regional,       points},
-    { 9, 5, trainers, all,       medal,          points},
+    { 9, 5, trainers, all,       medal,          wins},
     {10, 5, horses,   geldings,  distance_group, points},
     {13, 5, horses,   breeders,  distance_group, points},
     {19, 5, horses,   kings,     open_g1,        points},
@@ -76,8 +76,12 @@ bool competes(const Championship& one, const Runner& runner) {
 }
 
 int score_of(const Championship& one, const Terms& terms, int place) {
-  if (one.score != points) return place == 1;
-  return points_of(terms.race_class, terms.local, place) * (one.among == kings ? 4 : 1);
+  const int earned = points_of(terms.race_class, terms.local, place);
+  if (one.score == points) return earned * (one.among == kings ? 4 : 1);
+  if (one.score == g1_wins) return place == 1;
+  // One win outweighs all of a lower class that a count can bring, and points part those who have won alike.
+  const int win = terms.race_class == 8 ? 100'000'000 : terms.race_class == 7 ? 1'000'000 : 10'000;
+  return earned + (place == 1 ? win : 0);
 }
 
 using Table = std::map<Id, Standing>;
@@ -95,7 +99,7 @@ Table tally_races(const World& world, const Championship& one, int region, std::
                     : one.who == horses ? runner.horse
                     : runner.run        ? runner.run->group
                                         : group_of[runner.trainer];
-      if (id == 0 || !competes(one, runner)) continue;
+      if (id == 0 || !competes(one, runner) || (one.who == groups && !world.groups.contains(id))) continue;
       Standing& row = rows[id];
       row.owner = one.who == groups ? 0 : runner.trainer;
       row.score += score_of(one, race.terms, runner.place);
@@ -105,19 +109,40 @@ Table tally_races(const World& world, const Championship& one, int region, std::
   return rows;
 }
 
-// The computer places no bets: its figures are drawn, and grow through the count.
+// A bet is all that a player staked on a race. It is listed under the first of its pools.
+int main_pool(const Bet& bet) {
+  constexpr int numbers[] = {1, 2, 3, 4, 5, 7, 6};  // the rankings have trio before tierce
+  for (std::size_t i = 0; i < bet.stakes.size(); ++i)
+    if (!bet.stakes[i].empty()) return numbers[i];
+  return 0;
+}
+
+void count_bet(const Championship& one, Standing& row, const Standing::BestBet& bet) {
+  const std::int64_t gain = bet.won - bet.stake;
+  if (gain <= 0) return;
+  ++row.winning_bets;
+  if (gain > row.best_bet.won - row.best_bet.stake) row.best_bet = bet;
+  row.score = one.score == winnings ? row.score + gain : std::max(row.score, gain);
+}
+
+// The computer places no bets: its wins are drawn, and come in through the count.
+void count_drawn_bets(const World& world, const Championship& one, std::int64_t count, Standing& row) {
+  Luck luck(world.seed, "won bets", row.owner, count);
+  for (Slot slot{count, luck.between(1, 12)}; slot.count == count && start_of(slot) <= world.now;
+       slot = slot + luck.between(4, 24)) {
+    const int pool = luck.between(1, 7), stake = luck.between(2, 12);
+    count_bet(one, row, {pool, stake, stake * luck.between(2, 3 + 4 * pool), start_of(slot)});
+  }
+}
+
 Table tally_bets(const World& world, const Championship& one, int region, std::int64_t count) {
   Table rows;
-  const Seconds gone = std::clamp<Seconds>(world.now - start_of(count), 0, count_length);
-  for (const Id id : computers_of(region)) {
-    const int best = Luck(world.seed, "best bet", id, count).between(20, 600);
-    rows[id] = {.owner = id, .score = best * (one.score == winnings ? 3 : 1) * gone / count_length};
-  }
+  for (const Id id : computers_of(region)) count_drawn_bets(world, one, count, rows[id] = {.owner = id});
   for (const Bet& bet : world.bets) {
     if (bet.key.slot.count != count || bet.region != region || !is_among(one, bet.newcomer)) continue;
     Standing& row = rows[bet.player];
     row.owner = bet.player;
-    row.score = one.score == winnings ? row.score + bet.won : std::max(row.score, bet.won);
+    count_bet(one, row, {main_pool(bet), 0, bet.won, start_of(bet.key.slot)});
   }
   return rows;
 }
@@ -167,6 +192,10 @@ std::vector<Standing> standings(const World& world, const Championship& one, int
     return std::tie(b.career.first, b.career.second, a.id) < std::tie(a.career.first, a.career.second, b.id);
   });
   return rows;
+}
+
+std::vector<Standing> season_standings(const World& world, Championship::Who who, int region, std::int64_t count) {
+  return standings(world, {0, 0, who, all, regional, points}, region, count);
 }
 
 int rank_in(const World& world, const Championship& one, const Player& player) {

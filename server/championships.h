@@ -11,13 +11,13 @@ struct Championship {
   enum Who { trainers, horses, groups };
   enum Among { all, newcomers, seasoned, geldings, breeders, kings };  // computer trainers are newcomers and seasoned
   enum Races { regional, distance_group, open_g1, international, medal, bets };
-  enum Score { points, g1_wins, winnings, best_winnings };
+  enum Score { points, wins, g1_wins, winnings, best_winnings };  // wins: those in GI first; winnings: less the stakes
   int event, category;
   Who who;
   Among among;
   Races races;
   Score score;
-  bool is_worldwide() const { return races != regional && races != bets && who != groups; }
+  bool is_worldwide() const { return who == groups || (races != regional && races != bets); }
 };
 extern const std::span<const Championship> championships;
 const Championship* championship(int event);                         // null for a number that is none
@@ -31,9 +31,17 @@ struct Standing {
   Id owner = 0;  // the trainer; 0 for a group
   std::int64_t score = 0;
   Career career{};  // in the races that count
+  int winning_bets = 0;
+  struct BestBet {
+    int pool = 0;  // 1 win to 7 tierce
+    std::int64_t stake = 0, won = 0;
+    Seconds time = 0;
+  } best_bet{};
 };
 // The best first, and only those who have scored.
 std::vector<Standing> standings(const World& world, const Championship& one, int region, std::int64_t count);
+// The same by the points of a region's season, in which all compete
+std::vector<Standing> season_standings(const World& world, Championship::Who who, int region, std::int64_t count);
 int rank_in(const World& world, const Championship& one, const Player& player);  // now: his best, 0 for none
 
 void award_championships(World& world, std::int64_t count);  // for settle()

@@ -258,7 +258,7 @@ TEST(Resets, LeaveNothingOfThePlayerBefore) {
   gHOR.add();
   ChatF::gMsg.add();
   gLegHorseListConnected = gHorseInfoConnected = true;
-  RecordF::gRecordUserBet_RefreshRacNo = 5;
+  RecordF::gRaceEvents_RefreshTime = "2030/01/01 00:00:00";
   RaceF::gRacListDataLoad[2] = true;
   gUserID = 5;
   gUserRegionList = "12";
@@ -266,7 +266,7 @@ TEST(Resets, LeaveNothingOfThePlayerBefore) {
   EXPECT_EQ(gHOR.size(), 0);
   EXPECT_EQ(ChatF::gMsg.size(), 0);
   EXPECT_FALSE(gHorseInfoConnected);
-  EXPECT_EQ(RecordF::gRecordUserBet_RefreshRacNo, 0);
+  EXPECT_EQ(RecordF::gRaceEvents_RefreshTime, "");
   EXPECT_EQ(gUserID, 5) << "he only moves";
   EXPECT_TRUE(RaceF::gRacListDataLoad[2] && gLegHorseListConnected);
   LoginScrF::ResetAllData();

@@ -76,7 +76,7 @@ void expect_records(const World& world, const Player& player) {
   }
   for (const int event : {2, top_trainer})  // of newcomers, and of the others
     for (const Standing& row : standings(world, *championship(event), player.region, count))
-      if (row.id == player.id) ranked += static_cast<int>(row.score);
+      if (row.id == player.id) ranked += row.career.points;
   EXPECT_EQ(trainer_career(world, player.id).races, races);
   EXPECT_EQ(ranked, points);
 }

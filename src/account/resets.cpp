@@ -1,6 +1,7 @@
 #include "account/resets.h"
 
 #include "race/calendar/race_table.h"
+#include "ranking/lists.h"
 #include "rules/jockeys.h"
 #include "rules/player_lists.h"
 #include "state/career.h"
@@ -42,28 +43,8 @@ void forget_horse_market() {
 }
 
 void forget_rankings() {
-  using namespace RecordF;
-  forget(gRaceEvents_RefreshTime);
-  forget(gRecordNewUserAccBet_RefreshRacNo, gRecordNewUserAccBetHistory_RefreshTime);
-  forget(gRecordNewUserChampG1_RefreshRacNo, gRecordNewUserChampG1History_RefreshTime);
-  forget(gRecordNewHorseChampG1_RefreshRacNo, gRecordNewHorseChampG1History_RefreshTime);
-  forget(gRecordUserChampG1_RefreshRacNo, gRecordUserChampG1History_RefreshTime);
-  forget(gRecordUserChamp_RefreshRacNo, gRecordUserChampHistory_RefreshTime);
-  forget(gRecordUserDayChamp_RefreshRacNo, gRecordUserDayChampHistory_RefreshTime);
-  forget(gRecordHorseChamp_RefreshRacNo, gRecordHorseChampHistory_RefreshTime);
-  forget(gRecordUserBet_RefreshRacNo, gRecordUserBetHistory_RefreshTime);
-  forget(gRecordUserAccBet_RefreshRacNo, gRecordUserAccBetHistory_RefreshTime);
-  forget(gRecordUserNoofG1_RefreshCount);
-  forget(gRecordUserTopTrainer_RefreshCount, gRecordUserTopTrainerCur_RefreshRacNo);
-  forget(gRecordUserNoofTopTrainer_RefreshCount);
-  forget(gRecordHorseKing_RefreshRacNo, gRecordHorseKingHistory_RefreshTime);
-  forget(gRecordHorseTopHorse_RefreshCount, gRecordHorseTopHorseCur_RefreshRacNo);
-  forget(gRecordHorseNoofTopHorse_RefreshCount);
-  forget(gRecordGroupG1Champ_RefreshRacNo, gRecordGroupG1ChampHistory_Start, gRecordGroupG1ChampHistory_RefreshTime);
-  forget(gRecordGroupChamp_RefreshRacNo, gRecordGroupChampHistory_RefreshTime);
-  forget(gRecordGroupDayChamp_RefreshRacNo, gRecordGroupDayChampHistory_RefreshTime);
-  forget(gRecordGroupTopGroup_RefreshCount, gRecordGroupTopGroupCur_RefreshRacNo);
-  forget(gRecordUserFullWin_RefreshCount, gRecordRaceSeries_RefreshCount);
+  ranking::forget_region();
+  forget(RecordF::gRaceEvents_RefreshTime);
   forget(RaceF::gRAW_RefreshTime, PubF::gUserWorldCurRecord, PubF::gUserWorldFinishTime);
 }
 
@@ -83,8 +64,6 @@ void LoginScrF::ResetData_ChangeRegion() {
   forget_rankings();
   forget_chat();
   forget(gURG_Horse, gURG_MaxHorse, gURG_RanchHorse, gURG_MaxRanchHorse);
-  forget(UserInfoF::gRecordUserRegionRank_RefreshCount, UserInfoF::gRecordUserWorldRank_RefreshCount,
-         UserGroupF::gRecordGroupNoofG1_RefreshCount);
   forget(gEventRegion, gEventRacCount, gEventLoadData, gDPY_GetData);
   gUserEventValueGet = 1;
   forget(NewShopF::gPKS_RefreshTime);

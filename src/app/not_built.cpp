@@ -73,13 +73,10 @@ NOT_BUILT(BreedInfoF::Start_BreedInfo, int, int, std::string_view, std::int64_t,
 NO_POPUP(BreedInfoF)
 
 // Records
-EMPTY(std::string, RecordF::getRaceGroupStr, int)
 NOT_BUILT(PointListF::Start_PointList, int)
 NO_POPUP(PointListF)
 NOT_BUILT(AllRankingF::Start_AllRanking)
 NO_POPUP(AllRankingF)
-
-NOT_BUILT(RecordF::Load_RecordIntRace, int)
 
 // Chat
 NOT_BUILT(ChatF::Start_Chat, bool)

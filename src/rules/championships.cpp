@@ -11,6 +11,7 @@
 #include "state/horses.h"
 #include "state/identity.h"
 #include "state/notices.h"
+#include "text/labels.h"
 
 using namespace PubF;
 using namespace RecordF;
@@ -60,4 +61,14 @@ void NetProcessF::FillAllRanking(Fields& reply) {
   }
   gRegKingHorse = has_king_horse();
   for (int event = 1; event <= gRaceNoofEvents; ++event) gRaceEvents_Register[event] = why_unranked(event);
+}
+
+int RecordF::gRaceEventStatus(int lEventNo) {
+  const std::string now = PubF::DateToStr(device_now());
+  return gRaceEvents_StartDate[lEventNo] <= now && now <= gRaceEvents_EndDate[lEventNo] ? 1 : 2;
+}
+
+std::string RecordF::getRaceGroupStr(int lRaceGroup) {
+  const TxtF::Label names[] = {TxtF::ChampTitle10_1, TxtF::ChampTitle10_2, TxtF::ChampTitle10_3};
+  return lRaceGroup >= 1 && lRaceGroup <= 3 ? " - " + names[lRaceGroup - 1] : "";
 }

@@ -14,3 +14,10 @@ bool RaceStarted(int lEventNo);              // it runs now, by the device's clo
 void FillAllRanking(Fields& reply);
 
 }  // namespace NetProcessF
+
+namespace RecordF {
+
+int gRaceEventStatus(int lEventNo);           // 1 while it runs, else 2
+std::string getRaceGroupStr(int lRaceGroup);  // " - Short distance", for the end of a title; "" for no group
+
+}  // namespace RecordF

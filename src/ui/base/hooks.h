@@ -100,8 +100,6 @@ void Start_BreedInfo(int lType, int lBorn1, std::string_view lDetail1, std::int6
 
 namespace RecordF {
 void InitRaceEvents();
-void Load_RecordIntRace(int lRacNo);
-std::string getRaceGroupStr(int lRaceGroup);
 }  // namespace RecordF
 namespace PointListF {
 void Start_PointList(int lPointListType);

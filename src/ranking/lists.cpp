@@ -1,0 +1,167 @@
+#include "ranking/lists.h"
+
+#include <algorithm>
+#include <map>
+#include <utility>
+
+#include "core/date.h"
+#include "core/log.h"
+#include "net/kit.h"
+#include "ranking/table.h"
+#include "state/career.h"
+#include "state/championships.h"
+#include "state/groups.h"
+#include "state/identity.h"
+#include "state/notices.h"
+#include "state/race_table.h"
+
+namespace ranking {
+namespace {
+
+std::map<std::pair<Kind, int>, Standings> held;
+std::map<Kind, int> asked_for;  // which list of a kind its request is about
+
+// ---- When to ask
+
+bool is_fresh(const Freshness& rule, const Standings::Stamp& stamp) {
+  constexpr int first_international_slot = 61;
+  if (stamp.slot == 0) return false;
+  const bool same_race = stamp.slot == RaceF::gRAIRacNo, same_season = stamp.season == RaceF::gRAICount;
+  const bool in_grace = RaceF::gRAIRacNo <= rule.grace;
+  switch (rule.until) {
+    case Freshness::next_race: return same_race || in_grace;
+    case Freshness::next_season: return same_season || in_grace;
+    case Freshness::next_international_race:
+      return same_season && (same_race || RaceF::gRAIRacNo < first_international_slot);
+    default: return stamp.fresh_until >= PubF::DateToStr(device_now());
+  }
+}
+
+std::string next_quarter_past_midnight() {
+  const auto on_day_of = [](Time time) { return PubF::Left(PubF::DateToStr(time), 10) + " 00:15:00"; };
+  const std::string today = on_day_of(device_now());
+  return today >= PubF::DateToStr(device_now()) ? today : on_day_of(PubF::NowAddHour(24));
+}
+
+Standings::Stamp stamp_now(const Freshness& rule) {
+  return {RaceF::gRAICount, RaceF::gRAIRacNo,
+          rule.until == Freshness::quarter_past_midnight ? next_quarter_past_midnight()
+                                                         : PubF::DateToStr(PubF::NowAddHour(6))};
+}
+
+// Tells whether there was anything fresh to keep.
+bool keep_if_fresh(ListName name) {
+  Standings& list = standings(name);
+  if (is_fresh(row_of(name.kind).fresh, list.stamp)) return true;
+  list.rows.clear();
+  list.stamp = {};
+  list.cursor = 1;
+  return false;
+}
+
+void ask(ListName name) {
+  const auto& code = row_of(name.kind).code;
+  if (!code) return;
+  asked_for[name.kind] = name.which;
+  NetProcessF::start_request(*code);
+}
+
+// ---- The request
+
+void write(Kind kind, Body& b) {
+  const int which = asked_for[kind], cursor = standings({kind, which}).cursor;
+  const Sends sends = row_of(kind).sends;
+  b.version().language();
+  if (sends == Sends::series) b.add(which);
+  b.device();
+  if (sends == Sends::user || sends == Sends::user_page) b.user();
+  if (sends == Sends::group_page) b.add(PubF::gGRPID);
+  if (sends == Sends::page || sends == Sends::user_page || sends == Sends::group_page) b.add(cursor);
+  if (sends == Sends::race_slot) b.add(which);
+  if (sends == Sends::room) b.key_and_time().add(which);
+}
+
+// ---- The reply
+
+// Rows that are promised and not sent are empty, but so many of them are damage.
+int read_count(Reply& r, int fields_of_a_row) {
+  constexpr int most_missing = 100;
+  const int count = std::max(r.num(), 0);
+  if (count > r.rows_left(fields_of_a_row) + most_missing) throw DamagedReply("a ranking of rows that are not there");
+  return count;
+}
+
+std::vector<Row> read_rows(Reply& r, const FieldTable<Row>& fields, bool counted) {
+  std::vector<Row> rows;
+  fields.append(r, counted ? read_count(r, fields.size()) : r.rows_left(fields.size()), rows);
+  return rows;
+}
+
+std::vector<Row> read_with_jackpots(Reply& r, const FieldTable<Row>& fields) {
+  constexpr std::size_t least_places = 50;
+  std::vector<std::int64_t> jackpots(static_cast<std::size_t>(read_count(r, 1)));
+  for (std::int64_t& jackpot : jackpots) jackpot = r.whole();
+  std::vector<Row> rows = read_rows(r, fields, true);
+  for (std::size_t i = 0; i < std::min(rows.size(), jackpots.size()); ++i) rows[i].jackpot = jackpots[i];
+  rows.resize(std::max(rows.size(), least_places));
+  return rows;
+}
+
+void keep_own_rank(const KindRow& kind, const Row& row) {
+  const bool is_own =
+      kind.sends == Sends::group_page ? PubF::gGRPID > 0 && row.group == PubF::gGRPID : row.user == PubF::gUserID;
+  if (!is_own) return;
+  if (kind.event != 0 && !kind.is_past_winners()) RecordF::gRaceEvents_RankNo[kind.event] = row.rank;
+  if (kind.kind == Kind::UserWorldRank) PubF::gUserWorldRank = row.rank;
+  if (kind.kind == Kind::UserRegionRank) PubF::gUserRegionRank = row.rank;
+  if (kind.kind == Kind::GroupNoofG1) UserGroupF::gGroupInfo_WorldRank = row.rank;
+}
+
+void read(const KindRow& kind, Reply& r) {
+  const int cursor = kind.lead == Lead::pages || kind.lead == Lead::cursor ? r.num() : 0;
+  std::vector<Row> page = kind.lead == Lead::jackpots ? read_with_jackpots(r, *kind.fields)
+                                                      : read_rows(r, *kind.fields, kind.lead == Lead::count);
+  log_line("Result_Record" + std::string(kind.name) + " ok");
+
+  Standings& list = standings({kind.kind, asked_for[kind.kind]});
+  list.cursor = page.empty() ? 0 : cursor;  // pages without rows would never end
+  for (Row& row : page) {
+    keep_own_rank(kind, row);
+    list.rows.push_back(std::move(row));
+  }
+  list.stamp = stamp_now(kind.fresh);
+  ++list.replies;
+}
+
+}  // namespace
+
+const Row* Standings::row(int number) const {
+  return number >= 1 && number <= std::ssize(rows) ? &rows[static_cast<std::size_t>(number - 1)] : nullptr;
+}
+
+Standings& standings(ListName name) { return held[{name.kind, name.which}]; }
+
+bool load(ListName name) {
+  const bool is_there = keep_if_fresh(name);
+  if (standings(name).cursor == 1) ask(name);
+  return is_there;
+}
+
+void load_next_page(ListName name) {
+  log_line("Load_Record" + std::string(row_of(name.kind).name));
+  keep_if_fresh(name);
+  if (standings(name).cursor != 0) ask(name);
+}
+
+void forget_region() {
+  for (auto& [name, list] : held)
+    if (row_of(name.first).fresh.of_region) list.stamp = {};
+}
+
+}  // namespace ranking
+
+#define RANKING(name, ...)                                                            \
+  void NetProcessF::Record##name(Body& b) { ranking::write(ranking::Kind::name, b); } \
+  void NetProcessF::Result_Record##name(Reply& r) { ranking::read(ranking::row_of(ranking::Kind::name), r); }
+#define UNFILLED(...)
+#include "ranking/kinds.inc"

@@ -1,0 +1,45 @@
+// The rankings as they have come from the record server, kept for the whole run, and the rule that says when one is
+// asked for again. Screens use them through ranking/panel.h.
+#pragma once
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "ranking/kind.h"
+#include "ranking/row.h"
+
+namespace ranking {
+
+struct ListName {
+  Kind kind;
+  int which = 0;  // the series, the slot of the international race or the chat room, where a kind has several lists
+};
+
+struct Standings {
+  std::vector<Row> rows{};
+  int cursor = 0;   // of the next page: 1 before the first, 0 after the last
+  int replies = 0;  // so far
+
+  // When the last reply came; slot 0 for never
+  struct Stamp {
+    std::int64_t season = 0;
+    int slot = 0;
+    std::string fresh_until{};  // by the device's clock
+  } stamp{};
+
+  // Where the player was in it
+  int selected = 1;
+  float position = 0;
+
+  const Row* row(int number) const;  // from 1; null for one that is not there
+};
+
+Standings& standings(ListName name);
+
+// Asks for the list unless it is fresh, and tells whether it can be shown at once.
+bool load(ListName name);
+void load_next_page(ListName name);  // or the first one again, if the list has gone stale meanwhile
+
+void forget_region();  // the lists that fit one region only will be asked for again
+
+}  // namespace ranking
