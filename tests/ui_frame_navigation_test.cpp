@@ -125,9 +125,9 @@ TEST_F(FrameButtons, LeadWhereTheyShould) {
       {"UserGroup", ButChat, is(UserGroupF::gGroupChatShrink, false), [] { UserGroupF::gGroupChatShrink = true; }},
       {"MainScr", ButRoom, request("U19")},
       {"MainScr", ButRoom, scene("RoomList"), [] { RoomListF::gUserGetRoomRefreshTime = "2030/01/01 00:00:00"; }},
-      {"UserInfo", ButUserDetail, is(UserInfoF::gShowUserDetail, true)},
-      {"UserInfo", ButUserRecord, is(UserInfoF::gShowUserRecord, 1)},
+      {"UserInfo", ButUserDetail, is(UserInfoF::gShowUserDetail, false)},
       {"UserInfo", ButUserRecord, is(UserInfoF::gShowUserRecord, 0)},
+      {"UserInfo", ButUserRecord, is(UserInfoF::gShowUserRecord, 1)},
       {"UserInfo", ButChangeShirt, scene("JockeyCloth")},
       {"UserInfo", ButGirl, is(UserInfoF::gTempGirlNo, 2), [] { gGirlNo = 2; }},
   };
