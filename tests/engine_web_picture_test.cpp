@@ -1,9 +1,6 @@
 // Pictures from the web, from a server of our own.
 #include <SDL_image.h>
 #include <gtest/gtest.h>
-#include <netinet/in.h>
-#include <sys/socket.h>
-#include <unistd.h>
 
 #include <fstream>
 #include <iterator>
@@ -13,53 +10,9 @@
 #include "engine/pictures/image_file.h"
 #include "engine/pictures/web_picture.h"
 #include "tests/support/phone.h"
+#include "tests/support/web_server.h"
 
 namespace {
-
-// Answers each request with the next reply; with none left it keeps silent.
-class Server {
- public:
-  explicit Server(std::vector<std::string> replies) : replies_(std::move(replies)) {
-    sockaddr_in place{};
-    place.sin_family = AF_INET;
-    place.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-    socklen_t size = sizeof place;
-    bind(listener_, reinterpret_cast<sockaddr*>(&place), size);
-    listen(listener_, 5);
-    getsockname(listener_, reinterpret_cast<sockaddr*>(&place), &size);
-    address = "http://127.0.0.1:" + std::to_string(ntohs(place.sin_port)) + "/picture";
-    thread_ = std::thread([this] { serve(); });
-  }
-  ~Server() {
-    shutdown(listener_, SHUT_RDWR);
-    thread_.join();
-    close(listener_);
-  }
-  std::string address;
-
- private:
-  void serve() {
-    std::vector<int> silent;
-    for (std::size_t next = 0;; ++next) {
-      const int client = accept(listener_, nullptr, nullptr);
-      if (client < 0) break;
-      char request[2000];
-      if (read(client, request, sizeof request) > 0 && next < replies_.size()) {
-        const std::string head =
-            "HTTP/1.0 200 OK\r\nContent-Length: " + std::to_string(replies_[next].size()) + "\r\n\r\n";
-        for (const std::string& part : {head, replies_[next]}) send(client, part.data(), part.size(), MSG_NOSIGNAL);
-        close(client);
-      } else {
-        silent.push_back(client);
-      }
-    }
-    for (const int client : silent) close(client);
-  }
-
-  int listener_ = socket(AF_INET, SOCK_STREAM, 0);
-  std::vector<std::string> replies_;
-  std::thread thread_;
-};
 
 WebPicture::State wait(const WebPicture& picture) {
   for (int i = 0; i < 500 && picture.state() == WebPicture::loading; ++i)
@@ -90,7 +43,7 @@ TEST(WebPicture, ComesOrFailsAndNeverHoldsUpTheEnd) {
   write_png(file, {3, 2, std::vector<std::uint8_t>(24, 7)});
   std::ifstream in(file, std::ios::binary);
   const std::string png{std::istreambuf_iterator<char>(in), {}};
-  const Server server({png, png.substr(0, png.size() / 2), "<html>"});
+  const WebServer server({png, png.substr(0, png.size() / 2), "<html>"});
 
   EXPECT_EQ(WebPicture().state(), WebPicture::idle);
   WebPicture good(server.address);

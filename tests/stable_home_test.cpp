@@ -1,22 +1,266 @@
-// The home screen: the stable, its camera, and the buttons beside it.
+// The home screen: the stable, its camera, the buttons beside it and the horse's card.
 #include "engine/world/object.h"
 #include "rules/horse_store.h"
-#include "server/far_along.h"
+#include "stable/horse_info.h"
 #include "stable/main_view.h"
+#include "stable/stable.h"
+#include "stable/training_hints.h"
 #include "state/home.h"
+#include "state/open.h"
+#include "state/race_table.h"
+#include "storage/save_data.h"
+#include "tests/support/full_stable.h"
 #include "tests/support/game_test.h"
+#include "text/labels.h"
+#include "text/messages.h"
+#include "ui/base/loading.h"
 
 using namespace MainScrF;
+using namespace PubF;
+using namespace std::chrono_literals;
 
 namespace {
-struct Home : GameTest {};
+
+void three_horses(server::World& world, server::Player& player) {
+  const std::pair<int, const char*> horses[] = {{3, "Golden Arrow of the East"}, {12, "金色の矢"}, {7, "Ace"}};
+  for (const auto& [stall, name] : horses) server::horse_for(world, player, server::Place::stable, name).stall = stall;
+}
+
+Object camera() { return find_object("StableCamera"); }
+Object horse_in(int stall) { return find_object("HorseHPmodel" + CStr(stall)); }
+bool door_is_open(int stall) {
+  return std::abs(find_object("DoorA" + CStr(stall)).position().x - horse_in(stall).position().x) > 1;
+}
+int horses_shown() {
+  int count = 0;
+  for (int stall = 1; stall <= stalls; ++stall) count += horse_in(stall).shown();
+  return count;
+}
+
+struct Home : GameTest {
+  int times_asked(const std::string& code) {
+    return int(std::ranges::count_if(server.bodies(), [&](const std::string& body) { return body.starts_with(code); }));
+  }
+};
+
 }  // namespace
 
-TEST_F(Home, LooksAtTheFirstHorse) {
-  log_in(server::far_along);
-  see("home");
-  EXPECT_EQ(horse_count(), 4);
-  EXPECT_EQ(selected_horse(), 1);
-  EXPECT_TRUE(sees(PubF::gHORName[1]));
-  EXPECT_FLOAT_EQ(find_object("StableCamera").position().x, 24);
+TEST_F(Home, GlidesFromStallToStallAndRoundAgain) {
+  log_in(three_horses);
+  see("first");
+  EXPECT_EQ(LoadingBoxF::gLoadingSceneArr, List<std::string>{"MainScr"});
+  EXPECT_TRUE(sees("Golden Arrow"));
+  EXPECT_FLOAT_EQ(camera().position().x, 15.8f);
+  EXPECT_FLOAT_EQ(camera().field_of_view(), 30);
+  EXPECT_TRUE(door_is_open(3) && horse_in(3).shown());
+  EXPECT_FALSE(door_is_open(4) || horse_in(4).shown());
+
+  tap(ButHorseNameDown);
+  EXPECT_EQ(gHORStableNo[selected_horse()], 12);
+  wait(0.48f);
+  EXPECT_NEAR(camera().position().x, (15.8f - 0.7f) / 2, 0.7f);
+  wait(0.6f);
+  EXPECT_FLOAT_EQ(camera().position().x, -0.7f);
+  see("last");
+  for (const int stall : {3, 7, 12, 3, 7}) {
+    tap(ButHorseNameUp);
+    EXPECT_EQ(gHORStableNo[selected_horse()], stall);
+  }
+  wait(1.1f);
+  see("far_row");
+}
+
+TEST_F(Home, OpensOnceWithTheHorsesOfAllPages) {
+  log_in(full_stable);
+  see("full");
+  EXPECT_GE(times_asked("H01"), 2);
+  EXPECT_EQ(std::ranges::count(logged(), "Start Init"), 1);
+  EXPECT_EQ(horses_shown(), 20);
+  EXPECT_EQ(gHORName[selected_horse()], "Horse 1");
+  EXPECT_EQ(gHORName[20], "Horse 20");
+}
+
+TEST_F(Home, TakesNoHarmFromHorsesWithoutAStall) {
+  log_in(full_stable);
+  for (const int stall : {0, 21, -3, 2'000'000'000, 5}) gHORStableNo[gHOR.add()] = stall;
+  gHaveUpdateStableHorse = true;
+  for (int row = 21; row <= 25; ++row) {
+    select_horse(row);
+    for (const Button* button : {&ButHorseItem, &ButHorseSkill, &ButHorseNameUp}) tap(*button);
+    EXPECT_LE(selected_horse(), 20);
+  }
+  EXPECT_EQ(horses_shown(), 20);
+}
+
+TEST_F(Home, LooksDownTheAisleWhenTheLastHorseHasGone) {
+  log_in(three_horses);
+  tap(ButHorseItem);
+  while (horse_count() > 0) DeleteHorseInfo(1);
+  wait(1.2f);
+  see("empty");
+  EXPECT_EQ(horses_shown(), 0);
+  EXPECT_FALSE(find_object("ItemHorse1").shown());
+  EXPECT_EQ(camera().position(), Vec3(26.07f, 1.5f, 5.27f));
+  EXPECT_FLOAT_EQ(camera().field_of_view(), 70);
+}
+
+TEST_F(Home, HasOnlyTheListWithoutHorses) {
+  log_in();
+  const auto list_was_asked_for = [] {
+    return HorseListF::gShowHorseList || std::ranges::count(logged(), "HorseListF::Start_HorseList is not built yet");
+  };
+  for (const Button* button : {&ButHorseNameUp, &ButHorseTraining, &ButHorseItem, &ButRegister, &ButHorseRecord})
+    tap(*button);
+  EXPECT_EQ(gSelectHorseInfo + gShowHorseRecord, 0);
+  EXPECT_FALSE(list_was_asked_for());
+  tap(ButHorseList);
+  EXPECT_TRUE(list_was_asked_for());
+}
+
+TEST_F(Home, SendsAHorseOutHalfAMinuteBeforeTheRaceAheadOfItsOwn) {
+  log_in(three_horses);
+  gHORRegisterRaceCount[1] = int(RaceF::gRAINextCount);
+  gHORRegisterRaceNo[1] = int(RaceF::gRAINextRacNo);
+  gHORTrainList[3] = "H";
+  gHORTrainRaceCount[3] = int(RaceF::gRAICount);
+  gHORTrainRaceNo[3] = RaceF::gRAIRacNo;
+  jump(std::chrono::floor<std::chrono::seconds>(RaceF::gRaceStartTimeCur - getCurDateTime()) - 32s);
+  EXPECT_TRUE(horse_in(3).shown());
+  EXPECT_TRUE(!horse_in(7).shown() && find_object("StablesBoardB_7").shown());
+  jump(3s);
+  see("racing");
+  EXPECT_TRUE(!horse_in(3).shown() && !door_is_open(3) && find_object("StablesBoardA_3").shown());
+  tap(ButHorseItem);
+  see("away");
+  EXPECT_FALSE(find_object("ItemHorse1").shown());
+  jump(31s);
+  wait(0.1f);
+  EXPECT_TRUE(horse_in(7).shown() && door_is_open(7) && !find_object("StablesBoardB_7").shown()) << "it is back";
+}
+
+TEST_F(Home, SwitchesPanelsAndUncoversThemFromTheRecord) {
+  log_in(three_horses);
+  const struct {
+    const Button& button;
+    int panel, record;
+  } steps[] = {{ButHorseSkill, 2, 0},    {ButHorseRecord, 2, 1}, {ButHorseSkill, 2, 0},  {ButHorseSkill, 0, 0},
+               {ButHorseTraining, 3, 0}, {ButHorseItem, 4, 0},   {ButHorseNameUp, 4, 0}, {ButHorseItem, 0, 0}};
+  for (const auto& [button, panel, record] : steps) {
+    tap(button);
+    EXPECT_EQ(std::pair(gSelectHorseInfo, gShowHorseRecord), std::pair(panel, record));
+    EXPECT_EQ(find_object("ItemHorse1").shown(), panel == 4);
+    if (&button == &ButHorseNameUp) see("equipment");
+  }
+  EXPECT_EQ(camera().position(), Vec3(19.9f, 1.5f, 5.27f));
+}
+
+TEST_F(Home, AsksForEventsAndWeatherOnlyWhenTheyAreStale) {
+  log_in();
+  gRestartTime += 24h;
+  const int weather = times_asked("R10");
+  const auto later = [&](std::chrono::seconds time) {
+    jump(time);
+    for (int poll = 0; poll < 3; ++poll) settle();
+    return std::pair(times_asked("U09"), times_asked("R10") - weather);
+  };
+  EXPECT_EQ(later(29 * 220s), std::pair(1, 0));
+  EXPECT_EQ(later(220s), std::pair(1, 1));
+  EXPECT_EQ(later(3h), std::pair(2, 2));
+}
+
+TEST_F(Home, LeadsToTheStartWhenTheServerRestarts) {
+  log_in();
+  gRestartTime = Phone::now;
+  read(TxtF::getMsg("Sys_RestartLogin"));
+  arrive("LoginScr");
+}
+
+TEST_F(Home, KeepsWhatHasChangedSoon) {
+  log_in();
+  SaveDataF::gNeedSaveData = true;
+  wait(0.2f);
+  EXPECT_FALSE(SaveDataF::gNeedSaveData);
+}
+
+TEST_F(Home, OffersARanchWhereThereIsNoneAndOpensIt) {
+  log_in([](server::Player& player) { player.region = 2; });
+  gKeepRegion = 0;
+  until([] { return gMainScreen == HomeDialog::open_region; });
+  phone->frame();
+  see("offer");
+  tap(830, 510);
+  read(TxtF::getMsg("User_OpenRegionSuccess"));
+  EXPECT_NE(account().open_regions.find('2'), std::string::npos);
+  EXPECT_NE(gMainScreen, HomeDialog::open_region);
+}
+
+struct HorseCard : GameTest, testing::WithParamInterface<Player::Language> {};
+INSTANTIATE_TEST_SUITE_P(Home, HorseCard, testing::Values(Player::english, Player::japanese));
+
+TEST_P(HorseCard, TellsOfTheHorseAndTakesItsComment) {
+  log_in(server::far_along, GetParam());
+  select_horse(3);
+  wait(1.1f);
+  see("strip");
+  EXPECT_FALSE(sees(TxtF::HorseList_Retire));
+  tap(ButHorseInfo_Change);
+  see("age");
+  EXPECT_TRUE(sees(TxtF::HorseList_Retire));
+
+  gHORKingHorseList[3] = "R";
+  gHORRegisterFCR_No[3] = gHORFather_HOR_ID[3] = gHORMother_HOR_ID[3] = 1;
+  tap(ButHorseTraining);
+  gSelectTrainNo = 2;
+  wait(0.1f);
+  see("training");
+  EXPECT_TRUE(sees(gHORFather[3]) && sees_picture("btn_blood") && sees_picture("MA_arrow_down"));
+  tap(ButHorseSkill);
+  gSelectHorseSkill = 11;
+  wait(0.1f);
+  see("skills");
+  EXPECT_FALSE(sees_picture("MA_arrow_down"));
+
+  tap(ButHorseTraining);
+  tap(ButInputHorseComment);
+  enter({"Likes mud"});
+  EXPECT_EQ(gHorseComment, "Likes mud");
+}
+
+TEST(NameCard, FitsTheName) {
+  const std::tuple<const char*, const char*, int> cases[] = {
+      {"Ten Signs!", "Ten Signs!", 110},
+      {"Golden Thunder Bolt", "Golden \nThunder Bolt", 110},
+      {"Abcdefghijklmnopqrstuvwxyz and more", "Abcdefghijklm\nnopqrstuvwxyz", 110},
+      {"金色の矢", "金色の矢", 140},
+      {"Étoile", "Étoile", 120},
+      {"一二三四五六七八九十百", "一二三四五六七八九十", 70}};
+  for (const auto& [name, shown, size] : cases) {
+    EXPECT_EQ(getDispHorseName(name), shown);
+    EXPECT_EQ(getHorseNameFontSize(name), size) << name;
+  }
+}
+
+TEST(TrainingHints, FollowThirstTirednessAndGrowth) {
+  const int row = gHOR.add();
+  gHORPeriod[row] = "21212";
+  gHORRunningMethod[row] = "3";
+  const struct {
+    int training, food, allowance, drink, age;
+    TrainingHints hints;
+  } cases[] = {
+      {2, 5, 5, 1, 3, {2, 2, -2, -1, 0, {2}, 3}},  // a training counts before a food
+      {2, 0, 5, 1, 6, {0, 0, 0, -1, 0, {2}, 3}},   // past its prime
+      {3, 0, 5, 1, 3, {0, 1, -1, -1, 0, {1}, 2}},  // the skill is that of the new style,
+      {3, 0, 5, 0, 3, {0, 0, -1, -1, 0, {}, 2}},   // which a thirsty horse learns too
+      {4, 0, 0, 1, 3, {-2, -2, -2, 0, 0, {}, 3}},  // tired,
+      {5, 0, 0, 0, 3, {0, 0, 2, 2, 0, {3}, 3}},    // which does not harm a spell
+      {8, 0, 5, 1, 3, {0, 0, 0, -1, 0, {7, 8}, 3}}, {0, 5, 0, 0, 6, {2, 2, 0, 0, 0, {}, 3}},
+      {0, 6, 5, 1, 3, {0, 0, 0, 0, 2, {11}, 3}},    {0, 9, 5, 0, 3, {0, 0, 1, 2, 0, {}, 3}},
+      {0, 13, 5, 1, 3, {0, 0, 0, 0, 0, {}, 3}}};
+  for (const auto& one : cases) {
+    gHORAllowTrain[row] = one.allowance;
+    gHORDrink[row] = one.drink;
+    gHORAge[row] = one.age;
+    EXPECT_EQ(hints_for(row, one.training, one.food), one.hints) << "case " << &one - cases;
+  }
 }

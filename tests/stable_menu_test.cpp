@@ -57,6 +57,26 @@ TEST_F(HomeMenu, TakesFromANewPlayerOnlyTheTapOfHisLesson) {
   EXPECT_EQ(PubF::gNewUser, 0);
 }
 
+TEST_F(HomeMenu, MovesToAnotherServerWhenThatAgrees) {
+  log_in();
+  open();
+  tap_picture("btn_area_connection");
+  tap(TxtF::ServerLocal[3]);
+  server.say(Record().add("E").add(1).text(), 1);
+  tap(TxtF::But_Confirm);
+  settle();
+  EXPECT_TRUE(FuncListF::gShowServerLocal);
+  EXPECT_EQ(NetProcessF::gUSR_ServerLocal, 1);
+
+  NetProcessF::gRecordIP = "elsewhere";
+  tap(TxtF::But_Confirm);
+  settle();
+  EXPECT_EQ(NetProcessF::gUSR_ServerLocal, 3);
+  EXPECT_EQ(NetProcessF::gRecordIP, "127.0.0.1");
+  EXPECT_FALSE(FuncListF::gShowServerLocal);
+  EXPECT_TRUE(FuncListF::gShowFuncList);
+}
+
 TEST_F(HomeMenu, OffersToConfirmOnlyAnotherServer) {
   log_in();
   open();

@@ -61,7 +61,6 @@ void add_lantern(Model& made, Vec3 place) {
 void add_name_board(Model& made) {
   add_box(made, {-0.93f, 2.02f, 0.07f}, {0.93f, 2.36f, 0.09f}, solid(brass));
   add_box(made, {-0.91f, 2.04f, 0.08f}, {0.91f, 2.34f, 0.10f}, solid(green));
-  add_box(made, {0.56f, 2.05f, 0.09f}, {0.575f, 2.33f, 0.105f}, solid(brass));  // the number has a field of its own
 }
 
 // The sun stands behind the stable and looks in.

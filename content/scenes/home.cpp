@@ -38,13 +38,14 @@ Object put(Object where, const std::string& name, const Model& model, glm::vec3 
 }
 
 // A text for who stands in the aisle.
-void write(Object where, const std::string& name, const Stall& stall, glm::vec3 place, const std::string& text) {
+Object write(Object where, const std::string& name, const Stall& stall, glm::vec3 place, const std::string& text) {
   Object card = where.add(name);
   const float side = stall.yaw == 0 ? 1.0f : -1.0f;
   card.set_position(stall.place + glm::vec3(side * place.x, place.y, side * place.z));
   card.set_angles({0, stall.yaw + 180, 0});
   card.set_text(text, 170);
   card.set_tint({0.98f, 0.88f, 0.62f, 1});
+  return card;
 }
 
 void add_sign(const std::string& name, const Stall& stall, const char* picture) {
@@ -60,12 +61,13 @@ void add_stall(int number, Object stalls, Object cards, Object horses) {
   const std::string own = std::to_string(number);
   Object box = put(stalls, "Stables_S1_" + own, stall(), at.place, at.yaw);
   put(box, "DoorA" + own, stall_door(), {0, 0, 0.12f});
-  write(cards, "HorseNo" + own, at, {0.74f, 2.19f, 0.115f}, own);
-  write(cards, "HorseName" + own, at, {-0.17f, 2.19f, 0.115f}, "");
+  // The end of the board that is nearer to the camera lies behind the top bar, so the number stands at the other.
+  const float side = at.yaw == 0 ? 1.0f : -1.0f;
+  write(cards, "HorseNo" + own, at, {-0.72f * side, 2.19f, 0.115f}, own).set_tint({0.95f, 0.7f, 0.25f, 1});
+  write(cards, "HorseName" + own, at, {0.05f * side, 2.19f, 0.115f}, "");
   add_sign("StablesBoardA_" + own, at, "train_2");
   add_sign("StablesBoardB_" + own, at, "train_1");
 
-  const float side = at.yaw == 0 ? 1.0f : -1.0f;
   put(scene_root(), "StablesCylinder" + own, trough(), at.place + glm::vec3(0, 0, 0.38f * side));
   Object horse = horses.add("HorseHPmodel" + own);
   horse.set_position(at.place - glm::vec3(0, 0, 1.2f * side));
