@@ -56,10 +56,10 @@ TEST_F(HomeReplies, PutEachFieldOfAHorseInItsPlace) {
   EXPECT_EQ(gHORID[row], 9007199254740993);
   EXPECT_EQ(gHORName[row] + gHORFather[row] + gHORMother[row] + gHORComment[row], "名SireDamNote");
   const std::pair<Column<int>&, int> numbers[] = {
-      {gHORRegisterJOC_ID, 6}, {gHORTrainRaceCount, 14}, {gHORPoint, 19},       {gHORWeight, 25},     {gHORSpeedPer, 33},
-      {gHORMaxDistance, 39},   {gHORDrink, 45},          {gHORSkill12, 57},     {gHORMaxSkill1, 108}, {gHORMaxSkill10, 117},
-      {gHORMaxSkill11, 50},    {gHORMaxSkill12, 50},     {gHORHR, 74},          {gHORHBColor, 78},    {gHORItemDLevel, 89},
-      {gHORGrade, 102},        {gHORWinAmount, 116},     {gHORBorn, 136},       {gHORFireTime, 143},  {gHORSortID, 1},
+      {gHORRegisterJOC_ID, 6}, {gHORTrainRaceCount, 14}, {gHORPoint, 19},   {gHORWeight, 25},     {gHORSpeedPer, 33},
+      {gHORMaxDistance, 39},   {gHORDrink, 45},          {gHORSkill12, 57}, {gHORMaxSkill1, 108}, {gHORMaxSkill10, 117},
+      {gHORMaxSkill11, 50},    {gHORMaxSkill12, 50},     {gHORHR, 74},      {gHORHBColor, 78},    {gHORItemDLevel, 89},
+      {gHORGrade, 102},        {gHORWinAmount, 116},     {gHORBorn, 136},   {gHORFireTime, 143},  {gHORSortID, 1},
       {gHORCurSkillPoint, 618}};
   for (const auto& [column, value] : numbers) EXPECT_EQ(column[row], value);
   EXPECT_EQ(gHORPeriod[row] + gHORTrainList[row] + gHORKingHorseList[row] + gHORJockeyTime[row], "2497119133");
@@ -92,7 +92,8 @@ TEST_F(HomeReplies, TellARegionsRaces) {
   using namespace RaceF;
   receive(Result_RaceList, "3 ~8~ 2 1..21 31..51 1 61..75 4 900 2 1A 2B 3C 4D 3 10 -60 -9999 2 25 1 1 1 13 -5 5 0");
   EXPECT_EQ(gFCR_OnlineRace, "~8~");
-  EXPECT_EQ(std::tuple(gRSE_Type[3][1], gRSE_Food8[3][2], gRSE_Item6[3][2], gRSE_Horse6[3][2]), std::tuple(2, 42, 48, 51));
+  EXPECT_EQ(std::tuple(gRSE_Type[3][1], gRSE_Food8[3][2], gRSE_Item6[3][2], gRSE_Horse6[3][2]),
+            std::tuple(2, 42, 48, 51));
   EXPECT_EQ(std::tuple(gCAP_Run1[1], gCAP_RunOther[1], gCAP_MinHorse[1]), std::tuple(64, 74, 75));
   EXPECT_EQ(std::tuple(gRaceInfoNext_Count[3][2], gRaceInfoNext_RacNo[3][2]), std::tuple(900, 1));
   EXPECT_EQ(std::tuple(gRaceInfoNext_Count[3][4], gRaceInfoNext_RacNo[3][4]), std::tuple(899, 63));
@@ -120,12 +121,14 @@ TEST_F(HomeReplies, TellTheChampionshipsAndWhyThePlayerHasNoRank) {
   gRaceEvents_RankNo[22] = 4;
   gRaceEvents_RankNo[9] = 2;
   gUserFirst = 9;
-  receive(Result_RaceEvents, "5 22" + event + " 25" + event + " 19" + event + " 9" + event + " 10" + event + " 3 22 1 0 5 9 2");
+  receive(Result_RaceEvents,
+          "5 22" + event + " 25" + event + " 19" + event + " 9" + event + " 10" + event + " 3 22 1 0 5 9 2");
   EXPECT_EQ(gRaceEvents_X2Date[19] + gRaceEvents_NextStartDate[19], "2024/05/20 12:02:00");
   EXPECT_EQ(gRaceEvents_Name[19][1] + gRaceEvents_Name[19][6] + gRaceEvents_GiftList[19], "AFprizes");
   EXPECT_EQ(gRaceEvents_USR_Name[19] + gRaceEvents_HOR_Name[19] + gRaceEvents_GRP_Name[19], "OneHorseGroup");
   EXPECT_EQ(std::tuple(gRaceEvents_Type[19], gRaceEvents_HR[19][6], gRaceEvents_Group[19]), std::tuple(5, 9, 3));
-  EXPECT_EQ(std::tuple(gRaceEvents_RankNo[22], gRaceEvents_OldRankNo[22], gRaceEvents_OldRankNo[9]), std::tuple(1, 4, 0));
+  EXPECT_EQ(std::tuple(gRaceEvents_RankNo[22], gRaceEvents_OldRankNo[22], gRaceEvents_OldRankNo[9]),
+            std::tuple(1, 4, 0));
   const auto states = [] {
     std::string all;
     for (const int number : {1, 4, 6, 10, 19, 22}) all += gRaceEvents_Register[number] + ",";
@@ -154,10 +157,14 @@ TEST_F(HomeReplies, TellTheEventsWithinTheirTables) {
   receive(Result_UserAllEvents, sale + gifts + missions + links);
 
   EXPECT_EQ(BuyHorseF::gBHEStartDate + BuyHorseF::gBHEEndDate, "2024/05/20 12:002024/05/20 13:30");
-  EXPECT_EQ(std::tuple(BuyHorseF::gBHENoofBuy[5], BreedInfoF::gBBH_Name[3], BreedInfoF::gBBH_Born[3]), std::tuple(5, "C", 6));
-  EXPECT_EQ(std::tuple(gDPY_Gold[8], gDPY_JockeyCoupon[8], gDPY_Horse6_Name[8], gDPY_Horse6_Born[8]), std::tuple(3, 12, "Six", 20));
-  EXPECT_EQ(std::tuple(gEVT_No[3], gEVT_SortStr[3], gEVT_SortStr[7], gEVT_SortStr[50]), std::tuple(0, "999", "004", "234"));
-  EXPECT_EQ(std::tuple(gEVT_AccValue[7], gEVT_Food8[7], gEVT_Credits[7], gEVT_NoofGift[7]), std::tuple(30, 8, 5000000000, 3));
+  EXPECT_EQ(std::tuple(BuyHorseF::gBHENoofBuy[5], BreedInfoF::gBBH_Name[3], BreedInfoF::gBBH_Born[3]),
+            std::tuple(5, "C", 6));
+  EXPECT_EQ(std::tuple(gDPY_Gold[8], gDPY_JockeyCoupon[8], gDPY_Horse6_Name[8], gDPY_Horse6_Born[8]),
+            std::tuple(3, 12, "Six", 20));
+  EXPECT_EQ(std::tuple(gEVT_No[3], gEVT_SortStr[3], gEVT_SortStr[7], gEVT_SortStr[50]),
+            std::tuple(0, "999", "004", "234"));
+  EXPECT_EQ(std::tuple(gEVT_AccValue[7], gEVT_Food8[7], gEVT_Credits[7], gEVT_NoofGift[7]),
+            std::tuple(30, 8, 5000000000, 3));
   EXPECT_EQ(gEVT_HorseList[7] + gEVT_HorseList[50], "2~3~4~X~5~6~Y~");
   EXPECT_EQ(gEVT_EndDate[7] + gEVT_EndDate[50], "2024/05/20 12:01:00");
   EXPECT_EQ(gEVK_Link[12] + gEVK_StartDate[12] + gEVK_EndDate[12] + gEVK_Call[12], "ban122024/05/20 12:00:30Shop");

@@ -198,8 +198,11 @@ struct HorseCard : GameTest, testing::WithParamInterface<Player::Language> {};
 INSTANTIATE_TEST_SUITE_P(Home, HorseCard, testing::Values(Player::english, Player::japanese));
 
 TEST_P(HorseCard, TellsOfTheHorseAndTakesItsComment) {
-  log_in(server::far_along, GetParam());
+  log_in(three_horses, GetParam());
+  gHORRegisterRaceCount[3] = int(RaceF::gRAICount);
+  gHORRegisterRaceNo[3] = 30;
   select_horse(3);
+  gHORChangeName[3] = 0;
   wait(1.1f);
   see("strip");
   EXPECT_FALSE(sees(TxtF::HorseList_Retire));
@@ -226,6 +229,17 @@ TEST_P(HorseCard, TellsOfTheHorseAndTakesItsComment) {
   EXPECT_EQ(gHorseComment, "Likes mud");
 }
 
+TEST_F(Home, AsksForANewNameOnlyOnce) {
+  log_in(three_horses);
+  gHORChangeName[1] = 1;
+  tap(100, 580);
+  EXPECT_FALSE(sees_picture("UG_btn_edit") || sees(TxtF::But_Cancel));
+  gHORChangeName[1] = 0;
+  tap(100, 580);
+  cancel();
+  EXPECT_EQ(gSendHorseName, "");
+}
+
 TEST(NameCard, FitsTheName) {
   const std::tuple<const char*, const char*, int> cases[] = {
       {"Ten Signs!", "Ten Signs!", 110},
@@ -247,16 +261,15 @@ TEST(TrainingHints, FollowThirstTirednessAndGrowth) {
   const struct {
     int training, food, allowance, drink, age;
     TrainingHints hints;
-  } cases[] = {
-      {2, 5, 5, 1, 3, {2, 2, -2, -1, 0, {2}, 3}},  // a training counts before a food
-      {2, 0, 5, 1, 6, {0, 0, 0, -1, 0, {2}, 3}},   // past its prime
-      {3, 0, 5, 1, 3, {0, 1, -1, -1, 0, {1}, 2}},  // the skill is that of the new style,
-      {3, 0, 5, 0, 3, {0, 0, -1, -1, 0, {}, 2}},   // which a thirsty horse learns too
-      {4, 0, 0, 1, 3, {-2, -2, -2, 0, 0, {}, 3}},  // tired,
-      {5, 0, 0, 0, 3, {0, 0, 2, 2, 0, {3}, 3}},    // which does not harm a spell
-      {8, 0, 5, 1, 3, {0, 0, 0, -1, 0, {7, 8}, 3}}, {0, 5, 0, 0, 6, {2, 2, 0, 0, 0, {}, 3}},
-      {0, 6, 5, 1, 3, {0, 0, 0, 0, 2, {11}, 3}},    {0, 9, 5, 0, 3, {0, 0, 1, 2, 0, {}, 3}},
-      {0, 13, 5, 1, 3, {0, 0, 0, 0, 0, {}, 3}}};
+  } cases[] = {{2, 5, 5, 1, 3, {2, 2, -2, -1, 0, {2}, 3}},  // a training counts before a food
+               {2, 0, 5, 1, 6, {0, 0, 0, -1, 0, {2}, 3}},   // past its prime
+               {3, 0, 5, 1, 3, {0, 1, -1, -1, 0, {1}, 2}},  // the skill is that of the new style,
+               {3, 0, 5, 0, 3, {0, 0, -1, -1, 0, {}, 2}},   // which a thirsty horse learns too
+               {4, 0, 0, 1, 3, {-2, -2, -2, 0, 0, {}, 3}},  // tired,
+               {5, 0, 0, 0, 3, {0, 0, 2, 2, 0, {3}, 3}},    // which does not harm a spell
+               {8, 0, 5, 1, 3, {0, 0, 0, -1, 0, {7, 8}, 3}}, {0, 5, 0, 0, 6, {2, 2, 0, 0, 0, {}, 3}},
+               {0, 6, 5, 1, 3, {0, 0, 0, 0, 2, {11}, 3}},    {0, 9, 5, 0, 3, {0, 0, 1, 2, 0, {}, 3}},
+               {0, 13, 5, 1, 3, {0, 0, 0, 0, 0, {}, 3}}};
   for (const auto& one : cases) {
     gHORAllowTrain[row] = one.allowance;
     gHORDrink[row] = one.drink;

@@ -51,9 +51,9 @@ Object write(Object where, const std::string& name, const Stall& stall, glm::vec
 void add_sign(const std::string& name, const Stall& stall, const char* picture) {
   Object sign = scene_root().add(name);
   const float out = stall.yaw == 0 ? 0.18f : -0.18f;
-  sign.set_position(stall.place + glm::vec3(0, 0.78f, out));
+  sign.set_position(stall.place + glm::vec3(0, 1.46f, out));  // on the door's edge, clear of the panel at the foot
   sign.set_angles({0, stall.yaw + 180, 0});
-  sign.set_picture(load_picture(picture), 0.62f, 0.62f);
+  sign.set_picture(load_picture(picture), 0.56f, 0.56f);
 }
 
 void add_stall(int number, Object stalls, Object cards, Object horses) {
@@ -64,7 +64,7 @@ void add_stall(int number, Object stalls, Object cards, Object horses) {
   // The end of the board that is nearer to the camera lies behind the top bar, so the number stands at the other.
   const float side = at.yaw == 0 ? 1.0f : -1.0f;
   write(cards, "HorseNo" + own, at, {-0.72f * side, 2.19f, 0.115f}, own).set_tint({0.95f, 0.7f, 0.25f, 1});
-  write(cards, "HorseName" + own, at, {0.05f * side, 2.19f, 0.115f}, "");
+  write(cards, "HorseName" + own, at, {-0.1f * side, 2.19f, 0.115f}, "");
   add_sign("StablesBoardA_" + own, at, "train_2");
   add_sign("StablesBoardB_" + own, at, "train_1");
 

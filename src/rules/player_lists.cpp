@@ -10,7 +10,7 @@ using namespace PubF;
 void MainScrF::ClearHorseInfo() {
   gHOR.clear();
   gSelectHorseNo = 0;
-  gUpdateFocusHorse = true;
+  gUpdateFocusHorse = gHaveUpdateStableHorse = true;
   gHorseInfoLastNo = 0;
   gHorseInfoConnected = false;
 }

@@ -112,7 +112,7 @@ class EventLinks final : public HomePart {
     const int type = gEVK_Type[link];
     if (type > 0 && type < TxtF::EventLink_Title.size())
       draw_text(TxtF::EventLink_Title[type], left + 10, top, width - 25 - DrawF::text_width(time_left, 1), 30,
-                {.fit = true});
+                {.wrap = true, .fit = true});
   }
 
   void MouseUp() override {

@@ -55,12 +55,12 @@ void draw_divider(int left) { DrawF::Draw_Line(Divider::upright, left, 612, 58, 
 
 void draw_age_and_growth(int row) {
   constexpr TextLook look{.size = 0.9f, .align = Align::centre, .fit = true};
-  draw_text(age_of(row), 8, 618, 180, 28, look);
-  draw_text(retirement_of(row), 8, 640, 180, 28,
+  draw_text(age_of(row), 8, 615, 180, 28, look);
+  draw_text(retirement_of(row), 8, 642, 180, 28,
             {.size = 0.9f, .color = pale_red, .align = Align::centre, .fit = true});
   draw_divider(193);
-  draw_text(growth_text(row), 203, 618, 120, 28, look);
-  draw_text(getPeriod(gHORPeriod[row]), 203, 640, 120, 28, look);
+  draw_text(growth_text(row), 203, 615, 120, 28, look);
+  draw_text(getPeriod(gHORPeriod[row]), 203, 642, 120, 28, look);
 }
 
 void draw_stars_and_weight(int row) {
@@ -111,7 +111,7 @@ void draw_name_and_stars(int row) {
   draw_line(102, 46, TxtF::Horse_Star, "", 295);
   DrawStar(gHORGrade[row], gHORGradePer[row], gHORBorn[row], 160, 108, 28, 28);
   draw_cell({452, 102, 135, 42}, "");
-  DrawSimpleTexture(TexMA_style_sign_bg, 458, 87, 120, 72);
+  DrawSimpleTexture(TexMA_style_sign_bg, 458, 104, 120, 46);
   draw_style_marker(TexRA_style_arrow_orange, style_of(row), false);
 }
 
@@ -193,11 +193,12 @@ void draw_card(int row) {
   draw_name_and_stars(row);
   draw_body(row);
   draw_parents(row);
+  if (gSelectHorseInfo == HomePanel::skills) return draw_skill_box();  // in the place of the badges too
   draw_badges(row);
-  if (gSelectHorseInfo == HomePanel::skills) return draw_skill_box();
   draw_trainer_box(row);
   if (gStopTrainingHints == 0 && (gSelectTrainNo >= 1 || gSelectEatNo >= 1))
-    draw_training_hints(hints_for(row, gSelectTrainNo, gSelectEatNo), row);
+    draw_training_hints(hints_for(row, gSelectTrainNo, gSelectEatNo), row,
+                        is_entered(row) ? 445 : 537);  // beside the stamp
 }
 
 class HorseInfo final : public HomePart {

@@ -108,7 +108,7 @@ TrainingHints hints_for(int row, int training, int food) {
   return hints_of_training(training, horse);
 }
 
-void draw_training_hints(const TrainingHints& hints, int row) {
+void draw_training_hints(const TrainingHints& hints, int row, int skills_left) {
   constexpr int grows_older = 1;
   Draw_TrainingHints(468, 258, hints.speed_and_power);
   Draw_TrainingHints(468, 296, hints.speed_and_power);
@@ -119,7 +119,7 @@ void draw_training_hints(const TrainingHints& hints, int row) {
   Draw_TrainingHints(140, 158, grows_older);
   Draw_TrainingHints(140, 200, grows_older);
   if (hints.style != style_of(row)) draw_style_marker(TexMA_style_arrow1, hints.style, true);
-  for (int left = 537; const int skill : hints.skills) {
+  for (int left = skills_left; const int skill : hints.skills) {
     DrawF::Draw_Skill(skill, 1, false, left, 474, 50, 50, false);
     left -= 60;
   }

@@ -17,5 +17,5 @@ int growth_of(int row);  // 1 growing, 2 in its prime, 3 past it
 
 TrainingHints hints_for(int row, int training, int food);  // the food counts only without a training
 
-void draw_training_hints(const TrainingHints& hints, int row);
+void draw_training_hints(const TrainingHints& hints, int row, int skills_left);  // further skills stand left of it
 void draw_style_marker(Texture marker, int style, bool pulses);
