@@ -1,6 +1,7 @@
 #include "server/account.h"
 
 #include <algorithm>
+#include <cctype>
 
 #include "server/blocks.h"
 #include "server/championships.h"
@@ -8,6 +9,7 @@
 #include "server/far_along.h"
 #include "server/goods.h"
 #include "server/horse.h"
+#include "server/luck.h"
 #include "server/missions.h"
 #include "server/replies.h"
 #include "state/prices.h"
@@ -135,19 +137,80 @@ Record log_in(Request& request) {
   return login_reply(request);
 }
 
+// A player may use his own password elsewhere too, so it is not kept in the clear. A real server needs a strong hash.
+std::string digest_of(const World& world, const Player& player, std::string_view password) {
+  return Luck(world.seed, password, player.id).digits(20);
+}
+
+bool is_own_password(const World& world, const Player& player, std::string_view password) {
+  return player.own_password && player.password_digest == digest_of(world, player, password);
+}
+
+const Player* linked_to(const World& world, const std::string& social_id) {
+  for (const auto& [id, player] : world.players)
+    if (player.social_id == social_id) return &player;
+  return nullptr;
+}
+
 // Id, password, id at the social network
 Record recover(Request& request) {
   enum { wrong_password = 2, blocked, unknown, other_language, not_linked };
-  if (!request.own.text(2).empty()) return refused(not_linked);
-  const Player* const player = request.world.find(request.own.whole(0));
-  if (!player) return refused(unknown);
-  if (player->password != request.own.text(1)) return refused(wrong_password);
+  const World& world = request.world;
+  const std::string password = request.own.text(1), social_id = request.own.text(2);
+  const bool by_link = !social_id.empty();
+  const Player* const player = by_link ? linked_to(world, social_id) : world.find(request.own.whole(0));
+  if (!player) return refused(by_link ? not_linked : unknown);
+  if (!by_link && password != player->password && !is_own_password(world, *player, password))
+    return refused(wrong_password);
   if (player->blocked) return refused(blocked);
   const auto is_open_bet = [&](const Bet& bet) { return bet.player == player->id && !bet.paid; };
   Record reply = accepted(player->password, player->id, std::ranges::count_if(request.world.bets, is_open_bet));
   for (const Bet& bet : request.world.bets)
     if (is_open_bet(bet)) add(reply, bet.region, bet.key.slot, server_number(bet.key), bet.stakes);
   return reply;
+}
+
+// The old password, the new one
+Record change_password(Request& request) {
+  enum { wrong_old_one = 1, breaks_the_rule };
+  Player& player = *request.player;
+  const std::string password = request.own.text(1);
+  const auto is_allowed = [](unsigned char c) { return c < 128 && std::isalnum(c); };
+  if (player.own_password && !is_own_password(request.world, player, request.own.text(0))) return refused(wrong_old_one);
+  if (password.size() < 8 || password.size() > 10 || !std::ranges::all_of(password, is_allowed))
+    return refused(breaks_the_rule);
+  player.own_password = true;
+  player.password_digest = digest_of(request.world, player, password);
+  did(request.world, player, Deed::set_password);
+  return accepted(unused, 1);  // a mission may have moved
+}
+
+Record add_link(Request& request) {
+  enum { is_linked = 1, is_taken, no_id };
+  Player& player = *request.player;
+  const std::string social_id = request.own.text(0);
+  if (!player.social_id.empty()) return refused(is_linked).add(player.social_id);
+  if (social_id.empty()) return refused(no_id);
+  if (linked_to(request.world, social_id)) return refused(is_taken);
+  player.social_id = social_id;
+  return accepted(unused, 1);  // how many links he has
+}
+
+Record remove_link(Request& request) {
+  request.player->social_id.clear();
+  return accepted();
+}
+
+Record unlock_secretary(Request& request) {
+  enum { too_few_points = 1, has_all, too_few_medals };
+  constexpr int points = 100, medals = 5, secretaries = 8;
+  Player& player = *request.player;
+  if (player.secretary_points < points) return refused(too_few_points);
+  if (player.secretaries >= secretaries) return refused(has_all);
+  if (!pay(player, {.gold = medals})) return refused(too_few_medals);
+  player.secretary_points -= points;
+  ++player.secretaries;
+  return accepted(player.wallet.gold, player.secretaries, player.secretary_points);
 }
 
 Record change_silks(Request& request) {
@@ -209,10 +272,14 @@ Feature account_feature() {
           {
               {"U01", login, "fvl.................d..", log_in},
               {"U02", login, "ffvldf...", recover},
+              {"U03", game, "fvldufpc..t", change_password},
               {"U05", game, "fvldupc............t", change_silks},
+              {"U14", game, "fvldufpc.t", add_link},
+              {"U15", game, "fvldupcft", remove_link},
               {"U17", game, "fvlupc.d", change_region},
               {"U18", game, "fvldupc.t", open_region},
               {"U25", game, "vldupc.t", change_record_server},
+              {"U26", game, "vldupct", unlock_secretary},
           },
   };
 }

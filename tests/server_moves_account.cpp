@@ -35,6 +35,20 @@ void go_home(LongPlay& play) {
   EXPECT_EQ(horses, count_in(play.world(), play.player(), server::Place::stable, play.player().region));
 }
 
-const Moves moves{{"change silks", change_silks}, {"visit a region", visit_region}, {"go home", go_home}};
+// Both players want the same two ids: no id may ever belong to two.
+void link_or_unlink(LongPlay& play) {
+  play.luck.percent(30) ? play.ask("U15") : play.ask("U14", play.luck.between(1, 2));
+  EXPECT_TRUE(play.player().social_id.empty() || play.player().social_id != play.other_player().social_id);
+}
+
+void unlock_secretary(LongPlay& play) {
+  const int points = play.luck.between(90, 110);
+  play.change([&](server::World&, server::Player& player) { player.secretary_points = points; });
+  if (play.ask("U26").text(0).empty()) play.expect_paid({.gold = 5});
+  EXPECT_GE(play.player().secretary_points, 0);
+  EXPECT_LE(play.player().secretaries, 8);
+}
+
+const Moves moves{{"link or unlink", link_or_unlink}, {"unlock a secretary", unlock_secretary}, {"change silks", change_silks}, {"visit a region", visit_region}, {"go home", go_home}};
 
 }  // namespace

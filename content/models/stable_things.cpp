@@ -8,6 +8,7 @@
 #include <numbers>
 
 #include "content/models/dice.h"
+#include "content/models/sheet.h"
 #include "content/models/solid.h"
 
 namespace Stable {
@@ -16,31 +17,6 @@ namespace {
 using Vec3 = glm::vec3;
 constexpr float pi = std::numbers::pi_v<float>;
 constexpr Vec3 steel{0.78f, 0.80f, 0.82f}, brass{0.95f, 0.72f, 0.30f}, hay{1.0f, 0.84f, 0.46f};
-
-struct Spot {
-  Vec3 place;
-  Point uv{};
-  Vec3 color{1};
-};
-
-// A bent sheet, told for two shares from 0 to 1. Its front is where the first runs to the right and the second down.
-void add_sheet(Model& model, Surface surface, int columns, int rows, const std::function<Spot(float, float)>& at) {
-  for (int row = 0; row <= rows; ++row)
-    for (int column = 0; column <= columns; ++column) {
-      constexpr float step = 0.01f;
-      const float u = float(column) / float(columns), v = float(row) / float(rows);
-      const Spot spot = at(u, v);
-      const float inner = glm::clamp(v, 2 * step, 1 - 2 * step);  // an edge may be a point
-      const Vec3 out = glm::cross(at(u + step, inner).place - at(u - step, inner).place,
-                                  at(u, inner + step).place - at(u, inner - step).place);
-      const auto own = std::uint32_t(model.vertices.size()), below = own + std::uint32_t(columns) + 1;
-      model.vertices.push_back(
-          {.position = spot.place, .normal = glm::normalize(out), .uv = spot.uv, .color = spot.color});
-      if (row == rows || column == columns) continue;
-      for (const std::uint32_t corner : {own, own + 1, below + 1, own, below + 1, below})
-        model.surfaces[surface].corners.push_back(corner);
-    }
-}
 
 void add_cord(Model& model, int steps, float radius, Vec3 color, const std::function<Vec3(float)>& at) {
   for (int i = 0; i < steps; ++i)
@@ -84,7 +60,7 @@ void add_rug(Model& model, Vec3 hook, int pattern) {
       const Vec3 place =
           front ? Vec3(x, round * std::sin(turn) - length * down * hem, out - round * std::cos(turn) + 0.026f * fold)
                 : Vec3(x + 0.02f * v, -(length + 0.09f) * v, out - round - 0.01f);
-      return Spot{hook + place,
+      return SheetSpot{hook + place,
                   {(float(pattern) + 0.01f + 0.98f * u) / 3, 0.01f + 0.98f * v},
                   Vec3(front ? 1.15f + 0.3f * fold : 0.7f)};
     });
@@ -125,7 +101,7 @@ void add_saddle(Model& model, Vec3 hook) {
         const Vec3 place{(0.10f + 0.25f * drop + lift) * std::sin(1.5f * across),
                          lift - drop * far + rise * along * along * (1 - far) * (1 - 0.4f * along),
                          0.30f + length * along * (1 - 0.45f * far * far)};
-        return Spot{hook + place, {}, color * (face < 0 ? 0.5f : 1.1f - 0.35f * along * along * along * along)};
+        return SheetSpot{hook + place, {}, color * (face < 0 ? 0.5f : 1.1f - 0.35f * along * along * along * along)};
       });
   };
   layer(0, 0.27f, 0.40f, 0, {0.92f, 0.90f, 0.82f});  // the pad
@@ -145,10 +121,10 @@ void add_bucket(Model& model, Vec3 foot) {
     return foot + Vec3(radius * std::cos(2 * pi * share), height, radius * std::sin(2 * pi * share));
   };
   add_sheet(model, plain, 12, 1, [&](float u, float v) {
-    return Spot{round(u, 0.17f - 0.045f * v, 0.32f * (1 - v)), {}, steel * 0.75f};
+    return SheetSpot{round(u, 0.17f - 0.045f * v, 0.32f * (1 - v)), {}, steel * 0.75f};
   });
   add_sheet(model, plain, 12, 1, [&](float u, float v) {
-    return Spot{round(u, 0.168f * v, 0.31f), {}, {0.22f, 0.32f, 0.38f}};  // water
+    return SheetSpot{round(u, 0.168f * v, 0.31f), {}, {0.22f, 0.32f, 0.38f}};  // water
   });
   add_cord(model, 12, 0.009f, steel, [&](float share) { return round(share, 0.17f, 0.32f); });
   add_cord(model, 8, 0.005f, steel * 0.5f,
@@ -170,7 +146,7 @@ void add_bale(Model& model, Vec3 foot, float yaw) {
     const Vec3 place = skin(2 * pi * u, x, 1 - end * end);
     const float low = glm::smoothstep(0.0f, 0.3f, place.y - foot.y);
     const float deep = glm::dot(place, across);
-    return Spot{
+    return SheetSpot{
         place, {1.1f * (x + 0.6f * deep), 1.1f * (place.y + deep)}, Vec3(1.25f, 1.25f, 1.05f) * (0.62f + 0.38f * low)};
   });
   for (const float x : {-0.2f, 0.2f})

@@ -46,16 +46,19 @@ Rect LoginScrF::DrawSelectGirlBox(int lGirl, int lCurGirlNo, float lLeft, float 
   return {};
 }
 
-void SecretaryDialog::draw() {
+void SecretaryCards::draw(int chosen, bool with_next) {
   const BoxPlace box = draw_dialog(ButSelectGirlClose, 1010, 680, TxtF::Login_SelectGirl);
   for (int girl = 1; girl < PubF::TexGirl.size(); ++girl) {
     const int column = (girl - 1) % 4, row = (girl - 1) / 4;
     const float left = box.x + 50 + 240 * float(column), top = box.y + 90 + 260 * float(row);
-    ButSelectGirl[girl] = LoginScrF::DrawSelectGirlBox(girl, gGirlNo, left, top, false, false);
+    ButSelectGirl[girl] = LoginScrF::DrawSelectGirlBox(girl, chosen, left, top, false, with_next);
   }
-  const int left = int(box.x) + 426, top = int(box.y) + 605;
+  const int left = int(box.x) + (with_next ? 296 : 426), top = int(box.y) + 605;
   ButSelectGirlConfirm = DrawF::DrawItemButton(ItemType::confirm, 0, left, top, 160, ButSelectGirlConfirm.down());
+  beside_confirm = {box.x + 556, box.y + 605};
 }
+
+void SecretaryDialog::draw() { SecretaryCards::draw(gGirlNo, false); }
 
 void SecretaryDialog::tap() {
   if (const auto girl = ButSelectGirl.clicked(SoundF::AudSelect)) {

@@ -8,12 +8,18 @@ namespace LoginScrF {
 Rect DrawSelectGirlBox(int lGirl, int lCurGirlNo, float lLeft, float lTop, bool lMDSelect, bool lAllowChange);
 }  // namespace LoginScrF
 
-class SecretaryDialog {
+// The box with all eight cards and Confirm.
+class SecretaryCards {
+ protected:
+  void draw(int chosen, bool with_next);  // with_next: the way to the next one shows, and there is room for its button
+
+  Buttons ButSelectGirl;  // from 1
+  Button ButSelectGirlConfirm, ButSelectGirlClose;
+  Point beside_confirm;
+};
+
+class SecretaryDialog : SecretaryCards {
  public:
   void draw();
   void tap();
-
- private:
-  Buttons ButSelectGirl;  // from 1
-  Button ButSelectGirlConfirm, ButSelectGirlClose;
 };

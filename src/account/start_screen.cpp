@@ -8,6 +8,7 @@
 #include "account/new_player.h"
 #include "account/recovery.h"
 #include "account/resets.h"
+#include "account/written_id.h"
 #include "content/scenes/start.h"
 #include "core/log.h"
 #include "core/text.h"
@@ -58,12 +59,6 @@ const char* invitation() {
   if (!PubF::gDeviceLang.starts_with("Chinese")) return "LC_tap_Eng";
   static const bool simplified = Device::locale() == "zh_CN" || Device::locale() == "zh_SG";
   return simplified ? "LC_tap_Sim" : "LC_tap_Chi";
-}
-
-// Nine digits in groups of three
-std::string written_id() {
-  const std::string id = PubF::CStr(PubF::gUserID);
-  return "ID : " + PubF::Left(id, 3) + " " + PubF::Mid(id, 4, 3) + " " + PubF::Right(id, 3);
 }
 
 }  // namespace
@@ -123,7 +118,7 @@ void StartScreen::Draw_Main() {
   DrawF::DrawText("Ver " + std::string(PubF::gVersion), 30, 670, 300, 40, 0.9f, Colors::white, Colors::white,
                   Align::left);
   if (PubF::gUserID > 0)
-    DrawF::DrawText(written_id(), 1050, 670, 200, 40, 0.9f, Colors::white, Colors::white, Align::right);
+    DrawF::DrawText("ID : " + written_id(), 1050, 670, 200, 40, 0.9f, Colors::white, Colors::white, Align::right);
   ButStart = PubF::ARect(0, 0, PubF::gScreenWidth, PubF::gScreenHeight);
   ButMailToGM = DrawF::DrawButtonDown2(PubF::Texbtn_mail, 1200, 85, 63, 55, 5, ButMailToGM.down());
   DrawF::DrawButtonDown2(TexLC_btn_data_input, 1200, 15, 5, ButRecover.down());

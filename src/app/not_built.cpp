@@ -16,10 +16,6 @@
 #define NO_POPUP(Module) EMPTY(std::unique_ptr<Popup>, Module::make_popup)
 #define NO_PART(make) EMPTY(std::unique_ptr<HomePart>, MainScrF::make)
 
-// Settings and services
-NOT_BUILT(SettingF::Start_Setting)
-NO_POPUP(SettingF)
-
 // The lessons of the stable
 NO_PART(make_tutorial)
 

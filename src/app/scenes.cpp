@@ -13,6 +13,8 @@
 #include "content/scenes/plain.h"
 
 // Player information
+#include "account/user_info.h"
+#include "content/scenes/office.h"
 
 // Home
 #include "content/scenes/home.h"
@@ -58,7 +60,7 @@ constexpr SceneRow rows[] = {
     {"LoginScr", make_component<StartScreen>, nullptr},
     {"Map", make_component<MapScreen>, build_plain_scene},
 
-    {"UserInfo", nullptr, nullptr},
+    {"UserInfo", make_component<UserInfoScreen>, build_office_scene},
 
     {"MainScr", make_component<HomeScreen>, build_home_scene},
 

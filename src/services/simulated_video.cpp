@@ -30,8 +30,8 @@ void SimulatedVideo::draw() {
   const BoxPlace box = draw_dialog(ButClose, 840, 610, TxtF::getMsg("Simulated_Video"));
   const float left = box.x + 36, width = 768;
   DrawF::DrawSimpleTexture(PubF::TexLC_main_bg, left, box.y + 66, width, 432);
-  DrawF::Draw_SizeBox(left, box.y + 506, width, 10, Colors::caption);
-  DrawF::Draw_SizeBox(left, box.y + 506, width * played_ / length, 10, Colors::yellow);
+  DrawF::DrawSimpleTexture(PubF::Texpower_bar_bg_single, left, box.y + 506, width, 14);
+  DrawF::DrawSimpleTexture(PubF::Textable_power_bar_green, left, box.y + 506, width * played_ / length, 14);
   const int seconds_left = static_cast<int>(std::ceil((length - played_) / 1000));
   draw_text(TxtF::getMsg("Simulated_VideoReward", seconds_left), left, box.y + 530, width, 56,
             {.size = 1.2f, .align = Align::centre});

@@ -1,0 +1,59 @@
+#include "content/scenes/office.h"
+
+#include <cmath>
+#include <glm/trigonometric.hpp>
+#include <utility>
+
+#include "content/models/office.h"
+#include "content/models/surfaces.h"
+#include "content/models/trophies.h"
+#include "content/scenes/plain.h"
+#include "engine/platform/device.h"
+#include "engine/world/object.h"
+
+using namespace Office;
+
+namespace {
+
+constexpr float room_yaw = 270;  // its back wall lies towards -x
+
+// The cabinet stands left of the middle, clear of the record panel, whatever the shape of the screen.
+void place_camera() {
+  constexpr float field_of_view = 33, distance = 6.9f, aside = 0.17f;
+  const Point screen = Device::screen_size();
+  const float half_width = distance * std::tan(glm::radians(field_of_view / 2)) * screen.x / screen.y;
+  Object camera = find_object("Main Camera");
+  camera.set_field_of_view(field_of_view);
+  camera.set_position({distance - shelf_z, 1.95f, middle_x + aside * half_width});
+  camera.set_angles({4.2f, room_yaw, 0});
+}
+
+}  // namespace
+
+Vec3 UserInfoF::getWinCupPos(int slot) {
+  if (slot < 1 || slot > shelf_slots) return Vec3(0);
+  return {-shelf_z, slot <= 5 ? upper_shelf : lower_shelf, middle_x + slot_width * float(2 - (slot - 1) % 5)};
+}
+
+void build_office_scene() {
+  build_plain_scene();
+  place_camera();
+  set_ambient({1.2f, 1.16f, 1.08f, 1}, {0.8f, 0.77f, 0.72f, 1}, {0.5f, 0.46f, 0.42f, 1});
+  Object sun = scene_root().add("Sun");
+  sun.make_sun({1.2f, 1.1f, 0.95f, 1});
+  sun.set_angles({20, room_yaw + 25, 0});
+
+  Object office = scene_root().add("Office", &room());
+  office.set_angles({0, room_yaw, 0});
+  office.set_texture(planks(), wood);
+  const Object group = office.add("Cup_Group");
+  using enum Trophy;
+  for (const auto& [name, kind] : {std::pair{"Cup11", goblet}, {"Cup10", plate}, {"Cup09", globe}, {"Cup08", crown},
+                                   {"Cup03", gold_horse}, {"Cup02", star}, {"Cup04", silver_cup}, {"Cup05", silver_horse}})
+    group.add(name, &trophy(kind));
+  int row = 0;
+  for (const char* name : {"Book002", "Book003", "Book002_1", "Book003_1"}) {
+    const Vec3 place{middle_x + (row % 2 ? 0.72f : -0.72f), row < 2 ? upper_shelf : lower_shelf, shelf_z};
+    group.add(name, &books(row++)).set_local_position(place);
+  }
+}

@@ -1,0 +1,111 @@
+#include "account/user_info.h"
+
+#include <string>
+#include <utility>
+
+#include "account/credentials.h"
+#include "account/trophy_shelf.h"
+#include "account/written_id.h"
+#include "core/text.h"
+#include "rules/player.h"
+#include "state/career.h"
+#include "state/identity.h"
+#include "state/services.h"
+#include "state/views.h"
+#include "text/messages.h"
+#include "ui/base/hooks.h"
+#include "ui/frame/frame.h"
+#include "ui/frame/navigation.h"
+#include "ui/toolkit.h"
+
+using namespace PubF;
+using namespace UserInfoF;
+
+namespace {
+
+enum Layer { office, secretary_choice = 3 };  // of gUserInfoScreen
+constexpr int password_lesson = 8201;
+constexpr float row_height = 90;
+
+bool gWarningSetPassword = false;  // he has been reminded in this run
+
+// The text leaves room for a button at the right.
+void draw_detail(std::string_view title, std::string_view value, float top, float room = 0) {
+  BoxF::Draw_TitleBar(55, top, 180, 36, title, 0.8f, Colors::caption, Colors::white);
+  BoxF::Draw_NewBar(Colors::field, 55, top + 36, 300, 44, "", Colors::white, Align::left);
+  draw_text(value, 69, top + 37, 274 - room, 44, {.fit = true});
+}
+
+Rect draw_rank(std::string_view title, std::int64_t rank, float top, bool down) {
+  draw_detail(title, TxtF::AllRanking_Rank + " " + TxtF::gCYellow + (rank == 0 ? "-" : CStr(rank)) + TxtF::gCDefault, top, 50);
+  return DrawF::DrawButtonDown(Texbtn_history_cup, 296, top + 40, 55, 40, down);
+}
+
+}  // namespace
+
+void UserInfoScreen::Init() {
+  if (fill_trophy_shelf()) gShowUserDetail = false;  // so that the shelf is seen first
+  if (gNewUser == password_lesson) gShowUserDetail = true;  // its one button stands there
+  forget_passwords();
+}
+
+void UserInfoScreen::Update() { poll_social_link(); }
+
+void UserInfoScreen::Draw_Main() {
+  Draw_TopBar(1, true);
+  if (gShowUserDetail) Draw_UserDetail();
+  if (gShowUserRecord > 0) record_.draw();
+  ranking_.draw();
+  if (gUserInfoScreen == secretary_choice) secretaries_.draw();
+}
+
+void UserInfoScreen::Draw_UserDetail() {
+  BoxF::Draw_NewBox(Color{0.2f, 0.2f, 0.2f, 0.5f}, 10, 50, 390, 624, false);
+  float top = 90;
+  draw_detail(TxtF::User_ID, written_id(), top);
+  draw_detail(TxtF::User_Name, gUserName, top += row_height);
+  ButUserWorldRank = draw_rank(TxtF::User_WorldRank, gUserWorldRank, top += row_height, ButUserWorldRank.down());
+  if (CheckRegionOpenRanch(gUserRegion))
+    ButUserRegionRank = draw_rank(TxtF::User_RegionRank, gUserRegionRank, top += row_height, ButUserRegionRank.down());
+  draw_credentials(top + row_height);
+}
+
+void UserInfoScreen::draw_credentials(float top) {
+  const bool is_taught = gNewUser == password_lesson;
+  if (gIOSFuncDisable != 0 && !is_taught) return;
+  draw_detail(TxtF::User_Password, gUserSetPassword ? TxtF::User_ChangePassword : TxtF::User_SetPassword, top, 34);
+  ButChangePWD = DrawF::DrawButtonDown(TexUG_btn_edit, 314, top + 39, ButChangePWD.down(), is_taught, gTimeElapsed,
+                                       Hint::right, TxtF::User_ChangePassword);
+  if (gIOSFuncDisable != 0) return;
+  top += row_height;
+  const std::string& id = FacebookF::gFBMeID;
+  draw_detail(TxtF::Facebook_Login, id.empty() ? "-" : id, top, 76);
+  if (!id.empty()) DrawF::DrawSimpleTexture(FacebookF::getFacebookPic(id), 272, top + 41, 34, 34);
+  ButLink = DrawF::DrawButtonDown(Texicon_FB, 312, top + 38, 40, 40, ButLink.down());
+}
+
+void UserInfoScreen::CheckMsgBoxResult() {
+  const bool is_covered = gUserInfoScreen != office || ranking_.is_open() || gSystemProcessing;
+  if (gIOSFuncDisable != 0 || gUserSetPassword != 0 || is_covered) return;
+  if (!std::exchange(gWarningSetPassword, true)) MsgBoxF::Start_MsgBox(TxtF::getMsg("User_SetPassword"), BoxMode::notice);
+}
+
+bool UserInfoScreen::CheckNewUserButton() {
+  return gNewUser < 1 || (gNewUser == password_lesson && ButChangePWD.touched());
+}
+
+void UserInfoScreen::MouseUp() {
+  if (gUserInfoScreen == secretary_choice) {
+    if (secretaries_.tap()) gUserInfoScreen = office;
+    return;
+  }
+  if (ranking_.take_tap() || TopBarMouseUp()) return;
+  if (ButChangePWD.clicked(SoundF::AudSelect)) {
+    if (gNewUser == password_lesson) gNewUser = 0;
+    return ask_for_password();
+  }
+  if (ButLink.clicked(SoundF::AudSelect)) return ask_to_change_link();
+  if (ButUserWorldRank.clicked(SoundF::AudSelect)) return ranking_.open(ranking::Kind::UserWorldRank);
+  if (ButUserRegionRank.clicked(SoundF::AudSelect)) return ranking_.open(ranking::Kind::UserRegionRank);
+  record_.tap();
+}
