@@ -176,7 +176,8 @@ Record change_password(Request& request) {
   Player& player = *request.player;
   const std::string password = request.own.text(1);
   const auto is_allowed = [](unsigned char c) { return c < 128 && std::isalnum(c); };
-  if (player.own_password && !is_own_password(request.world, player, request.own.text(0))) return refused(wrong_old_one);
+  if (player.own_password && !is_own_password(request.world, player, request.own.text(0)))
+    return refused(wrong_old_one);
   if (password.size() < 8 || password.size() > 10 || !std::ranges::all_of(password, is_allowed))
     return refused(breaks_the_rule);
   player.own_password = true;

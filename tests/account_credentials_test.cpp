@@ -141,11 +141,12 @@ TEST_F(Credentials, ASocialLoginWithoutAnIdIsTriedTwiceAndSendsNothing) {
   ScriptedNetwork network;
   FacebookF::social_network = &network;
   const std::string good = R"({"token":"t","user_id":"42"})";
-  const std::deque<SocialNetwork::Result> failures[] = {{{.cancelled = true, .raw = good}},
-                                                        {{.error = "down", .raw = good}},
-                                                        {{}},
-                                                        {{.raw = R"({"user_id":""})"}, {.raw = R"({"token":"abcdef"})"}},
-                                                        {{.raw = R"({"user_id":"12)"}, {.raw = "user_id"}}};
+  const std::deque<SocialNetwork::Result> failures[] = {
+      {{.cancelled = true, .raw = good}},
+      {{.error = "down", .raw = good}},
+      {{}},
+      {{.raw = R"({"user_id":""})"}, {.raw = R"({"token":"abcdef"})"}},
+      {{.raw = R"({"user_id":"12)"}, {.raw = "user_id"}}};
   for (const auto& results : failures) {
     network.results = results;
     begin_link();

@@ -40,8 +40,9 @@ TEST_F(Settings, TakeEffectAndAreThereAfterARestart) {
     wait(2);
   });
   switch_on();
-  EXPECT_EQ((std::array{SoundF::gBGMusic, SoundF::gSoundOpen, gStopTrainingHints, gWeightDisplay, gDisplayLevel, gLang}),
-            (std::array{0, 0, 1, 2, 3, 2}));
+  EXPECT_EQ(
+      (std::array{SoundF::gBGMusic, SoundF::gSoundOpen, gStopTrainingHints, gWeightDisplay, gDisplayLevel, gLang}),
+      (std::array{0, 0, 1, 2, 3, 2}));
 }
 
 TEST_F(Settings, ANewLanguageRestartsTheGameAndLeavesTheGraphics) {

@@ -43,7 +43,9 @@ TEST_F(Office, ShowsTheTitlesOfTheLogin) {
   log_in_at("UserInfo", [](server::World& world, server::Player& player) {
     server::far_along(world, player);
     has_password(player);
-    world.titles = {{.event = 9, .winner = player.id}, {.event = 4, .winner = player.id}, {.event = 9, .count = 1, .winner = player.id}};
+    world.titles = {{.event = 9, .winner = player.id},
+                    {.event = 4, .winner = player.id},
+                    {.event = 9, .count = 1, .winner = player.id}};
   });
   see("far_along");
   EXPECT_FALSE(sees("Ann Other"));  // the shelf is seen first
@@ -123,7 +125,8 @@ TEST_F(Office, PagesBothRankingsToTheirEnd) {
     has_password(player);
     world.titles.clear();
   });
-  for (const auto& [kind, top] : {std::pair{ranking::Kind::UserWorldRank, 330.0f}, {ranking::Kind::UserRegionRank, 420.0f}}) {
+  for (const auto& [kind, top] :
+       {std::pair{ranking::Kind::UserWorldRank, 330.0f}, {ranking::Kind::UserRegionRank, 420.0f}}) {
     tap(323, top);
     settle();
     see("ranking");
@@ -159,7 +162,7 @@ TEST_F(Office, LetsOneButtonThroughInTheLesson) {
 TEST_F(Office, UnlocksASecretaryOnceAndKeepsTheChoice) {
   sign_up([](server::Player& player) {
     has_password(player);
-    player.secretary_points = 130;
+    player.secretary_points = 100;
   });
   earlier_run([&] {
     log_in_at("UserInfo");
@@ -170,13 +173,13 @@ TEST_F(Office, UnlocksASecretaryOnceAndKeepsTheChoice) {
     settle();
     tap(TxtF::gUpgradeGirl);
     read(TxtF::getMsg("UserUpdateGirl_NotenoughPoint"));
-    tap(760, 200);  // the third
+    tap(760, 200);   // the third
     tap(1000, 200);  // the fourth is still locked
     tap(TxtF::But_Confirm);
     EXPECT_EQ(gGold, 95);
   });
   log_in_at("UserInfo");
-  EXPECT_EQ(std::tuple(gGirlNo, gMaxGirlNo, gGirlPoint, gGold), std::tuple(3, 3, 30, 95));
+  EXPECT_EQ(std::tuple(gGirlNo, gMaxGirlNo, gGirlPoint, gGold), std::tuple(3, 3, 0, 95));
   gMaxGirlNo = 8;
   tap(ButGirl);
   EXPECT_FALSE(sees(TxtF::gUpgradeGirl));

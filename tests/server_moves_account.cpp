@@ -49,6 +49,10 @@ void unlock_secretary(LongPlay& play) {
   EXPECT_LE(play.player().secretaries, 8);
 }
 
-const Moves moves{{"link or unlink", link_or_unlink}, {"unlock a secretary", unlock_secretary}, {"change silks", change_silks}, {"visit a region", visit_region}, {"go home", go_home}};
+const Moves moves{{"link or unlink", link_or_unlink},
+                  {"unlock a secretary", unlock_secretary},
+                  {"change silks", change_silks},
+                  {"visit a region", visit_region},
+                  {"go home", go_home}};
 
 }  // namespace

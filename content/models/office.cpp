@@ -21,7 +21,7 @@ enum Surface { plain, boards = wood, wallpaper, rug, view, painting };
 
 constexpr float wall = 5.9f, west = -4.5f, east = 8, ceiling = 3.9f, dado = 0.95f;
 constexpr Vec3 brass{0.92f, 0.68f, 0.26f}, baize{0.07f, 0.26f, 0.16f}, cream{0.93f, 0.88f, 0.76f},
-    leather{0.46f, 0.13f, 0.08f}, mahogany{0.33f, 0.15f, 0.075f};
+    leather{0.46f, 0.13f, 0.08f}, mahogany{0.42f, 0.21f, 0.1f};
 constexpr Vec3 sconces[] = {{-0.5f, 2.45f, wall - 0.14f}, {2.98f, 2.45f, wall - 0.14f}};
 constexpr Vec3 desk{3.75f, 0.78f, 4.45f}, armchair{-0.95f, 0, 4.95f};  // the middle of its top; of its foot
 
@@ -32,7 +32,7 @@ float glow(Vec3 place, Vec3 from, Vec3 reach) {
 
 // The lamps and the window light the middle of the room, and furniture darkens the floor beneath it.
 Vec3 light_at(Vec3 place) {
-  float shade = 0.62f + 0.36f * glow(place, {middle_x, 1.5f, 5}, {3.8f, 2.2f, 4});
+  float shade = 0.62f + 0.36f * glow(place, {middle_x, 1.5f, 5}, {4.8f, 2.2f, 4});
   for (const Vec3 foot : {Vec3(desk.x, 0, desk.z), armchair, Vec3(middle_x, 0, wall)})
     shade *= 1 - 0.55f * glow(place, foot, {foot == armchair ? 0.65f : 1.4f, 0.15f, 0.7f});
   Vec3 light(shade);
@@ -51,7 +51,9 @@ void add_expanse(Model& model, Surface surface, Vec3 corner, Vec3 right, Vec3 do
 // Four bars round a field that faces the viewer and lies at `z`.
 void add_frame(Model& model, Rect field, float z, float width, float depth, Vec3 color) {
   const float left = field.x, right = left + field.width, low = field.y, high = low + field.height;
-  const auto bar = [&](float x0, float y0, float x1, float y1) { add_box(model, {x0, y0, z - depth}, {x1, y1, z}, {color}); };
+  const auto bar = [&](float x0, float y0, float x1, float y1) {
+    add_box(model, {x0, y0, z - depth}, {x1, y1, z}, {color});
+  };
   bar(left - width, high, right + width, high + width);
   bar(left - width, low - width, right + width, low);
   bar(left - width, low, left, high);
@@ -71,7 +73,8 @@ void add_panel(Model& model, Rect field, float z, Vec3 color) {
 
 void add_picture(Model& model, Surface surface, Rect field, float z, bool shines) {
   add_sheet(model, surface, 1, 1, [&](float u, float v) {
-    return SheetSpot{{field.x + field.width * u, field.y + field.height * (1 - v), z}, {0.02f + 0.96f * u, 0.02f + 0.96f * v}};
+    return SheetSpot{{field.x + field.width * u, field.y + field.height * (1 - v), z},
+                     {0.02f + 0.96f * u, 0.02f + 0.96f * v}};
   });
   if (shines)
     for (auto vertex = model.vertices.end() - 4; vertex != model.vertices.end(); ++vertex) vertex->normal = Vec3(0);
@@ -148,9 +151,11 @@ void add_cabinet(Model& model) {
 // side: -1 at the window's left. It is gathered at the height of the sill.
 void add_curtain(Model& model, float x, float side) {
   add_sheet(model, plain, 24, 12, [&](float u, float v) {
-    const float width = glm::mix(0.42f, 0.17f, glm::smoothstep(0.1f, 0.68f, v)) + 0.08f * glm::smoothstep(0.68f, 1.0f, v);
+    const float width =
+        glm::mix(0.42f, 0.17f, glm::smoothstep(0.1f, 0.68f, v)) + 0.08f * glm::smoothstep(0.68f, 1.0f, v);
     const float fold = std::sin(8 * pi * u), from_outside = side < 0 ? u : u - 1;
-    return SheetSpot{{x + width * from_outside, 3.02f - 2.9f * v, wall - 0.16f - 0.03f * fold}, {}, baize * (1.35f + 0.45f * fold)};
+    return SheetSpot{
+        {x + width * from_outside, 3.02f - 2.9f * v, wall - 0.16f - 0.03f * fold}, {}, baize * (1.35f + 0.45f * fold)};
   });
   add_ball(model, {x - 0.085f * side, 1.05f, wall - 0.17f}, {0.1f, 0.022f, 0.06f}, brass);
 }
@@ -180,7 +185,8 @@ void add_cushion(Model& model, Vec3 middle, Vec3 half) {
   const auto squared = [](float wave) { return std::copysign(std::pow(std::abs(wave), 0.45f), wave); };
   add_sheet(model, plain, 20, 10, [&](float u, float v) {
     const float girth = squared(std::sin(pi * v));
-    const Vec3 out{girth * squared(std::cos(2 * pi * u)), squared(std::cos(pi * v)), girth * squared(std::sin(2 * pi * u))};
+    const Vec3 out{girth * squared(std::cos(2 * pi * u)), squared(std::cos(pi * v)),
+                   girth * squared(std::sin(2 * pi * u))};
     return SheetSpot{middle + half * out, {}, leather * (0.95f + 0.3f * out.y - 0.15f * out.z)};
   });
 }
@@ -193,7 +199,14 @@ void add_armchair(Model& model, Vec3 foot) {
     add_cushion(model, foot + Vec3(0.38f * side, 0.47f, 0), {0.095f, 0.22f, 0.38f});
     add_cone(model, foot + Vec3(0.33f * side, 0, -0.27f), 0.14f, 0.022f, 0.04f, 8, {mahogany * 0.6f});
   }
-  for (const Point at : {Point{-0.18f, 0.98f}, {0, 0.98f}, {0.18f, 0.98f}, {-0.09f, 0.83f}, {0.09f, 0.83f}, {-0.18f, 0.68f}, {0, 0.68f}, {0.18f, 0.68f}})
+  for (const Point at : {Point{-0.18f, 0.98f},
+                         {0, 0.98f},
+                         {0.18f, 0.98f},
+                         {-0.09f, 0.83f},
+                         {0.09f, 0.83f},
+                         {-0.18f, 0.68f},
+                         {0, 0.68f},
+                         {0.18f, 0.68f}})
     add_ball(model, foot + Vec3(at.x, at.y, 0.192f), Vec3(0.014f), leather * 0.45f);
 }
 
@@ -204,14 +217,17 @@ void add_desk(Model& model) {
   box({-0.5f, 0, -0.3f}, {0.55f, 0.004f, 0.3f}, baize * 1.2f);
   box({-0.9f, -0.7f, -0.37f}, {0.9f, -0.05f, 0.37f}, mahogany);
   box({-0.92f, -desk.y, -0.39f}, {0.92f, -0.7f, 0.39f}, mahogany * 0.7f);
-  for (const float x : {-0.84f, -0.26f, 0.32f}) add_panel(model, {desk.x + x, 0.16f, 0.52f, 0.5f}, desk.z - 0.37f, mahogany);
+  for (const float x : {-0.84f, -0.26f, 0.32f})
+    add_panel(model, {desk.x + x, 0.16f, 0.52f, 0.5f}, desk.z - 0.37f, mahogany);
   box({-0.15f, 0.004f, -0.15f}, {0.25f, 0.02f, 0.14f}, cream);  // the entries for tomorrow
   box({0.58f, 0, -0.2f}, {0.86f, 0.05f, 0.02f}, leather);
   box({0.61f, 0.05f, -0.18f}, {0.84f, 0.09f, 0.02f}, {0.12f, 0.2f, 0.4f});
 
   const Vec3 lamp = desk + Vec3(-0.68f, 0, 0.1f);
-  add_turned(model, lamp, {{0.01f, 0.34f}, {0.012f, 0.1f}, {0.03f, 0.06f}, {0.02f, 0.035f}, {0.085f, 0.02f}, {0.09f, 0}}, brass);
-  add_turned(model, lamp, {{0, 0.45f}, {0.07f, 0.44f}, {0.13f, 0.4f}, {0.165f, 0.33f}, {0.17f, 0.3f}}, {0.1f, 0.62f, 0.3f});
+  add_turned(model, lamp,
+             {{0.01f, 0.34f}, {0.012f, 0.1f}, {0.03f, 0.06f}, {0.02f, 0.035f}, {0.085f, 0.02f}, {0.09f, 0}}, brass);
+  add_turned(model, lamp, {{0, 0.45f}, {0.07f, 0.44f}, {0.13f, 0.4f}, {0.165f, 0.33f}, {0.17f, 0.3f}},
+             {0.1f, 0.62f, 0.3f});
 }
 
 Model make_room() {
@@ -232,7 +248,8 @@ Model make_room() {
 
 // Stud books come in sets: a few in one binding, then another.
 Model make_books(std::uint32_t seed) {
-  constexpr Vec3 bindings[] = {leather, {0.12f, 0.2f, 0.42f}, {0.62f, 0.44f, 0.22f}, {0.6f, 0.14f, 0.12f}, cream * 0.85f, {0.24f, 0.13f, 0.08f}};
+  constexpr Vec3 bindings[] = {leather,       {0.12f, 0.2f, 0.42f}, {0.62f, 0.44f, 0.22f}, {0.6f, 0.14f, 0.12f},
+                               cream * 0.85f, {0.24f, 0.13f, 0.08f}};
   Model made;
   add_surface(made);
   Dice dice(seed);
@@ -242,7 +259,8 @@ Model make_books(std::uint32_t seed) {
     for (int left = int(dice.between(2, 5)); left > 0 && x < 0.46f; --left, x += width + 0.005f) {
       add_box(made, {x, 0, -0.14f}, {x + width, height, 0.14f}, {binding * dice.between(0.85f, 1.15f)});
       for (const float y : {0.1f, 0.62f, 0.88f})
-        add_box(made, {x + 0.006f, height * y, -0.143f}, {x + width - 0.006f, height * y + (y == 0.62f ? 0.05f : 0.01f), 0}, {brass});
+        add_box(made, {x + 0.006f, height * y, -0.143f},
+                {x + width - 0.006f, height * y + (y == 0.62f ? 0.05f : 0.01f), 0}, {brass});
     }
   }
   return made;

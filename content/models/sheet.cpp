@@ -3,7 +3,8 @@
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
 
-void add_sheet(Model& model, std::size_t surface, int columns, int rows, const std::function<SheetSpot(float, float)>& at) {
+void add_sheet(Model& model, std::size_t surface, int columns, int rows,
+               const std::function<SheetSpot(float, float)>& at) {
   for (int row = 0; row <= rows; ++row)
     for (int column = 0; column <= columns; ++column) {
       constexpr float step = 0.01f;
@@ -11,7 +12,7 @@ void add_sheet(Model& model, std::size_t surface, int columns, int rows, const s
       const SheetSpot spot = at(u, v);
       const float inner = glm::clamp(v, 2 * step, 1 - 2 * step);  // an edge may be a point
       const glm::vec3 out = glm::cross(at(u + step, inner).place - at(u - step, inner).place,
-                                  at(u, inner + step).place - at(u, inner - step).place);
+                                       at(u, inner + step).place - at(u, inner - step).place);
       const auto own = std::uint32_t(model.vertices.size()), below = own + std::uint32_t(columns) + 1;
       model.vertices.push_back(
           {.position = spot.place, .normal = glm::normalize(out), .uv = spot.uv, .color = spot.color});
@@ -20,4 +21,3 @@ void add_sheet(Model& model, std::size_t surface, int columns, int rows, const s
         model.surfaces[surface].corners.push_back(corner);
     }
 }
-

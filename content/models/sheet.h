@@ -12,4 +12,5 @@ struct SheetSpot {
 };
 
 // It is told for two shares from 0 to 1. Its front is where the first runs to the right and the second down.
-void add_sheet(Model& model, std::size_t surface, int columns, int rows, const std::function<SheetSpot(float, float)>& at);
+void add_sheet(Model& model, std::size_t surface, int columns, int rows,
+               const std::function<SheetSpot(float, float)>& at);

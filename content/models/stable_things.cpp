@@ -61,8 +61,8 @@ void add_rug(Model& model, Vec3 hook, int pattern) {
           front ? Vec3(x, round * std::sin(turn) - length * down * hem, out - round * std::cos(turn) + 0.026f * fold)
                 : Vec3(x + 0.02f * v, -(length + 0.09f) * v, out - round - 0.01f);
       return SheetSpot{hook + place,
-                  {(float(pattern) + 0.01f + 0.98f * u) / 3, 0.01f + 0.98f * v},
-                  Vec3(front ? 1.15f + 0.3f * fold : 0.7f)};
+                       {(float(pattern) + 0.01f + 0.98f * u) / 3, 0.01f + 0.98f * v},
+                       Vec3(front ? 1.15f + 0.3f * fold : 0.7f)};
     });
 }
 

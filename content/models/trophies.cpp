@@ -38,15 +38,23 @@ void polish(Model& model) {
 }
 
 void add_plinth(Model& model, Vec3 metal) {
-  add_turned(model, {}, {{0, plinth}, {0.11f, plinth}, {0.125f, 0.12f}, {0.13f, 0.03f}, {0.15f, 0.02f}, {0.15f, 0}}, ebony);
+  add_turned(model, {}, {{0, plinth}, {0.11f, plinth}, {0.125f, 0.12f}, {0.13f, 0.03f}, {0.15f, 0.02f}, {0.15f, 0}},
+             ebony);
   add_turned(model, {}, {{0.127f, 0.098f}, {0.133f, 0.09f}, {0.134f, 0.058f}, {0.13f, 0.05f}}, metal);
 }
 
 // From the plinth up to a height
 void add_stem(Model& model, float top, Vec3 metal) {
   const float knob = (top + plinth) / 2 + 0.01f;
-  add_turned(model, {}, {{0.04f, top}, {0.018f, knob + 0.03f}, {0.038f, knob + 0.008f}, {0.038f, knob - 0.008f},
-                         {0.018f, knob - 0.028f}, {0.035f, plinth + 0.03f}, {0.085f, plinth + 0.015f}, {0.095f, plinth}},
+  add_turned(model, {},
+             {{0.04f, top},
+              {0.018f, knob + 0.03f},
+              {0.038f, knob + 0.008f},
+              {0.038f, knob - 0.008f},
+              {0.018f, knob - 0.028f},
+              {0.035f, plinth + 0.03f},
+              {0.085f, plinth + 0.015f},
+              {0.095f, plinth}},
              metal);
 }
 
@@ -60,8 +68,19 @@ void add_handles(Model& model, Vec3 middle, Vec3 radii, Vec3 metal) {
 
 void add_goblet(Model& model, Vec3 metal) {
   add_stem(model, 0.3f, metal);
-  add_turned(model, {}, {{0, 0.72f}, {0.025f, 0.69f}, {0.012f, 0.665f}, {0.06f, 0.645f}, {0.11f, 0.61f}, {0.125f, 0.595f},
-                         {0.105f, 0.58f}, {0.1f, 0.5f}, {0.108f, 0.42f}, {0.095f, 0.35f}, {0.06f, 0.31f}, {0.03f, 0.295f}},
+  add_turned(model, {},
+             {{0, 0.72f},
+              {0.025f, 0.69f},
+              {0.012f, 0.665f},
+              {0.06f, 0.645f},
+              {0.11f, 0.61f},
+              {0.125f, 0.595f},
+              {0.105f, 0.58f},
+              {0.1f, 0.5f},
+              {0.108f, 0.42f},
+              {0.095f, 0.35f},
+              {0.06f, 0.31f},
+              {0.03f, 0.295f}},
              metal);
   add_handles(model, {0.135f, 0.48f, 0}, {0.065f, 0.1f, 0}, metal);
   add_ball(model, {0, 0.46f, -0.1f}, {0.032f, 0.04f, 0.016f}, ruby);
@@ -69,8 +88,15 @@ void add_goblet(Model& model, Vec3 metal) {
 
 void add_cup(Model& model, Vec3 metal) {
   add_stem(model, 0.32f, metal);
-  add_turned(model, {}, {{0.145f, 0.62f}, {0.152f, 0.61f}, {0.138f, 0.595f}, {0.134f, 0.52f}, {0.122f, 0.44f},
-                         {0.098f, 0.38f}, {0.062f, 0.335f}, {0.03f, 0.315f}},
+  add_turned(model, {},
+             {{0.145f, 0.62f},
+              {0.152f, 0.61f},
+              {0.138f, 0.595f},
+              {0.134f, 0.52f},
+              {0.122f, 0.44f},
+              {0.098f, 0.38f},
+              {0.062f, 0.335f},
+              {0.03f, 0.315f}},
              metal);
   add_handles(model, {0.155f, 0.5f, 0}, {0.058f, 0.085f, 0}, metal);
 }
@@ -96,7 +122,8 @@ void add_plate(Model& model, Vec3 metal) {
     const float depth = 0.035f * glm::smoothstep(0.2f, 0.45f, v) + 0.012f * v;
     return SheetSpot{middle + on_circle(2 * pi * u) * (0.2f * (1 - v)) + Vec3(0, 0, depth - 0.09f), {}, metal * 1.2f};
   });
-  add_rod(model, 0.012f, gold, [&](float share) { return middle + on_circle(2 * pi * share) * 0.2f - Vec3(0, 0, 0.09f); });
+  add_rod(model, 0.012f, gold,
+          [&](float share) { return middle + on_circle(2 * pi * share) * 0.2f - Vec3(0, 0, 0.09f); });
   add_star(model, middle - Vec3(0, 0, 0.06f), 0.085f, gold);
 }
 
@@ -138,14 +165,14 @@ void add_crown(Model& model, Vec3 metal) {
 
 // The stable's own horse, cast small and seen from its side
 void add_horse(Model& model, Vec3 metal) {
-  constexpr float size = 0.19f, ground = 0.27f;
+  constexpr float size = 0.175f, ground = 0.27f;
   add_stem(model, ground - 0.01f, metal);
   add_box(model, {-0.19f, ground - 0.022f, -0.07f}, {0.19f, ground, 0.07f}, {metal});
   const Model& horse = stable_horse().far ? *stable_horse().far : stable_horse();
   const auto sideways = [](Vec3 way) { return Vec3(-way.z, way.y, way.x); };
   const auto first = std::uint32_t(model.vertices.size());
   for (const Model::Vertex& vertex : horse.vertices)
-    model.vertices.push_back({.position = sideways(vertex.position) * size + Vec3(0.03f, ground, 0),
+    model.vertices.push_back({.position = sideways(vertex.position) * size + Vec3(0.05f, ground, 0),
                               .normal = sideways(vertex.normal),
                               .color = metal * 1.1f});
   for (const Model::Surface& surface : horse.surfaces)

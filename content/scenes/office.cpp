@@ -48,8 +48,14 @@ void build_office_scene() {
   office.set_texture(planks(), wood);
   const Object group = office.add("Cup_Group");
   using enum Trophy;
-  for (const auto& [name, kind] : {std::pair{"Cup11", goblet}, {"Cup10", plate}, {"Cup09", globe}, {"Cup08", crown},
-                                   {"Cup03", gold_horse}, {"Cup02", star}, {"Cup04", silver_cup}, {"Cup05", silver_horse}})
+  for (const auto& [name, kind] : {std::pair{"Cup11", goblet},
+                                   {"Cup10", plate},
+                                   {"Cup09", globe},
+                                   {"Cup08", crown},
+                                   {"Cup03", gold_horse},
+                                   {"Cup02", star},
+                                   {"Cup04", silver_cup},
+                                   {"Cup05", silver_horse}})
     group.add(name, &trophy(kind));
   int row = 0;
   for (const char* name : {"Book002", "Book003", "Book002_1", "Book003_1"}) {

@@ -25,7 +25,7 @@ namespace {
 enum RecordPage { career = 1, season, medal_races };
 enum RaceClass { g3 = 6, g2, g1 };
 
-constexpr Color divider{0.5f, 0.5f, 0.5f, 0.8f}, ink{0.1f, 0.1f, 0.1f, 0.9f};
+constexpr Color divider{0.5f, 0.5f, 0.5f, 0.8f}, ink = gDefaultBlack;
 
 // International GI, GI, GII and GIII
 using Wins = std::array<std::int64_t, 4>;
@@ -110,7 +110,8 @@ void draw_result(const Result& result, float top) {
   DrawF::Draw_Line(Divider::level, 0, int(top) + 46, 368, divider);
   Draw_Class(0, class_of(result), 2, int(top) + 6, 50, 38);
   draw_text(CStr(result.slot), 44, top, 40, 45, {.size = 0.9f, .color = ink, .align = Align::centre});
-  draw_text(RaceF::gRaceDesc[gUserRegion][result.slot], 82, top + 2, 232, 45, {.size = 0.9f, .color = ink, .fit = true});
+  draw_text(RaceF::gRaceDesc[gUserRegion][result.slot], 82, top + 2, 232, 45,
+            {.size = 0.9f, .color = ink, .fit = true});
   draw_place(result.place, 318, top + 6);
 }
 
@@ -119,7 +120,8 @@ void draw_result(const Result& result, float top) {
 void RecordPanel::draw_season(int left, int top) {
   const std::vector<Result> results = results_of_season();
   const auto won = [&](int race_class) -> std::int64_t {
-    return std::ranges::count_if(results, [&](const Result& one) { return one.place == '1' && class_of(one) == race_class; });
+    return std::ranges::count_if(results,
+                                 [&](const Result& one) { return one.place == '1' && class_of(one) == race_class; });
   };
   const Wins wins{0, won(g1), won(g2), won(g3)};
   Draw_ChampPoint(gURG_CurPoint, left + 122, top + 132, 142, 40);
@@ -127,7 +129,8 @@ void RecordPanel::draw_season(int left, int top) {
     draw_wins(wins, std::size_t(kind), left + 30 + 190 * (kind % 2), top + 182 + 40 * (kind / 2), 126);
   DrawF::Draw_Line(Divider::level, left + 15, top + 272, 370, divider);
   season_.area = {float(left + 15), float(top + 287), 368, 268};
-  season_.draw(int(results.size()), [&](int row, float row_top) { draw_result(results[std::size_t(row - 1)], row_top); });
+  season_.draw(int(results.size()),
+               [&](int row, float row_top) { draw_result(results[std::size_t(row - 1)], row_top); });
 }
 
 void RecordPanel::draw() {
@@ -135,8 +138,11 @@ void RecordPanel::draw() {
   DrawF::MoveIn& panel = UserInfoF::gUserRecordVector3;
   panel = DrawF::DrawTextureMoveIn(Texadjust_table_bg, 800, 70, 2, 0, panel, 500, gTimeElapsed);
   const int left = to_int(panel.x), top = to_int(panel.y), page = gShowUserRecord;
-  const TxtF::Label& title = page == career ? TxtF::User_Record : page == season ? TxtF::User_ChampRecord : TxtF::HorseList_GoldChamp;
-  const auto arrows = DrawF::DrawHeaderButtonDown(title, left + 50, top + 70, 300, ButPrevious.down() || ButNext.down());
+  const TxtF::Label& title = page == career   ? TxtF::User_Record
+                             : page == season ? TxtF::User_ChampRecord
+                                              : TxtF::HorseList_GoldChamp;
+  const auto arrows =
+      DrawF::DrawHeaderButtonDown(title, left + 50, top + 70, 300, ButPrevious.down() || ButNext.down());
   ButPrevious = arrows[0];
   ButNext = arrows[1];
   if (page == career) draw_career(left, top);

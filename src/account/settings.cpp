@@ -40,7 +40,14 @@ const Switch switches[] = {
     {TxtF::Setting_BackMusic, {260, 210}, SoundF::gBGMusic, 1, 0, Texbtn_setting_on, Texbtn_setting_off, silence_music},
     {TxtF::Setting_Sound, {490, 210}, SoundF::gSoundOpen, 1, 0, Texbtn_setting_on, Texbtn_setting_off},
     {TxtF::Setting_TrainingHints, {260, 340}, gStopTrainingHints, 0, 1, Texbtn_setting_on, Texbtn_setting_off},
-    {TxtF::Setting_WeightDisplay, {490, 340}, gWeightDisplay, 1, 2, Texbtn_setting_lbs, Texbtn_setting_kg, log_weight_unit},
+    {TxtF::Setting_WeightDisplay,
+     {490, 340},
+     gWeightDisplay,
+     1,
+     2,
+     Texbtn_setting_lbs,
+     Texbtn_setting_kg,
+     log_weight_unit},
 };
 
 void flip(const Switch& option) {
@@ -63,7 +70,8 @@ struct GraphicsLevel {
   const Texture& picture;
   float left, width;
 };
-const GraphicsLevel levels[] = {{Texbtn_setting_LD, 850, 70}, {Texbtn_setting_SD, 922, 80}, {Texbtn_setting_HD, 1004, 70}};
+const GraphicsLevel levels[] = {
+    {Texbtn_setting_LD, 850, 70}, {Texbtn_setting_SD, 922, 80}, {Texbtn_setting_HD, 1004, 70}};
 
 void draw_title(std::string_view title, float left, float top) {
   BoxF::Draw_TitleBar(left, top, 150, 36, "", 0.8f, Colors::caption, Colors::white);
@@ -72,8 +80,7 @@ void draw_title(std::string_view title, float left, float top) {
 
 void draw_clock(float left, float top) {
   draw_title(TxtF::Setting_SysTime, left, top);
-  draw_text("HKT : ", left, top + 30, 70, 60);
-  draw_text(Right(DateToStr(getCurDateTime()), 14), left + 55, top + 30, 300, 60);
+  draw_text("HKT : " + Right(DateToStr(getCurDateTime()), 14), left + 4, top + 30, 400, 60);
 }
 
 void erase_account() {
@@ -90,8 +97,10 @@ void restart_in_new_language() {
 class SettingsBox final : public Popup {
   void Draw_Main() override {
     const BoxPlace box = draw_dialog(ButSettingClose, 1000, 500, TxtF::FuncList_Setting);
-    ButService = DrawF::DrawTextButtonDown(TxtF::Setting_ServiceAgree, {}, box.x + 20, box.y + 80, 180, ButService.down(), 10);
-    ButReset = DrawF::DrawTextButtonDown(TxtF::Setting_ResetAccount, {}, box.x + 20, box.y + 150, 180, ButReset.down(), 10);
+    ButService =
+        DrawF::DrawTextButtonDown(TxtF::Setting_ServiceAgree, {}, box.x + 20, box.y + 80, 180, ButService.down(), 10);
+    ButReset =
+        DrawF::DrawTextButtonDown(TxtF::Setting_ResetAccount, {}, box.x + 20, box.y + 150, 180, ButReset.down(), 10);
     draw_languages(box.x + 35, box.y + 240);
     BoxF::Draw_NewBox(Colors::field, box.x + 220, box.y + 45, 780, 455, false);
     draw_clock(box.x + 260, box.y + 80);

@@ -37,14 +37,15 @@ void draw_detail(std::string_view title, std::string_view value, float top, floa
 }
 
 Rect draw_rank(std::string_view title, std::int64_t rank, float top, bool down) {
-  draw_detail(title, TxtF::AllRanking_Rank + " " + TxtF::gCYellow + (rank == 0 ? "-" : CStr(rank)) + TxtF::gCDefault, top, 50);
+  draw_detail(title, TxtF::AllRanking_Rank + " " + TxtF::gCYellow + (rank == 0 ? "-" : CStr(rank)) + TxtF::gCDefault,
+              top, 50);
   return DrawF::DrawButtonDown(Texbtn_history_cup, 296, top + 40, 55, 40, down);
 }
 
 }  // namespace
 
 void UserInfoScreen::Init() {
-  if (fill_trophy_shelf()) gShowUserDetail = false;  // so that the shelf is seen first
+  if (fill_trophy_shelf()) gShowUserDetail = false;         // so that the shelf is seen first
   if (gNewUser == password_lesson) gShowUserDetail = true;  // its one button stands there
   forget_passwords();
 }
@@ -87,7 +88,8 @@ void UserInfoScreen::draw_credentials(float top) {
 void UserInfoScreen::CheckMsgBoxResult() {
   const bool is_covered = gUserInfoScreen != office || ranking_.is_open() || gSystemProcessing;
   if (gIOSFuncDisable != 0 || gUserSetPassword != 0 || is_covered) return;
-  if (!std::exchange(gWarningSetPassword, true)) MsgBoxF::Start_MsgBox(TxtF::getMsg("User_SetPassword"), BoxMode::notice);
+  if (!std::exchange(gWarningSetPassword, true))
+    MsgBoxF::Start_MsgBox(TxtF::getMsg("User_SetPassword"), BoxMode::notice);
 }
 
 bool UserInfoScreen::CheckNewUserButton() {

@@ -8,7 +8,7 @@ inline bool gChangeRegionProcess = false;  // the player's region is changing: w
 }  // namespace MapF
 
 namespace UserInfoF {
-inline int gUserInfoScreen = 0;      // 0 details, 1 world rank, 2 region rank, 3 choice of the secretary
+inline int gUserInfoScreen = 0;      // 0 the office, 3 the choice of the secretary
 inline bool gShowUserDetail = true;  // its two panels
 inline int gShowUserRecord = 1;      // its page: 1 career, 2 this season, 3 medal races; 0: hidden
 inline int gTempGirlNo = 0;          // the secretary that is looked at

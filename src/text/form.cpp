@@ -23,6 +23,7 @@ const Mark labels[] = {
     {"mare", TxtF::gCBorn1},
     {"stallion", TxtF::gCBorn2},
     {"Horse_Meter", TxtF::Horse_Meter},
+    {"Facebook_FacebookRecoverFailure", TxtF::Facebook_FacebookRecoverFailure},
 };
 
 struct Price {
