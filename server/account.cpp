@@ -12,6 +12,7 @@
 #include "server/luck.h"
 #include "server/missions.h"
 #include "server/replies.h"
+#include "server/stakes.h"
 #include "state/prices.h"
 
 namespace server {
@@ -19,7 +20,6 @@ namespace {
 
 constexpr std::string_view here = "127.0.0.1";
 constexpr int record_servers = 4;  // parts of the world that have one of their own
-constexpr int most_bet_units = 99;
 
 void add_servers(Record& reply, const Request& request) {
   const auto& port = request.ports;

@@ -4,10 +4,10 @@
 #include "account/resets.h"
 #include "core/log.h"
 #include "net/kit.h"
+#include "panels/open_card.h"
 #include "state/career.h"
 #include "state/home.h"
 #include "state/identity.h"
-#include "state/race_card.h"
 #include "state/ranch.h"
 #include "state/views.h"
 #include "state/wallet.h"
@@ -24,10 +24,7 @@ void NetProcessF::Result_UserChangeRegion(Reply& r) {
   log_line("PubF.gUserRegionList=" + PubF::CStr(PubF::gUserRegion) + "/" + PubF::gUserRegionList);
   FillUserRegionInfo(r);
 
-  RaceCardF::gRaceCardCount = 0;
-  RaceCardF::gRaceCardRacNo = 0;
-  RaceCardF::gRaceRoomNo = -1;
-  RaceCardF::gRaceCardFCR_No = 0;
+  RaceCardF::forget_card();
   SaveDataF::SaveSetting();
   SaveDataF::gNeedSaveData = true;
   MapF::gChangeRegionProcess = true;

@@ -22,8 +22,6 @@ NO_PART(make_tutorial)
 // Races and results at home
 NO_PART(make_results)
 NO_PART(make_registered_races)
-NOT_BUILT(MainScrF::PrepareRaceCard, std::int64_t, int)
-NOT_BUILT(MainScrF::PrepareGoldChampRaceCard)
 
 // Training
 NO_PART(make_training_panel)

@@ -23,6 +23,7 @@
 // Race lists
 
 // Race card
+#include "race/card/card_screen.h"
 
 // Race result
 
@@ -66,7 +67,7 @@ constexpr SceneRow rows[] = {
 
     {"RaceList", nullptr, nullptr},
 
-    {"RaceCard", nullptr, nullptr},
+    {"RaceCard", make_component<CardScreen>, build_plain_scene},
 
     {"RaceResult", nullptr, nullptr},
 

@@ -1,0 +1,164 @@
+#include "server/runner_records.h"
+
+#include <algorithm>
+
+#include "server/blocks.h"
+#include "server/championships.h"
+#include "server/computer.h"
+#include "server/horse.h"
+#include "server/luck.h"
+
+namespace server {
+namespace {
+
+constexpr int most_g1_wins = 4, top_group = 7, group_g1_wins = 6;  // championships
+
+// All that the three records are written from
+struct Entrant {
+  Entrant(const World& in, const Race& of, const Runner& who) : world(in), race(of), runner(who) {}
+
+  const World& world;
+  const Race& race;
+  const Runner& runner;
+  const Horse horse = horse_of(world, runner);
+  const Player trainer = trainer_of(world, runner.trainer);
+  const Figures figures = figures_of(runner.strength);
+
+  Id owner() const { return runner.run ? runner.trainer : 0; }  // the card marks the horses of people
+  int room() const { return runner.run ? runner.run->room : 0; }
+  int region() const { return runner.run ? runner.run->region : horse.region; }
+  int place() const { return has_started(world, race.key) ? runner.place : 0; }
+  int margin() const { return has_started(world, race.key) ? runner.margin : 0; }
+  int spurt() const { return runner.spurt ? runner.style : 0; }  // leaders go early, the others late
+  int titles(int event) const { return titles_of(world, runner.trainer, event); }
+
+  int carried() const { return race.terms.weight ? race.terms.weight : std::clamp(75 + horse.rating / 2, 113, 133); }
+  int condition() const { return std::clamp((300 - horse.speed - horse.power - horse.fit) / 30 + 1, 1, 5); }
+
+  // The last says how the jockey uses his whip.
+  std::array<int, 4> adjustments() const {
+    return {unused, unused, unused, Luck(world.seed, "riding", server_number(race.key), runner.number).below(4)};
+  }
+
+  // The tipster goes by the bet points.
+  int tip() const {
+    return 1 + static_cast<int>(std::ranges::count_if(race.runners, [&](const Runner& other) {
+             return std::pair(other.bet_points, -other.number) > std::pair(runner.bet_points, -runner.number);
+           }));
+  }
+  int comment() const {
+    constexpr int by_tip[] = {48, 55, 61, 68, 72, 65, 85, 93, 104, 110, 122, 128};
+    return by_tip[std::min<std::size_t>(tip(), std::size(by_tip)) - 1];
+  }
+
+  // Those that the race asks for: a code and a level each
+  std::string skills() const {
+    std::string text;
+    for (const char code : suited_skills(race.terms, race.weather).substr(0, 4))
+      text += code + two_digits(horse.skills[skill_codes.find(code)]);
+    return text;
+  }
+};
+
+// A class and a place for each of the last ten races. The computer's are drawn from its career.
+std::string recent_results(const Entrant& one, const Career& career) {
+  constexpr int shown = 10;
+  std::string text;
+  if (one.runner.run) {
+    const std::string all = horse_results(one.world, one.horse.id);
+    for (std::size_t at = 0; at < all.size() && at < 8 * shown; at += 8) text += {all[at], all[at + 4]};
+    return text;
+  }
+  Luck luck(one.world.seed, "form", one.horse.id);
+  const int counts[] = {career.first, career.second, career.third, career.fourth};
+  for (int race = 0; race < std::min(career.races, shown); ++race) {
+    int place = 1, drawn = luck.below(career.races);
+    while (place <= 4 && (drawn -= counts[place - 1]) >= 0) ++place;
+    text += std::to_string(std::max(3 + one.horse.stars - luck.below(2), 6));
+    text += place_code(place <= 4 ? place : luck.between(5, 12));
+  }
+  return text;
+}
+
+void add_trainer(Record& reply, const Entrant& one, const Career& career) {
+  add(reply, Encoded{one.trainer.name}, one.trainer.silks, career.international, career.g1, career.first);
+}
+
+void add_build(Record& reply, const Entrant& one) {
+  add(reply, sex_of(one.horse), one.horse.weight, one.figures.max_speed, one.figures.min_speed, one.condition());
+  add(reply, one.figures.top_speed);
+}
+
+void add_ways_and_looks(Record& reply, const Entrant& one) {
+  const Kind& kind = kind_of(one.horse.kind);
+  const auto [saddle, reins, bit, shoes] = one.horse.gear;
+  const auto [reins_colour, hood1, hood2, pacifiers1, pacifiers2, bandages] = one.horse.colours;
+  add(reply, (kind.shortest + kind.longest) / 2, one.runner.style, unused);
+  add(reply, kind.coat, kind.mane, saddle, reins, reins_colour, bit, shoes);
+  add(reply, hood1, hood2, pacifiers1, pacifiers2, bandages);
+  add(reply, Encoded{father_name(one.world, one.horse)}, Encoded{mother_name(one.world, one.horse)});
+}
+
+void add_group(Record& reply, const World& world, Id trainer) {
+  static const Group none;
+  const Group* const his = world.group_of(trainer);
+  const Group& group = his ? *his : none;
+  int international = 0, g1 = 0;
+  for (const Member& member : group.members) {
+    const Career career = trainer_career(world, member.id);
+    international += career.international;
+    g1 += career.g1;
+  }
+  add(reply, group.id, world.position_of(trainer), Encoded{group.name}, group.level);
+  add(reply, his ? titles_of(world, group.id, top_group) : 0, international, g1);
+}
+
+void add_cups(Record& reply, const Entrant& one) {
+  for (const int event : {1, 2, 3, 10, 13}) add(reply, one.titles(event));
+  const Group* const group = one.world.group_of(one.runner.trainer);
+  add(reply, unused, group ? titles_of(one.world, group->id, group_g1_wins) : 0, unused);
+}
+
+}  // namespace
+
+void add_card_runner(Record& reply, const World& world, const Race& race, const Runner& runner) {
+  const Entrant one(world, race, runner);
+  const Horse& horse = one.horse;
+  const Career owners = trainer_career(world, runner.trainer), own = horse_career(world, horse.id);
+  add(reply, runner.number, horse.id, one.owner(), one.trainer.social_id, runner.jockey, runner.bet_points);
+  add(reply, runner.stall, one.room(), one.place(), one.margin(), one.adjustments());
+  add_trainer(reply, one, owners);
+  add(reply, owners.races, one.titles(top_trainer), one.titles(top_horse), one.titles(most_g1_wins));
+  add(reply, one.titles(world_top_trainer), Encoded{horse.name}, one.carried(), own.points, horse.age / year,
+      own.races);
+  add_build(reply, one);
+  add(reply, one.figures.ability, one.figures.ability, one.figures.ability);
+  add_ways_and_looks(reply, one);
+  add(reply, horse.generation, horse.trainings, one.skills(), one.spurt());
+  add(reply, titles_of(world, horse.id, top_horse), titles_of(world, horse.id, world_top_horse));
+  add(reply, own.international, own.g1, own.first, recent_results(one, own), one.comment(), one.tip());
+  add(reply, one.region(), horse.kind);
+  add_group(reply, world, runner.trainer);
+  add_cups(reply, one);
+  add(reply, unused);  // nobody can tell a jockey how to ride
+}
+
+void add_medal_runner(Record& reply, const World& world, const Race& race, const Runner& runner) {
+  const Entrant one(world, race, runner);
+  const Career own = horse_career(world, runner.horse);
+  add(reply, runner.number, runner.horse, one.owner(), one.region(), one.trainer.social_id, runner.jockey);
+  add(reply, runner.bet_points, runner.stall, one.room(), one.place(), one.margin());
+  add_trainer(reply, one, trainer_career(world, runner.trainer));
+  add(reply, Encoded{one.horse.name}, one.carried(), own.points, one.horse.age / year);
+  add_build(reply, one);
+  add_ways_and_looks(reply, one);
+  add(reply, own.international, own.g1, own.first);
+}
+
+void add_finish(Record& reply, const World& world, const Race& race, const Runner& runner) {
+  const Entrant one(world, race, runner);
+  add(reply, runner.number, one.place(), one.margin(), one.figures.max_speed, one.figures.min_speed);
+  add(reply, one.figures.top_speed, one.adjustments(), runner.style, one.spurt());
+}
+
+}  // namespace server

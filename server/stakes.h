@@ -1,0 +1,39 @@
+// The seven texts of a bet, read and written apart from the client's.
+#pragma once
+#include <map>
+#include <optional>
+#include <set>
+#include <utility>
+
+#include "server/terms.h"
+#include "server/world.h"
+
+namespace server {
+
+constexpr int most_bet_units = 99;  // on one selection, in credits
+
+using BetTexts = std::array<std::string, 7>;
+
+struct Line {
+  std::set<int> bankers{}, legs{};
+  int unit = 0;
+};
+
+struct Staked {
+  enum Pool { win, place, quinella, quinella_place, forecast };
+  enum LinePool { tierce, trio };
+  using Pick = std::pair<int, int>;  // a runner and 0, or two: the lower first, or in the order of a forecast
+
+  std::array<std::map<Pick, int>, 5> units{};  // only what is above 0
+  std::array<std::vector<Line>, 2> lines{};
+
+  Staked& operator+=(const Staked& more);
+  std::int64_t cost() const;
+};
+
+std::optional<Staked> read_stakes(const BetTexts& texts, int runners);  // empty for texts that no client writes
+BetTexts write_stakes(const Staked& staked);
+
+Goods bet_money(const Terms& terms, std::int64_t amount);  // local and international races are bet in coin
+
+}  // namespace server

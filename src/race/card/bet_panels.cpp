@@ -1,0 +1,71 @@
+#include "race/card/bet_panels.h"
+
+#include "net/pump.h"
+#include "ui/toolkit.h"
+#include "ui/widgets/badges.h"
+
+using namespace PubF;
+using namespace RaceCardF;
+
+namespace {
+
+enum Panel { quinellas = 1, forecasts, tierce, trio };
+
+Pool single_pool() { return gField_Win_Place == 1 ? Pool::win : Pool::place; }
+
+}  // namespace
+
+std::string single_pool_title() { return single_pool() == Pool::win ? TxtF::Bet_Win : TxtF::Bet_Place; }
+
+std::string combination_title() {
+  switch (gField_Q_PQ_SQ_T) {
+    case quinellas: return TxtF::Bet_Q + "/" + TxtF::Bet_PQ;
+    case forecasts: return TxtF::Bet_SQ;
+    case tierce: return TxtF::Bet_T;
+    default: return TxtF::Bet_ST;
+  }
+}
+
+std::span<PairColumn> BetPanels::pair_columns() {
+  if (line_panel()) return {};
+  return gField_Q_PQ_SQ_T == quinellas ? quinellas_ : forecasts_;
+}
+
+LinePanel* BetPanels::line_panel() {
+  return gField_Q_PQ_SQ_T == tierce ? &tierce_ : gField_Q_PQ_SQ_T == trio ? &trio_ : nullptr;
+}
+
+void BetPanels::draw_cells(int runner, int single_left, int combination_left, int top) {
+  Button& single = ButBetWinPlace[runner];
+  single = cells_.draw_selection(single_pool(), {runner}, single_left, top, single.down());
+  for (PairColumn& column : pair_columns()) column.draw_row(cells_, runner, combination_left, top);
+  if (line_panel()) line_panel()->draw_row(runner, combination_left, top);
+}
+
+void BetPanels::draw_bar_and_lines() {
+  if (gBetOpen) draw_bar();
+  if (line_panel()) line_panel()->draw_panel();
+}
+
+void BetPanels::draw_bar() {
+  DrawF::DrawStandardBar(220, 615, 1050, 65, Texbar_bottom_1, Texbar_bottom_2, Texbar_bottom_3);
+  if (!gBetHistory.empty()) {
+    ButCancelBet = DrawF::DrawTextButtonDown(TxtF::Bet_CancelBet1, {}, 250, 620, 170, ButCancelBet.down(),
+                                             {0.4f, 0.4f, 0.4f, 0.9f}, {0.8f, 0.8f, 0.8f, 1});
+    ButConfirmBet = DrawF::DrawTextButtonDown(TxtF::Bet_ConfirmBet1, {}, 440, 620, 170, ButConfirmBet.down(),
+                                              {0.5f, 0.1f, 0.1f, 0.9f}, Colors::white);
+    DrawF::DrawQty(gBetLastSeqNo, 600, 625, gDefaultColor, gTimeElapsed, false);
+  }
+  ButWinPlaceFull = cells_.draw_bar_button(TxtF::Race_FullBet, 651, 120, ButWinPlaceFull.down());
+  for (PairColumn& column : pair_columns()) column.draw_bar(cells_);
+}
+
+void BetPanels::MouseUp() {
+  if (ButConfirmBet.clicked(SoundF::AudSelect)) return NetProcessF::start_request("E01");
+  if (ButCancelBet.clicked(SoundF::AudSelect)) return ReduceBetHistory();
+  if (ButWinPlaceFull.clicked(SoundF::AudCredits)) return show_refusal(BetFullCredits(single_pool()));
+  if (const auto runner = ButBetWinPlace.clicked(SoundF::AudCredits))
+    return show_refusal(BetCredits(single_pool(), {*runner}));
+  for (PairColumn& column : pair_columns()) column.MouseUp();
+  if (line_panel()) line_panel()->MouseUp();
+}

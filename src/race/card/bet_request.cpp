@@ -1,0 +1,63 @@
+// Confirming the temporary stakes (E01).
+#include "core/log.h"
+#include "net/kit.h"
+#include "rules/bets.h"
+#include "state/wallet.h"
+
+using namespace PubF;
+using namespace RaceCardF;
+
+namespace {
+
+BetStrings read_bet_strings(Reply& r) {
+  BetStrings strings;
+  for (std::string& text : strings.texts) text = r.text();
+  return strings;
+}
+
+void read_cap(Reply& r) {
+  read_into(r, gMaxBet, gMaxBet_Count);
+  getMaxBet();
+}
+
+void over_the_cap(Reply& r) {
+  const BetStrings confirmed = read_bet_strings(r);
+  read_cap(r);
+  BetConfirmProcess(confirmed, TemporaryStakes::refused);
+  show_message("Bet_BetOver", BetMaxBet());
+}
+
+void line_over_the_cap(Reply& r) {
+  read_cap(r);
+  show_message("Bet_BetTOver", BetMaxBet() / 3);
+}
+
+}  // namespace
+
+void NetProcessF::BetAdd(Body& b) {
+  constexpr const char* pool_names[] = {"Win", "Place", "Q", "PQ", "SQ", "T", "ST"};
+  b.head().user().password().add(gRaceCardCount, gRaceCardRacNo, gRaceCardServerNo);
+  const BetStrings strings = temporary_bet_strings();
+  for (int pool = 0; const std::string& text : strings.texts) {
+    log_line(std::string("gBet") + pool_names[pool++] + "Str=" + text);
+    b.add(text);
+  }
+  b.login().transaction();
+}
+
+void NetProcessF::Result_BetAdd(Reply& r) {
+  read_into(r, gCredits, gCoin);
+  BetConfirmProcess(read_bet_strings(r), TemporaryStakes::accepted);
+  show_message("Bet_Success");
+}
+
+void NetProcessF::Refused_BetAdd(Reply& r) {
+  explain(r, {{1, "Bet_NotStart", cancel_bets},
+              {2, "Bet_StopCancelTempBet", cancel_bets},
+              {3, "Bet_CreditsNotEnough", [&] { read_into(r, gCredits); }},
+              {4, over_the_cap},
+              {5, [&] { show_message("Bet_CreditsNotEnoughNewUser", r.num()); }},
+              {6, line_over_the_cap},
+              {7, "Bet_SameRoom"},
+              {8, "Bet_CoinNotEnough", [&] { read_into(r, gCoin); }}});
+}

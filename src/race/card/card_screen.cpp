@@ -1,0 +1,165 @@
+#include "race/card/card_screen.h"
+
+#include <algorithm>
+
+#include "core/date.h"
+#include "core/log.h"
+#include "net/hooks.h"
+#include "net/refusals.h"
+#include "race/calendar/race_clock.h"
+#include "race/card/race_start.h"
+#include "rules/bets.h"
+#include "state/card_replies.h"
+#include "state/identity.h"
+#include "state/race_table.h"
+#include "state/views.h"
+#include "ui/frame/frame.h"
+#include "ui/frame/navigation.h"
+#include "ui/toolkit.h"
+#include "ui/widgets/countdown.h"
+
+using namespace PubF;
+using namespace RaceCardF;
+
+namespace {
+
+constexpr int learns_to_bet = 8110;          // a step of gNewUser
+constexpr int ring_closes = 10, hurry = 30;  // seconds before the start
+
+bool in_ring() { return gRaceCardInfo == CardView::parade_ring; }
+
+// Elsewhere the top bar does this; here it shows the card's race, not the next one.
+void read_clock() {
+  RaceF::getCurRaceInfo();
+  gRaceRemindSec = std::max(DateBetweenToSecond(getCurDateTime(), RaceF::gRaceStartTimeCur), 0);
+}
+
+void select_runner() {
+  if (is_medal_race())
+    gSelectRaceHorseNo = std::max(own_runner(), 1);
+  else if (gSelectRaceHorseNo < 1 || gSelectRaceHorseNo > RunV::gNoofRacingHorse)
+    gSelectRaceHorseNo = RaceF::gHotWinHorseNo;
+}
+
+}  // namespace
+
+// Nothing is written to the device while the player bets against the clock.
+CardScreen::CardScreen()
+    : Screen(0), view_before_ring_(CardView::runners), view_before_card_(gRaceCardInfo), is_medal_(is_medal_race()) {}
+
+// However the card is left, what was never confirmed goes back into the wallet.
+CardScreen::~CardScreen() {
+  cancel_bets();
+  if (is_medal_) gRaceCardInfo = view_before_card_;
+  if (in_ring()) gRaceCardInfo = view_before_ring_;
+}
+
+void CardScreen::Init() {
+  if (gNewUser == learns_to_bet || is_medal_) gRaceCardInfo = CardView::runners;
+  SoundF::Prepare_AudioChannel(2);
+  read_clock();
+  describe_race();
+  open_bets();
+  MainScrF::gBetAddSpecialPoint = 0;
+  select_runner();
+  table_.scroll_to(gSelectRaceHorseNo);
+  log_line("PubF.gNewUser=" + CStr(gNewUser));
+}
+
+void CardScreen::Update() {
+  if (gRaceRemindSec <= ring_closes || !is_next_race()) {
+    gJockeyGuideOpen = false;
+    if (in_ring()) gRaceCardInfo = view_before_ring_;
+  }
+  if (ring_) ring_->show(in_ring());
+  if (in_ring()) ring_->UpdateHorseWalkPos(gTimeElapsed / 1000);
+}
+
+void CardScreen::Draw_Main() {
+  read_clock();
+  if (!in_ring()) DrawF::Draw_BG();
+  Draw_TopBar(is_medal_ ? 5 : gRaceCardInfo == CardView::betting ? 3 : 2, false, gRaceCardCount, gRaceCardRacNo);
+  if (in_ring()) {
+    ring_->Draw_PRing();
+  } else {
+    draw_buttons();
+    table_.Draw_RaceCard();
+  }
+  remind();
+  if (gNewUser == learns_to_bet) DrawF::DrawRemark(ButBet.place(), Hint::above, "BET");
+}
+
+void CardScreen::draw_buttons() {
+  const bool shows_runners = gRaceCardInfo == CardView::runners, guided = gNewUser == learns_to_bet;
+  ButRaceCard = DrawF::DrawTextButtonDown(TxtF::Race_RaceCard, {}, 20, 625, 180, ButRaceCard.down(), 3, shows_runners);
+  draw_race_button();
+  if (is_medal_) return;
+  ButScreen = DrawF::DrawButtonDown2(Texbtn_paddock, 847, 1, 68, 50, Edge::left, ButScreen.down(), !RaceButtonOn(),
+                                     gTimeElapsed, false);
+  if (shows_runners) ButBet = DrawF::DrawTextButtonDown("BET", {}, 220, 625, 180, ButBet.down(), 9, guided, guided);
+}
+
+void CardScreen::draw_race_button() {
+  const bool on = RaceButtonOn();
+  ButRaceRun = DrawF::DrawButtonDown2(Texbtn_race_W210xH48, 957, 1, 210, 50, Edge::all, ButRaceRun.down(), on,
+                                      gTimeElapsed, false);
+  if (on)
+    draw_text(TxtF::Race_StartRun, 1042, 1, 115, 50, {.color = {1, 1, 1, 0.9f}, .align = Align::centre, .fit = true});
+  else
+    DrawRemindTime(getCurDateTime(), RaceF::gRaceStartTimeCur, 1042, -2, 115, 50);
+}
+
+void CardScreen::remind() {
+  if (!gBetOpen || gSystemProcessing || MsgBoxF::gMsgBoxResult == -1) return;
+  const bool unconfirmed = !gBetHistory.empty();
+  if (!is_next_race()) {
+    gBetOpen = false;
+    cancel_bets();
+    if (unconfirmed) show_message("Bet_StopCancelTempBet");
+  } else if (unconfirmed && !lLast30SecRemind && gRaceRemindSec == hurry) {
+    lLast30SecRemind = true;
+    show_message("Bet_Last30Sec");
+  }
+}
+
+bool CardScreen::CheckNewUserButton() { return gNewUser < 1 || (gNewUser == learns_to_bet && ButBet.touched()); }
+
+void CardScreen::MouseUp() {
+  if (ButBack.clicked(SoundF::AudClose)) return Back_Process();
+  if (TopBarMouseUp()) return;
+  if (in_ring()) return ring_->MouseUp();
+  if (ButScreen.clicked(SoundF::AudSelect)) return go_to_ring();
+  if (ButBet.clicked(SoundF::AudSelect)) return open_betting();
+  if (ButRaceRun.clicked(SoundF::AudSelect)) return RaceStart();
+  if (ButRaceCard.clicked(SoundF::AudSelect))
+    gRaceCardInfo = CardView::runners;
+  else
+    table_.MouseUp();
+}
+
+void CardScreen::go_to_ring() {
+  if (RaceButtonOn()) return show_message("RaceCard_PadClose");
+  if (!ring_) ring_.emplace();
+  ring_->follow(gSelectRaceHorseNo);
+  ring_->UpdateHorseWalkPos(0);
+  ring_->show(true);
+  view_before_ring_ = gRaceCardInfo;
+  gRaceCardInfo = CardView::parade_ring;
+}
+
+void CardScreen::open_betting() {
+  if (gNewUser == learns_to_bet) gNewUser = 0;
+  gRaceCardInfo = CardView::betting;
+}
+
+void CardScreen::Back_Process() {
+  if (in_ring()) {
+    gRaceCardInfo = view_before_ring_;
+    return;
+  }
+  const auto leave = [] {
+    cancel_bets();
+    LoadingBoxF::BackScene(1);
+  };
+  gBetHistory.empty() ? leave() : ask(TxtF::getMsg("Bet_CancelBet"), BoxMode::confirm, {.confirmed = leave});
+}

@@ -1,0 +1,175 @@
+// Betting on the race card, from the tap to the server's wallet.
+#include "core/text.h"
+#include "rules/bets.h"
+#include "storage/bets.h"
+#include "tests/support/card_test.h"
+
+using namespace RaceCardF;
+using namespace std::chrono_literals;
+using PubF::gCredits;
+using TxtF::getMsg;
+
+namespace {
+
+struct CardBets : CardTest {
+  // Across the betting view
+  static constexpr float horse = 200, single = 710, first_pair = 870, first_tick = 980, second_pair = 1090,
+                         banker = 820, leg = 880;
+
+  // With runner 1 selected, and the first rows in view
+  void begin(const Prepare& prepare = {}, Language language = english, int slot = 2) {
+    open_next_race(prepare, language, slot);
+    leave();
+    gSelectRaceHorseNo = 1;
+    open_next_card();
+    tap("BET");
+  }
+  void tap_row(int runner, float x) { tap(x, 80 + 60 * float(runner)); }
+  void next_panel() { tap(1200, 80); }
+  void undo() { tap(330, 645); }
+  void send() { tap(520, 645); }
+  void add_line() { tap(1180, 645); }
+  std::array<std::string, 7> held() {
+    return server.world([](server::World& world) { return world.bets.at(0).stakes; });
+  }
+};
+
+}  // namespace
+
+TEST_F(CardBets, InAllSevenPoolsReachTheServerAndAreThereOnReturn) {
+  begin();
+  const auto before = gCredits;
+  tap_row(2, single);
+  tap(760, 80);
+  tap_row(3, single);
+  tap_row(4, horse);
+  tap_row(2, first_pair);
+  tap_row(6, second_pair);
+  for (const int runner : {1, 3, 5}) tap_row(runner, first_tick);
+  tap(860, 638);
+  see("quinella");
+  next_panel();
+  tap_row(1, first_pair);
+  tap_row(2, second_pair);
+  see("forecast");
+  next_panel();
+  gBetUnit = 2;
+  tap_row(2, banker);
+  for (const int runner : {1, 2, 3, 4, 5}) tap_row(runner, leg);
+  EXPECT_TRUE(sees(" : 72"));
+  add_line();
+  next_panel();
+  for (const int runner : {5, 6, 7}) tap_row(runner, banker);
+  tap_row(8, leg);
+  add_line();
+  const int cost = 2 + 2 + 3 + 2 + 72 + 2;
+  EXPECT_EQ(gCredits, before - cost);
+
+  send();
+  read(getMsg("Bet_Success"));
+  EXPECT_EQ(held(), (std::array<std::string, 7>{"B0201", "B0301", "B010301010501020401030501", "B040601",
+                                                "B020401040101", "02-01030405/2/~", "0506-08/2/~"}));
+  EXPECT_EQ(account().wallet.credits, before - cost);
+  EXPECT_EQ(gCredits, before - cost);
+  tap_row(1, banker);
+  tap(880, 645);
+  add_line();
+  see("trio");
+  undo();
+
+  leave();
+  open_next_card();
+  EXPECT_EQ(gBetTotalCredits, cost);
+  EXPECT_EQ(stake_on(Pool::forecast, {2, 4}), 1);
+  EXPECT_TRUE(sees("Confirmed"));
+  EXPECT_EQ(SaveDataF::gSaveBet.size(), 1);
+}
+
+TEST_F(CardBets, AddUpAndAreChargedOnceWhenAReplyIsLost) {
+  begin();
+  const auto before = gCredits;
+  for (int round = 1; round <= 2; ++round) {
+    tap(700, 638);
+    tap_row(1, first_pair);
+    server.misbehave(server::Fault::hang_up, round);
+    send();
+    read(getMsg("Bet_Success"));
+  }
+  EXPECT_EQ(stake_on(Pool::quinella, {1, RunV::gNoofRacingHorse}), 2);
+  EXPECT_EQ(account().wallet.credits, before - 2 * (2 * RunV::gNoofRacingHorse - 1));
+  EXPECT_EQ(gCredits, account().wallet.credits);
+}
+
+TEST_F(CardBets, ComeBackWhenUndoneLeftOrTooLate) {
+  begin();
+  const auto before = gCredits;
+  tap_row(1, second_pair);
+  undo();
+  EXPECT_EQ(gCredits, before);
+
+  tap_row(1, single);
+  tap(PubF::ButBack);
+  is_told(getMsg("Bet_CancelBet"));
+  cancel();
+  EXPECT_EQ(gCredits, before - 1);
+  tap(PubF::ButBack);
+  confirm();
+  arrive("Gift");
+  EXPECT_EQ(gCredits, before);
+
+  open_next_card();
+  tap_row(1, single);
+  jump_to(30s);
+  read(getMsg("Bet_Last30Sec"));
+  jump_to(-1s);
+  read(getMsg("Bet_StopCancelTempBet"));
+  tap_row(1, single);
+  EXPECT_EQ(gCredits, before);
+}
+
+TEST_F(CardBets, OnAnInternationalRaceAreInDiamonds) {
+  begin({}, japanese, 62);
+  const auto before = account().wallet;
+  gBetUnit = 30;
+  tap_row(2, single);
+  see("diamonds");
+  tap_row(2, single);
+  read(getMsg("Bet_BetOver", 30));
+  send();
+  read(getMsg("Bet_Success"));
+  EXPECT_EQ(account().wallet.coin, before.coin - 30);
+  EXPECT_EQ(PubF::gCoin, before.coin - 30);
+  EXPECT_EQ(gCredits, before.credits);
+  tap_picture("btn_paddock");
+  wait(2);
+  see("ring");
+}
+
+TEST_F(CardBets, StayOnTheCardWhenTheServerRefusesThem) {
+  begin();
+  tap_row(1, single);
+  server.world([](server::World& world) {  // from another phone
+    world.bets.push_back({server::race_key(1, {gRaceCardCount, gRaceCardRacNo}), PubF::gUserID, 1, {"B0199"}});
+  });
+  send();
+  read(getMsg("Bet_BetOver", 99));
+  EXPECT_EQ(stake_on(Pool::win, {1}), 100);
+  undo();
+
+  next_panel();
+  next_panel();
+  gBetUnit = 34;
+  for (const int runner : {1, 2, 3}) tap_row(runner, leg);
+  add_line();
+  send();
+  read(getMsg("Bet_BetTOver", 33));
+  undo();
+
+  tap_row(2, single);
+  change_account([](server::Player& player) { player.wallet.credits = 7; });
+  send();
+  read(getMsg("Bet_CreditsNotEnough"));
+  EXPECT_EQ(gCredits, 7);
+  EXPECT_EQ(stake_on(Pool::win, {2}), 34);
+  EXPECT_EQ(held()[0], "B0199");
+}
