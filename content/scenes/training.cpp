@@ -4,6 +4,8 @@
 #include <string>
 
 #include "content/models/course.h"
+#include "content/models/course_fixtures.h"
+#include "content/models/course_props.h"
 #include "content/models/exercise.h"
 #include "content/models/horse.h"
 #include "content/models/rider.h"
@@ -13,6 +15,8 @@
 namespace {
 
 using Vec3 = glm::vec3;
+
+constexpr Vec3 livery{0.10f, 0.36f, 0.22f};
 
 // A ground of its own with its own sun, as the stable's is switched off.
 Object open_ground(const char* name, Vec3 place = {}) {
@@ -37,6 +41,13 @@ Object lay(Object where, const Model& ground, Texture picture, Vec3 place) {
   Object one = where.add("Ground", &ground);
   one.set_local_position(place);
   one.set_texture(picture);
+  return one;
+}
+
+Object put(Object where, const char* name, const Model& model, Vec3 place, float yaw) {
+  Object one = where.add(name, &model);
+  one.set_local_position(place);
+  one.set_local_angles({0, yaw, 0});
   return one;
 }
 
@@ -86,6 +97,8 @@ void add_race_course() {
   Object stand = course.add("Grandstand", &grandstand());
   stand.set_local_position({2040, 0, far + 34});
   stand.set_local_angles({0, 180, 0});
+  static const Model gate = make_starting_gate(std::array{1.3f, 0.0f, -1.26f, -2.55f, -3.85f, -5.15f}, livery);
+  put(course, "TrialGate", gate, {1919.2f, 0, 284.18f}, 90);
   film(course, "RunCamera", {2180, 2.6f, -12}, {6, 12, 0}, 22);
   for (int i = 0; i < 3; ++i) mount(course, std::to_string(i + 1), {2187.1f, 0, 1.5f + 1.7f * float(i)}, {0, 270, 0});
 }

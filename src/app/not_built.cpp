@@ -23,21 +23,6 @@ NO_PART(make_tutorial)
 NO_PART(make_results)
 NO_PART(make_registered_races)
 
-// Training
-NO_PART(make_training_panel)
-NO_PART(make_training_run)
-NOT_BUILT(MainScrF::PrepareTraining)
-NOT_BUILT(TrainerTipF::Start_TrainerTip, bool)
-NO_POPUP(TrainerTipF)
-
-NO_PART(make_skill_panel)
-NO_PART(make_equipment_panel)
-NO_PART(make_record_panel)
-NOT_BUILT(MainScrF::PrepareItemUpgrade)
-NOT_BUILT(MainScrF::PrepareHorseComment)
-NOT_BUILT(SkillLaunchF::Start_SkillLaunch, int)
-NO_POPUP(SkillLaunchF)
-
 // The horse list
 NOT_BUILT(HorseListF::Start_HorseList)
 EMPTY(void, HorseListF::SortHorseList)

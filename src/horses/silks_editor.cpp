@@ -24,7 +24,7 @@
 #include "ui/base/loading.h"
 #include "ui/base/textures.h"
 #include "ui/widgets/coats.h"
-#include "ui/widgets/countdown.h"
+#include "ui/widgets/swatches.h"
 
 using namespace JockeyClothF;
 using DrawF::Tint;
@@ -52,14 +52,6 @@ bool offers(std::span<const Style> styles, int style) { return std::ranges::coun
 void store(const Silks& silks, const Numbers& numbers) {
   const auto values = std::bit_cast<std::array<int, 12>>(silks);
   for (std::size_t i = 0; i < values.size(); ++i) *numbers[i] = values[i];
-}
-
-Rect draw_color(Texture picture, int color, float left, float top, bool down) {
-  const Tint tint(ComHorseF::getJockeyColor(color, true));
-  return DrawF::DrawButtonDown(picture, left, top, down);
-}
-void draw_number(int number, int color, float left, float top) {
-  DrawF::DrawSimpleTexture(PubF::getMMNoTex(number, ComHorseF::getJockeyColor(color)), left, top, 40, 40);
 }
 
 int random_color() { return ComHorseF::gShirtColour[1 + PubF::Rnd_below(20)]; }
@@ -163,8 +155,8 @@ void SilksEditor::draw_styles() {
 void SilksEditor::draw_colors() {
   for (int i = 0; i < colors_taken(); ++i) {
     const float top = 470 + 50 * float(i);
-    ButColor[i] = draw_color(Texcolor_80x40, color(i), 520, top, ButColor[i].down());
-    draw_number(i + 1, color(i), 540, top - 2);
+    ButColor[i] = draw_swatch(Texcolor_80x40, color(i), 520, top, ButColor[i].down());
+    draw_swatch_number(i + 1, color(i), 540, top - 2);
     if (i == lSelectColourNo) DrawF::DrawSimpleTexture(Texcolor_light_80x40, 520, top);
   }
 }
@@ -173,12 +165,12 @@ void SilksEditor::draw_palette() {
   for (int i = 0; i < 20; ++i) {
     const int offered = ComHorseF::gShirtColour[i + 1];
     const float left = 640 + 80 * float(i % 7), top = 470 + 50 * float(i / 7);
-    ButPalette[offered] = draw_color(Texcolor_70x40, offered, left, top, ButPalette[offered].down());
+    ButPalette[offered] = draw_swatch(Texcolor_70x40, offered, left, top, ButPalette[offered].down());
     int number = 0;  // of the colours that the style takes
     while (number < colors_taken() && color(number) != offered) ++number;
     const bool worn = number < colors_taken();
     if (worn || color(lSelectColourNo) == offered) DrawF::DrawSimpleTexture(Texcolor_light_70x40, left, top);
-    if (worn) draw_number(number + 1, offered, left + 15, top - 1);
+    if (worn) draw_swatch_number(number + 1, offered, left + 15, top - 1);
   }
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "rules/equipment.h"
 #include "rules/horse_store.h"
 #include "rules/player.h"
 #include "stable/greetings.h"
@@ -39,10 +40,9 @@ bool has_advice(int row) {
 }
 
 bool can_raise_equipment(int row) {
-  using namespace PubF;
-  const auto below = [&](Column<int>& level, Column<int>& limit) { return level[row] < std::min(limit[row], 10); };
-  return below(gHORHA, gHORItemALevel) || below(gHORHB, gHORItemBLevel) || below(gHORHC, gHORItemCLevel) ||
-         below(gHORHD, gHORItemDLevel);
+  for (int item = Item::saddle; has_level(item); ++item)
+    if (can_be_raised(item, row)) return true;
+  return false;
 }
 
 bool can_raise_skill(int row) { return !PubF::gHORAddSkill[row].empty(); }

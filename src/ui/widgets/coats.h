@@ -16,6 +16,7 @@ struct RaceDress {
   int hood1 = 0, hood2 = 0;            // HEColor1, HEColor2
   int pacifiers1 = 0, pacifiers2 = 0;  // HFColor1, HFColor2
   int bandages = 0;                    // HGColor1
+  bool operator==(const RaceDress&) const = default;
 };
 
 namespace PubF {

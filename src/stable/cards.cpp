@@ -1,0 +1,19 @@
+#include "stable/cards.h"
+
+#include "ui/toolkit.h"
+
+CardPlace card_place(int nth, float first_top, float row_height) {
+  return {card_panel.x + (nth % 2 == 0 ? 25 : 315), card_panel.y + first_top + row_height * float(nth / 2)};
+}
+
+Rect draw_card(CardPlace at, std::string_view title, Color tint, bool down, bool lit) {
+  constexpr int filter = 12;
+  const Rect place =
+      DrawF::DrawTextButtonDown("", {}, at.left, at.top, 260, down, filter, tint, PubF::gDefaultWhite, lit, false);
+  draw_text(title, at.left + 75, at.top + 5, 170, 36, {.size = 1.1f, .color = PubF::gDefaultWhite, .fit = true});
+  return place;
+}
+
+void draw_red_dot(float left, float top) {
+  DrawF::DrawTextureShrink(PubF::Texhints_red_dot, left, top, 1, PubF::gTimeElapsed);
+}

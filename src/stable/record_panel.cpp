@@ -1,0 +1,185 @@
+// The selected horse's record on three pages: career and season, international wins, all races.
+#include <algorithm>
+#include <vector>
+
+#include "core/number.h"
+#include "engine/gui/gui.h"
+#include "panels/horse_report.h"
+#include "rules/horse_store.h"
+#include "stable/part.h"
+#include "state/home.h"
+#include "state/identity.h"
+#include "state/jockeys.h"
+#include "state/race_table.h"
+#include "ui/base/animated.h"
+#include "ui/toolkit.h"
+#include "ui/widgets/marks.h"
+
+using namespace PubF;
+using namespace MainScrF;
+using namespace RaceF;
+using DrawF::DrawSimpleTexture;
+
+namespace {
+
+enum Sheet { career = 1, international_wins, all_races, sheets = all_races };
+constexpr Color gold{0.8f, 0.5f, 0, 1};
+constexpr int grade_one = 8;
+
+// One race of gHORResultList
+struct Result {
+  static constexpr std::size_t length = 8;
+  explicit Result(std::string_view text)
+      : grade(number(text, 1, 1)),
+        region(number(text, 2, 1)),
+        race(number(text, 3, 2)),
+        place(Mid(text, 5, 1)),
+        jockey(number(text, 6, 3)) {
+    if (place >= "A" && place <= "K") place = CStr(place[0] - 'A' + 10);
+  }
+  static int number(std::string_view text, int from, int digits) { return to_int(Val(Mid(text, from, digits))); }
+  bool is_international() const { return grade == 9; }
+
+  int grade, region, race;
+  std::string place;
+  int jockey;
+};
+
+// International, GI, GII and GIII
+void draw_wins(const std::array<int, 4>& wins, int left, int top) {
+  for (int nth = 0; nth < 4; ++nth)
+    Draw_Class(nth == 0, std::min(grade_one + 1 - nth, grade_one), left, top + 38 * nth, 50, 38, true,
+               wins[std::size_t(nth)], 126);
+}
+
+// Only those that one horse has to win
+void draw_series(std::string_view won, int left, int top) {
+  constexpr int most = 7;
+  int shown = 0;
+  for (const char digit : won) {
+    const int series = digit - '0';
+    if (series < 1 || gRSE_Type[gUserRegion][series] != 1) continue;
+    {
+      const DrawF::Tint tint(gold);
+      DrawSimpleTexture(TexClass_Bar, left + 50 * shown, top + 2, 50, 40);
+    }
+    draw_text("s" + CStr(series), left + 50 * shown, top, 50, 40, {.size = 1.2f, .align = Align::centre});
+    if (++shown == most) return;
+  }
+}
+
+void draw_career(int row, int x, int top) {
+  DrawF::Draw_Line(Divider::upright, x + 195, top + 45, 350, Paper::faint);
+  DrawF::Draw_Line(Divider::level, x + 20, top + 395, 360, Paper::faint);
+  const TextLook title{.color = Paper::ink, .align = Align::centre, .fit = true};
+  draw_text(TxtF::User_Record, x + 10, top, 180, 40, title);
+  draw_wins({gHORINT[row], gHORG1[row], gHORG2[row], gHORG3[row]}, x + 30, top + 40);
+  for (int place = 1;
+       const int times : {gHORFirst[row], gHORSecond[row], gHORThird[row], gHORFourth[row], gHORLost[row]}) {
+    Draw_RunNo(place, x + 30, top + 161 + 38 * place, true, times, 100);
+    ++place;
+  }
+  draw_series(gHORSpecialList[row], x + 24, top + 397);
+
+  draw_text(TxtF::User_ChampRecord, x + 200, top, 180, 40, title);
+  Draw_ChampPoint(gHORCurPoint[row], x + 220, top + 40, 142, 42);
+  const std::string season = gHORCurRaceCount[row] == gRAICount ? gHORCurRecord[row] : "";
+  const auto wins = [&](int from) { return Result::number(season, from, 2); };
+  draw_wins({wins(1), wins(3), wins(5), wins(7)}, x + 220, top + 85);
+}
+
+void draw_international_win(const Result& win, int top) {
+  {
+    const DrawF::Tint tint(gold);
+    DrawSimpleTexture(Texsign_up_box_frame_3bar, 2, top, 365, 70);
+  }
+  Draw_Class(1, grade_one, 2, top + 16, 46, 36);
+  DrawFlag(gRIN_Region[win.race], 43, top + 18, 48, 34);
+  draw_text(gRIN_Desc[win.race], 100, top, 250, 40, {.size = 0.9f, .color = gold, .fit = true});
+  if (win.jockey < 1 || win.jockey > JockeyF::gNoofJockey) return;
+  DrawSimpleTexture(Texicon_jockey, 98, top + 32, 30, 32);
+  draw_text(JockeyF::gJOCName[win.jockey], 138, top + 32, 220, 40, {.size = 0.9f, .color = gDefaultBlack, .fit = true});
+}
+
+void draw_place(const std::string& place, int top) {
+  const Texture icons[] = {TexPT_icon_First, TexPT_icon_Second, TexPT_icon_Third, TexPT_icon_Fourth};
+  if (place.size() == 1 && place >= "1" && place <= "4")
+    return DrawSimpleTexture(icons[place[0] - '1'], 318, top + 8, 50, 38);
+  DrawSimpleTexture(TexPT_icon_Lost_blank, 318, top + 8, 50, 38);
+  draw_text(place, 318, top + 6, 50, 38, {.color = {1, 1, 1, 0.9f}, .align = Align::centre});
+}
+
+void draw_race(const Result& run, int top) {
+  const bool abroad = run.is_international();
+  const Color color = abroad ? gold : Color{0.1f, 0.1f, 0.1f, 0.9f};
+  DrawF::Draw_Line(Divider::level, 2, top + 43, 365, Paper::faint);
+  Draw_Class(abroad, abroad ? grade_one : run.grade, 2, top + 8, 50, 38);
+  draw_text(CStr(run.race), 44, top + 2, 40, 45, {.size = 0.9f, .color = color, .align = Align::centre});
+  draw_text(abroad ? gRIN_Desc[run.race] : gRaceDesc[run.region][run.race], 82, top + 4, abroad ? 182 : 234, 45,
+            {.size = 0.9f, .color = color, .fit = true});
+  if (abroad) DrawFlag(gRIN_Region[run.race], 266, top + 8, 50, 35);
+  draw_place(run.place, top);
+}
+
+class RecordPanel final : public HomePart {
+  void Appear() override { slid_ = {}; }
+
+  void Draw_Main() override {
+    constexpr int from_the_right = 2;
+    const int row = selected_horse();
+    const DrawF::Tint fading(Gui::color);
+    slid_ = DrawF::DrawTextureMoveIn(Texadjust_table_bg, 800, 70, from_the_right, 0, slid_, 500, gTimeElapsed);
+    const int x = to_int(slid_.x), y = to_int(slid_.y);
+    draw_header(x + 50, y + 70);
+    if (gShowHorseRecord == career) return draw_career(row, x, y + 120);
+
+    DrawF::Draw_Line2(Divider::level, x + 15, y + 130, 370, Paper::faint);
+    list_.area = {float(x + 15), float(y + 140), 368, 405};
+    read_results(gHORResultList[row]);
+    gShowHorseRecord == all_races ? draw_list(races_, 48, draw_race) : draw_list(wins_, 75, draw_international_win);
+  }
+
+  void draw_header(int left, int top) {
+    const TxtF::Label title = gShowHorseRecord == career      ? TxtF::Horse_Report
+                              : gShowHorseRecord == all_races ? TxtF::Horse_RaceRecord
+                                                              : TxtF::HorseRecord_WinInt;
+    const auto halves = DrawF::DrawHeaderButtonDown(title, left, top, 300, ButBack.down() || ButOn.down());
+    ButBack = halves[0];
+    ButOn = halves[1];
+  }
+
+  void read_results(const std::string& text) {
+    if (text == read_) return;
+    read_ = text;
+    races_.clear();
+    wins_.clear();
+    for (std::size_t at = 0; at < text.size(); at += Result::length) {
+      const Result& run = races_.emplace_back(text.substr(at, Result::length));
+      if (run.is_international() && run.place == "1") wins_.push_back(run);
+    }
+  }
+
+  void draw_list(const std::vector<Result>& results, int row_height, void (*draw_row)(const Result&, int top)) {
+    const int count = int(results.size());
+    list_.draw(float(count * row_height), [&] {
+      for (int nth = to_int(list_.position) / row_height;
+           nth < count && list_.shows(float(nth * row_height), float(row_height + 1)); ++nth)
+        draw_row(results[std::size_t(nth)], nth * row_height);
+    });
+  }
+
+  void MouseUp() override {
+    if (ButBack.clicked(SoundF::AudSelect)) gShowHorseRecord = (gShowHorseRecord + sheets - 2) % sheets + 1;
+    if (ButOn.clicked(SoundF::AudSelect)) gShowHorseRecord = gShowHorseRecord % sheets + 1;
+  }
+
+  DrawF::MoveIn slid_;
+  Button ButBack, ButOn;
+  ScrollView list_;
+  std::string read_;  // the text that these two were read from
+  std::vector<Result> races_, wins_;
+};
+
+}  // namespace
+
+std::unique_ptr<HomePart> MainScrF::make_record_panel() { return std::make_unique<RecordPanel>(); }

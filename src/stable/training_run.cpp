@@ -1,0 +1,110 @@
+// After the server's reply the player watches his horse train or eat. The report joins after three seconds; a tap
+// brings it at once, and the next one ends the run.
+#include <optional>
+
+#include "rules/horse_store.h"
+#include "rules/training.h"
+#include "stable/exercises.h"
+#include "stable/part.h"
+#include "stable/stable.h"
+#include "stable/training_report.h"
+#include "state/home.h"
+#include "state/identity.h"
+#include "ui/base/hooks.h"
+#include "ui/toolkit.h"
+
+using namespace PubF;
+using namespace MainScrF;
+
+namespace {
+
+enum Status { idle, replied, running, eating, finished };  // of gTrainingStatus
+enum Lesson { has_trained = 200, has_fed = 210, on_naming = 330, on_feeding = 2001 };
+
+constexpr float report_time = 3000;
+
+// A new player is not kept waiting.
+float end_time() {
+  const bool is_new = gNewUser >= 1;
+  if (!is_training(gSelectTrainNo)) return is_new ? 8000 : 15000;
+  return is_new && gSelectTrainNo <= Training::stayer ? 6000 : 9000;
+}
+
+class TrainingRun final : public HomePart {
+  void Update() override {
+    if (gTrainingStatus == idle && exercise_) return Training_Finish();  // someone else has ended it
+    if (gTrainingStatus == replied) return TrainingStart();
+    if (gTrainingStatus == finished) return Training_Finish();
+    if (gTrainingStatus != idle && stable().selected_stall_horse()) go_on();
+  }
+
+  void TrainingStart() {
+    gTrainingStatus = running;
+    if (!stable().selected_stall_horse()) return;
+    if (!is_training(gSelectTrainNo)) return stable().start_eating();
+    if (!hoofprints_) hoofprints_.emplace();
+    stable().show_indoors(false);
+    exercise_ = begin_exercise(gSelectTrainNo, selected_horse(), *hoofprints_);
+  }
+
+  void go_on() {
+    exercise_ ? exercise_->go_on(gTrainingInterval) : watch_meal();
+    gTrainingInterval += gTimeElapsed;
+    if (gTrainingInterval >= end_time()) gTrainingStatus = finished;
+  }
+
+  void watch_meal() {
+    const std::string_view plays = stable().selected_stall_horse().state();
+    if (gTrainingStatus == running && plays == "Eating") gTrainingStatus = eating;
+    if (gTrainingStatus == eating && plays == "StablesIdleA") gTrainingStatus = finished;
+  }
+
+  void Training_Finish() {
+    if (exercise_ || is_training(gSelectTrainNo)) {
+      exercise_.reset();
+      stable().show_indoors(true);
+      if (gNewUser == has_trained) {
+        gNewUser = on_feeding;
+        gSelectTrainOrEat = 2;
+      }
+    } else {
+      stable().stop_eating();
+      if (gNewUser == has_fed) {
+        gNewUser = on_naming;
+        gSelectHorseInfo = HomePanel::none;
+      }
+    }
+    gTrainingStatus = gSelectTrainNo = gSelectEatNo = 0;
+    gTrainingInterval = 0;
+    slid_ = {};
+  }
+
+  void Draw_Main() override {
+    ButTrainingClose = DrawF::touchable({0, 0, 1280, 720});
+    const int row = selected_horse();
+    if (exercise_ && gSelectTrainNo == Training::gallop) Draw_TrainingTime(row);
+    if (gTrainingInterval >= report_time) Draw_TrainingResult(row, slid_);
+  }
+
+  static void Draw_TrainingTime(int row) {
+    const std::string time = HorseListF::getTrainTimeStr(row);
+    draw_text(time, 42, 602, 500, 44, {.size = 1.5f, .color = Colors::black});
+    draw_text(time, 40, 600, 500, 44, {.size = 1.5f});
+  }
+
+  void MouseUp() override {
+    if (!ButTrainingClose.clicked(SoundF::AudSelect)) return;
+    if (gTrainingInterval >= report_time) return Training_Finish();
+    gTrainingInterval = report_time;
+  }
+
+  float gTrainingInterval = 0;  // ms since the start
+  DrawF::MoveIn slid_;
+  std::optional<Hoofprints> hoofprints_;
+  std::unique_ptr<Exercise> exercise_;  // none while it eats
+  Button ButTrainingClose;
+};
+
+}  // namespace
+
+std::unique_ptr<HomePart> MainScrF::make_training_run() { return std::make_unique<TrainingRun>(); }
