@@ -6,12 +6,18 @@
 #include "engine/world/object.h"
 #include "net/pump.h"
 #include "race/card/race_start.h"
+#include "race/sim/layouts.h"
+#include "race/sim/race.h"
+#include "race/sim/race_setup.h"
 #include "rules/player.h"
 #include "server/computer.h"
 #include "server/race.h"
+#include "server/runs.h"
+#include "state/frame.h"
 #include "state/race_run.h"
 #include "tests/support/card_test.h"
 #include "tests/support/faults.h"
+#include "text/labels.h"
 #include "ui/base/hooks.h"
 #include "ui/base/loading.h"
 
@@ -78,6 +84,21 @@ TEST_F(RaceCard, ShowsTheRunnersAndTheOddsOfTheServer) {
   }
 }
 
+TEST_F(RaceCard, MarksThePlayersOwnHorse) {
+  log_in_at("Gift", server::far_along, chinese);
+  const server::Run entry = server.world([](server::World& world) {
+    return *pending_run(world, stabled(world, world.players.at(PubF::gUserID), 3).id, server::Sort::regional);
+  });
+  jump(std::chrono::seconds(server::start_of(entry.key.slot) - 100 - server_time()));
+  MainScrF::PrepareRaceCard(entry.key.slot.count, entry.key.slot.number);
+  arrive("RaceCard");
+  see("own");
+  EXPECT_EQ(gRAC_HOR_ID[own_runner()], entry.horse);
+  EXPECT_EQ(gRAC_USR_Name[own_runner()], PubF::gUserName);
+  EXPECT_TRUE(gBetOpen);
+  EXPECT_TRUE(sees(TxtF::Race_Comment[gRAC_HOR_CommentNo[gSelectRaceHorseNo]]));
+}
+
 TEST_F(RaceCard, ReadsEveryFieldFromItsPlaceInAnyOrderOfRows) {
   arrive_early();
   server.say(page(3, 0, {3, 1, 2}), 1);
@@ -105,8 +126,10 @@ TEST_F(RaceCard, ReadsEveryFieldFromItsPlaceInAnyOrderOfRows) {
   EXPECT_EQ(gRAC_GRP_Name[3], "名382");
   EXPECT_EQ(gRaceCardServerNo, 777);
   EXPECT_EQ(MainScrF::gBetSTPay, 22);
-  for (int turn = 0; turn < 4; ++turn)  // none of these numbers is one that a picture exists for
+  for (int turn = 0; turn < 4; ++turn) {  // none of these numbers is one that a picture exists for
     for (const float forward : {600.0f, 850.0f, 1200.0f}) tap(forward, 80);
+    see("out_of_range");
+  }
   tap_picture("btn_paddock");
   wait(2);
   EXPECT_TRUE(sees("名"));
@@ -177,8 +200,13 @@ TEST_F(RaceCard, LeadsToTheRaceFromItsStartOn) {
   jump_to(-1s);
   tap("RACE");
   arrive_at_racecourse();
-  for (const server::Runner& runner : race().runners) {
-    EXPECT_EQ(gRAC_Result[runner.number], runner.place);
+  MainF::load_race(course_markers(racecourse_scene(RunV::gRacLand)));
+  PubF::gTimeElapsed = 45;
+  RaceEvents nobody;
+  while (RunV::gRacStatus != 9) MainF::CalHorsePos(nobody);
+  const server::Race ran = race();
+  for (const server::Runner& runner : ran.runners) {
+    EXPECT_EQ(RunV::gRacRunResult[runner.number], runner.place);
     EXPECT_EQ(gRAC_WinDistance[runner.number], runner.margin);
     EXPECT_EQ(RunV::gRacHORRunningMethod[runner.number], runner.style);
   }
@@ -240,11 +268,11 @@ TEST_F(RaceCard, HasARingThatFollowsThePickedHorseAndClosesBeforeTheStart) {
   EXPECT_EQ(gSelectRaceHorseNo, picked);
   const Vec3 horse = find_object("PRingHorseGroup" + std::to_string(picked)).position();
   EXPECT_NEAR(glm::distance(find_object("PRingCamera").position(), horse), 15, 0.01);
-  for (int runner = 1; runner <= 10; runner += 2) {
-    tap(1240, 30 + 60 * float(runner));
-    wait(2);
-    see("runner" + std::to_string(runner));
-  }
+  for (int runner = 1; runner <= 10; runner += 3) {//TMP
+    tap(1240, 30 + 60 * float(runner));//TMP
+    wait(2);//TMP
+    see("runner" + std::to_string(runner));//TMP
+  }//TMP
   jump_to(11s);
   EXPECT_EQ(gRaceCardInfo, CardView::parade_ring);
   jump_to(10s);

@@ -42,6 +42,7 @@ struct Band {
   float picture_length = 2;
   Vec3 color{1};
   float picture_shift = 0;
+  bool stands = false;  // for round things, which take the same light from all sides
 };
 
 void add_band(Model& model, const Band& band) {
@@ -53,7 +54,7 @@ void add_band(Model& model, const Band& band) {
     for (int piece = 0; piece <= pieces; ++piece) {
       const float at = piece_start(piece);
       const Vec3 outward = beside(at, 1) - beside(at, 0);
-      const Vec3 normal = glm::normalize(up * (outer.out - inner.out + 0.3f) - outward * (outer.height - inner.height));
+      const Vec3 normal = band.stands ? up : glm::normalize(up * (outer.out - inner.out + 0.3f) - outward * (outer.height - inner.height));
       const auto first = static_cast<std::uint32_t>(model.vertices.size());
       for (const Outline& point : {inner, outer})
         model.vertices.push_back({.position = beside(at, point.out, point.height),
@@ -68,14 +69,14 @@ void add_band(Model& model, const Band& band) {
   }
 }
 
-// A hedge or a bed of flowers
-void add_planting(Model& model, const char* picture, float out, float width, float height) {
-  const float side = height / 2, top = width / 2;
+// A hedge or a bed of flowers. grain: the metres that its picture covers
+void add_planting(Model& model, const char* picture, float out, float width, float height, float grain) {
+  const float side = height / grain, top = width / grain;
   add_band(model, {{{out, 0, 0.55f, 0},
                     {out + 0.12f, height, 1.1f, side},
                     {out + width - 0.12f, height, 1.2f, side + top},
                     {out + width, 0, 0.55f, 2 * side + top}},
-                   add_surface(model, picture)});
+                   add_surface(model, picture), grain});
 }
 
 void add_path(Model& model) {
@@ -104,41 +105,42 @@ void add_onlookers(Model& model, float out) {
   const std::size_t people = add_surface(model, crowd_picture, true);
   for (int row = 0; row < rows; ++row) {
     const float front = out + tread * float(row), floor = riser * float(row) + 0.02f,
-                light = 1.05f - 0.07f * float(row);
+                light = 0.9f - 0.07f * float(row);
     add_band(model, {.outline = {{front, floor - riser, 0.6f}, {front, floor, 0.8f}, {front + tread, floor, 0.7f}},
                      .color = {0.74f, 0.73f, 0.70f}});
     add_band(model, {.outline = {{front + 0.4f, floor, 0.9f * light, 0.98f},
                                  {front + 0.45f, floor + crowd_height, light, 0.01f}},
                      .surface = people,
                      .picture_length = crowd_width,
-                     .picture_shift = 0.293f * float(row)});
+                     .picture_shift = 0.293f * float(row), .stands = true});
   }
-  add_planting(model, "course_hedge", out + tread * rows + 0.2f, 1.4f, 2.7f);
+  add_planting(model, "course_hedge", out + tread * rows + 0.2f, 1.4f, 2.7f, 2);
 }
 
 Model make_ring() {
   Model made;
   add_surface(made);
-  add_planting(made, "course_lavender", -4.6f, 0.9f, 0.16f);
+  add_planting(made, "course_lavender", -4.6f, 0.7f, 0.16f, 0.7f);
   add_path(made);
-  add_planting(made, "course_flowers", 6.2f, 1.2f, 0.3f);
-  add_planting(made, "course_hedge", 7.4f, 0.9f, 0.8f);
+  add_planting(made, "course_flowers", 6.2f, 1.2f, 0.3f, 1.2f);
+  add_planting(made, "course_hedge", 7.4f, 0.9f, 0.8f, 1.4f);
   add_rail(made, 8.5f);
   add_onlookers(made, 8.6f);
   return made;
 }
 
 // It faces the path.
-void put(Object ring, Prop kind, float walked, float out) {
+void put(Object ring, Prop kind, float walked, float out, float size = 1) {
   Object one = ring.add("Prop", &prop(kind).model);
   one.set_position(beside(walked, out));
   one.set_angles({0, on_ring(walked).heading + 90, 0});
+  one.set_scale(Vec3(size));
 }
 
 void add_setting(Object ring) {
   put(ring, Prop::white_stand, straight / 2, 17);
   put(ring, Prop::club_stand, ring_length / 2 + straight / 2, 18);
-  for (int i = 0; i < 10; ++i) put(ring, Prop::topiary, ring_length * (float(i) + 0.3f) / 10, 4.6f);
+  for (int i = 0; i < 20; ++i) put(ring, i % 2 ? Prop::azalea : Prop::topiary, ring_length * float(i) / 20, 5, 0.45f);
   constexpr Prop trees[] = {Prop::oak, Prop::lime, Prop::cherry, Prop::oak, Prop::cedar};
   for (const float bend : {straight, ring_length - turn})
     for (int i = 1; i < 16; ++i) put(ring, trees[i % 5], bend + turn * float(i) / 16, i % 2 ? 19.0f : 27.0f);
@@ -146,11 +148,11 @@ void add_setting(Object ring) {
 
 void add_light(Object ring) {
   set_sky(Sky::sunny);
-  set_ambient({1.5f, 1.5f, 1.55f, 1}, {1.05f, 1.05f, 1.05f, 1}, {1.1f, 1.1f, 0.95f, 1});
+  set_ambient({1.5f, 1.5f, 1.55f, 1}, {1.3f, 1.28f, 1.22f, 1}, {1.25f, 1.2f, 1.05f, 1});
   set_fog(horizon_of(Sky::sunny), 25, 600);
   Object sun = ring.add("Sun");
   sun.make_sun({1.4f, 1.3f, 1.08f, 1});
-  sun.set_angles({56, 35, 0});
+  sun.set_angles({66, 60, 0});
 }
 
 }  // namespace

@@ -18,4 +18,4 @@ struct LedHorse {
 };
 LedHorse add_led_horse(Object ring, int number);
 
-inline constexpr Silks grooms_livery{{0, 13}, {0, 13}, {0, 13}};
+inline constexpr Silks grooms_livery{{0, 25}, {0, 25}, {0, 25}};  // navy, with a cap to match

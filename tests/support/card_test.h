@@ -15,10 +15,12 @@
 #include "ui/frame/frame.h"
 
 struct CardTest : GameTest {
+  static server::Seconds server_time() { return *server::time_of(PubF::DateToStr(PubF::getCurDateTime())); }
+
   // Logged in, at the gift box, just as this slot has become the next race
   void arrive_early(const Prepare& prepare = {}, Language language = english, int slot = 2) {
     log_in_at("Gift", prepare, language);
-    const server::Seconds now = *server::time_of(PubF::DateToStr(PubF::getCurDateTime()));
+    const server::Seconds now = server_time();
     jump(std::chrono::seconds(server::start_of(server::Slot{server::count_at(now) + 1, slot} - 1) + 1 - now));
     RaceF::getCurRaceInfo();
   }

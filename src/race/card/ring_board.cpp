@@ -43,7 +43,7 @@ std::string jockey_of(int runner) { return has_known_jockey(runner) ? JockeyF::g
 
 void draw_regional(int runner, const Pen& pen) {
   DrawSimpleTexture(TexMM_No[runner], 196, 556, 90, 70);
-  pen.horse_name(runner, 350, 531);
+  pen.horse_name(runner, 350, 536);
   pen.figure(TxtF::Race_JockeyName, jockey_of(runner), 295, 574, 285);
   pen.figure(TxtF::Bet_Win, CStr(gRAC_BetWin[runner]), 586, 574, 154, {1.5f, 1.3f});
   pen.figure(TxtF::Race_WT, weight_text(gRAC_HOR_Weight[runner]), 743, 574, 171);
@@ -64,7 +64,7 @@ void draw_jockey_and_owner(int runner, const Pen& pen) {
 
 void draw_international(int runner, const Pen& pen) {
   DrawSimpleTexture(TexMM_No[runner], 231, 561, 90, 70);
-  DrawFlag(gRAC_HOR_Region[runner], 363, 535, 48, 36, {1, 1, 1, pen.alpha});
+  DrawFlag(gRAC_HOR_Region[runner], 363, 536, 48, 36, {1, 1, 1, pen.alpha});
   pen.horse_name(runner, 429, 537);
   if (gRAC_USR_NoofTopHorse[runner] != 0) DrawSimpleTexture(Tex3D_cup[top_horse_cup], 922, 487, 50, 80);
   draw_jockey_and_owner(runner, pen);
