@@ -206,7 +206,7 @@ TEST_F(RaceCard, LeadsToTheRaceFromItsStartOn) {
   while (RunV::gRacStatus != 9) MainF::CalHorsePos(nobody);
   const server::Race ran = race();
   for (const server::Runner& runner : ran.runners) {
-    EXPECT_EQ(RunV::gRacRunResult[runner.number], runner.place);
+    EXPECT_EQ(RunV::gRacRunResult[runner.place], runner.number);
     EXPECT_EQ(gRAC_WinDistance[runner.number], runner.margin);
     EXPECT_EQ(RunV::gRacHORRunningMethod[runner.number], runner.style);
   }
@@ -268,15 +268,11 @@ TEST_F(RaceCard, HasARingThatFollowsThePickedHorseAndClosesBeforeTheStart) {
   EXPECT_EQ(gSelectRaceHorseNo, picked);
   const Vec3 horse = find_object("PRingHorseGroup" + std::to_string(picked)).position();
   EXPECT_NEAR(glm::distance(find_object("PRingCamera").position(), horse), 15, 0.01);
-  for (int runner = 1; runner <= 10; runner += 3) {//TMP
-    tap(1240, 30 + 60 * float(runner));//TMP
-    wait(2);//TMP
-    see("runner" + std::to_string(runner));//TMP
-  }//TMP
   jump_to(11s);
   EXPECT_EQ(gRaceCardInfo, CardView::parade_ring);
   jump_to(10s);
   EXPECT_EQ(gRaceCardInfo, CardView::betting);
+  see("closed");
 }
 
 TEST_F(RaceCard, LetsAGuidedPlayerTapOnlyBet) {

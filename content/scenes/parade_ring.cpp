@@ -54,7 +54,9 @@ void add_band(Model& model, const Band& band) {
     for (int piece = 0; piece <= pieces; ++piece) {
       const float at = piece_start(piece);
       const Vec3 outward = beside(at, 1) - beside(at, 0);
-      const Vec3 normal = band.stands ? up : glm::normalize(up * (outer.out - inner.out + 0.3f) - outward * (outer.height - inner.height));
+      const Vec3 normal =
+          band.stands ? up
+                      : glm::normalize(up * (outer.out - inner.out + 0.3f) - outward * (outer.height - inner.height));
       const auto first = static_cast<std::uint32_t>(model.vertices.size());
       for (const Outline& point : {inner, outer})
         model.vertices.push_back({.position = beside(at, point.out, point.height),
@@ -76,7 +78,8 @@ void add_planting(Model& model, const char* picture, float out, float width, flo
                     {out + 0.12f, height, 1.1f, side},
                     {out + width - 0.12f, height, 1.2f, side + top},
                     {out + width, 0, 0.55f, 2 * side + top}},
-                   add_surface(model, picture), grain});
+                   add_surface(model, picture),
+                   grain});
 }
 
 void add_path(Model& model) {
@@ -104,15 +107,15 @@ void add_onlookers(Model& model, float out) {
   constexpr float tread = 1.1f, riser = 0.3f;
   const std::size_t people = add_surface(model, crowd_picture, true);
   for (int row = 0; row < rows; ++row) {
-    const float front = out + tread * float(row), floor = riser * float(row) + 0.02f,
-                light = 0.9f - 0.07f * float(row);
+    const float front = out + tread * float(row), floor = riser * float(row) + 0.02f, light = 0.9f - 0.07f * float(row);
     add_band(model, {.outline = {{front, floor - riser, 0.6f}, {front, floor, 0.8f}, {front + tread, floor, 0.7f}},
                      .color = {0.74f, 0.73f, 0.70f}});
     add_band(model, {.outline = {{front + 0.4f, floor, 0.9f * light, 0.98f},
                                  {front + 0.45f, floor + crowd_height, light, 0.01f}},
                      .surface = people,
                      .picture_length = crowd_width,
-                     .picture_shift = 0.293f * float(row), .stands = true});
+                     .picture_shift = 0.293f * float(row),
+                     .stands = true});
   }
   add_planting(model, "course_hedge", out + tread * rows + 0.2f, 1.4f, 2.7f, 2);
 }

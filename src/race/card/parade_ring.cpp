@@ -41,6 +41,7 @@ Vec3 camera_post(float walked) {
 
 ParadeRing::ParadeRing()
     : ring_(build_parade_ring()), camera_(ring_.find("PRingCamera")), livery_(Prepare_UserShirtTexture(grooms_livery)) {
+  find_object("Main Camera").show(false);  // or it would draw the ring behind the table
   for (int runner = 1; runner <= gNoofRacingHorse; ++runner) lead_in(runner);
 }
 

@@ -120,8 +120,8 @@ std::array<Rect, 2> DrawHeaderButtonDown(std::string_view lText, float lLeft, fl
                      lWidth, height, lMouseDown);
   DrawButtonDown(PubF::Texbtn_H40_arrow_L, lLeft + 7, lTop + 13, lMouseDown);
   DrawButtonDown(PubF::Texbtn_H40_arrow_R, lLeft + lWidth - 22, lTop + 13, lMouseDown);
-  DrawText(lText, lLeft, lTop, lWidth, height, lMouseDown ? 0.8f : 0.9f, Colors::white, PubF::gDefaultColor,
-           Align::centre);
+  draw_text(lText, lLeft + 24, lTop, lWidth - 48, height,
+            {.size = lMouseDown ? 0.8f : 0.9f, .align = Align::centre, .fit = true});
   return {PubF::ARect(lLeft, lTop, lWidth / 2, height), PubF::ARect(lLeft + lWidth / 2, lTop, lWidth / 2, height)};
 }
 
