@@ -30,14 +30,12 @@ inline constexpr int training_credits[8] = {2, 8, 5, 5, 5, 10, 3, 10};
 inline constexpr int food_credits[8] = {2, 5, 2, 5, 10};
 inline constexpr int gear_prices[10] = {1, 2, 5, 10, 20, 1, 2, 3, 4, 5};  // by level: five in credits, five in coin
 
-// Packs of 1, 3 and 10, in coin.
-inline constexpr int gBuyFoodCoin1_x1 = 5, gBuyFoodCoin1_x3 = 10, gBuyFoodCoin1_x10 = 25;
-inline constexpr int gBuyFoodCoin2_x1 = 1, gBuyFoodCoin2_x3 = 2, gBuyFoodCoin2_x10 = 5;
-inline constexpr int gBuyFoodCoin3_x1 = 1, gBuyFoodCoin3_x3 = 2, gBuyFoodCoin3_x10 = 5;
-inline constexpr int gBuyFoodCoin4_x1 = 1, gBuyFoodCoin4_x3 = 2, gBuyFoodCoin4_x10 = 5;
-inline constexpr int gBuyFoodCoin5_x1 = 5, gBuyFoodCoin5_x3 = 10, gBuyFoodCoin5_x10 = 25;
-inline constexpr int gBuyFoodCoin6_x1 = 3, gBuyFoodCoin6_x3 = 6, gBuyFoodCoin6_x10 = 15;
-inline constexpr int gBuyFoodCoin7_x1 = 3, gBuyFoodCoin7_x3 = 6, gBuyFoodCoin7_x10 = 15;
-inline constexpr int gBuyJockeycoupon_x1 = 10, gBuyJockeycoupon_x3 = 20, gBuyJockeycoupon_x10 = 50;
+// Special foods 1 to 7 and jockey coupons come in three packs, for coin.
+inline constexpr int pack_sizes[3] = {1, 3, 10};
+inline constexpr int food_pack_prices[7][3] = {{5, 10, 25}, {1, 2, 5},  {1, 2, 5}, {1, 2, 5},
+                                               {5, 10, 25}, {3, 6, 15}, {3, 6, 15}};
+inline constexpr int coupon_pack_prices[3] = {10, 20, 50};
+
+inline constexpr int late_daily_gift_coin = 3;  // yesterday's gift
 
 }  // namespace PubF

@@ -135,7 +135,6 @@ void PrepareGroupInfoUpdate();  // sends the group's notice
 namespace NewShopF {
 void Start_NewShop(int lBuyType);  // 1 coins, 2 diamonds, 3 medals, 4 packages
 void PreparePackageSell();
-void PreparePaymentAdv();
 void Payment_Finish();  // every pass of a scene from which a purchase can start, while one runs
 }  // namespace NewShopF
 namespace BuyItemF {
@@ -156,7 +155,6 @@ void Start_FullWin();
 }
 namespace MainScrF {
 void Start_RecoverAP();  // offers action points
-void PrepareRecoverAP(int lActionPointType);
 }  // namespace MainScrF
 
 // Scenes that buttons lead to and that nobody has built yet: such a button only says so in the log.
