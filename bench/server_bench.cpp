@@ -59,6 +59,14 @@ void tell_ranks(World& world) {
   add_ranks(reply, world, world.players.at(first_person));
 }
 
+// The most races that one answer tallies: five counts of all regions
+void tell_past_groups(World& world) {
+  const std::array<int, port_count> ports{};
+  Request request{.world = world, .ports = ports, .region = 1};
+  benchmark::DoNotOptimize(std::ranges::find(replies(), "D13H", &ReplyRow::code)->answer(request));
+}
+
+void ServerPastGroups(benchmark::State& state) { answer(state, tell_past_groups, 1); }
 void ServerLogin(benchmark::State& state) { answer(state, log_in, 1); }
 void ServerRanks(benchmark::State& state) { answer(state, tell_ranks, 1); }
 void ServerAfterAYear(benchmark::State& state) { answer(state, log_in, 365 * day); }
@@ -74,5 +82,6 @@ void ServerFarAlong(benchmark::State& state) {
 
 BENCHMARK(ServerLogin)->Unit(benchmark::kMillisecond);
 BENCHMARK(ServerRanks)->Unit(benchmark::kMillisecond);
+BENCHMARK(ServerPastGroups)->Unit(benchmark::kMillisecond);
 BENCHMARK(ServerAfterAYear)->Unit(benchmark::kMillisecond);
 BENCHMARK(ServerFarAlong)->Unit(benchmark::kMillisecond);

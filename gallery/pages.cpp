@@ -22,6 +22,7 @@ constexpr GalleryPage rows[] = {
     {"Horse panels", draw_horse_panels_page},
     {"Race panels", draw_race_panels_page},
     {"Table", draw_table_page},
+    {"Top places", draw_top_places_page},
     {"People", draw_people_page},
     {"Courses", draw_courses_page},
     {"Frame", draw_frame_page},

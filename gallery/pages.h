@@ -20,6 +20,7 @@ void draw_silks_page();
 void draw_horse_panels_page();
 void draw_race_panels_page();
 void draw_table_page();
+void draw_top_places_page();
 void draw_people_page();
 void draw_courses_page();
 void draw_frame_page();

@@ -9,6 +9,7 @@
 #include "server/goods.h"
 #include "server/luck.h"
 #include "server/race.h"
+#include "server/stakes.h"
 
 namespace server {
 namespace {
@@ -142,7 +143,8 @@ Table tally_bets(const World& world, const Championship& one, int region, std::i
     if (bet.key.slot.count != count || bet.region != region || !is_among(one, bet.newcomer)) continue;
     Standing& row = rows[bet.player];
     row.owner = bet.player;
-    count_bet(one, row, {main_pool(bet), 0, bet.won, start_of(bet.key.slot)});
+    const auto staked = read_stakes(bet.stakes, terms_of(bet.key).runners);
+    count_bet(one, row, {main_pool(bet), staked ? staked->cost() : 0, bet.won, start_of(bet.key.slot)});
   }
   return rows;
 }

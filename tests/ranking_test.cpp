@@ -388,7 +388,7 @@ TEST_F(Rankings, OfTheRoomChangeBySubjectAndSeason) {
   screen->room.open();
   settle();
   EXPECT_EQ(last_request(), "D06 2 key time 2");
-  see("empty");
+  see("trainers");
   tap_picture("btn_horse_cup");
   settle();
   server.say(reply_of("count user social name horse P I 3 5"), 1);

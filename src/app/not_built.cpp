@@ -51,12 +51,6 @@ NOT_BUILT(BreedInfoF::Start_BreedInfo, int, int, std::string_view, std::int64_t,
           std::int64_t, int, std::int64_t)
 NO_POPUP(BreedInfoF)
 
-// Records
-NOT_BUILT(PointListF::Start_PointList, int)
-NO_POPUP(PointListF)
-NOT_BUILT(AllRankingF::Start_AllRanking)
-NO_POPUP(AllRankingF)
-
 // Chat
 NOT_BUILT(ChatF::Start_Chat, bool)
 NO_POPUP(ChatF)

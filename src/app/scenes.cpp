@@ -43,6 +43,7 @@
 // Breeding
 
 // Records
+#include "records/record_screen.h"
 
 // Chat rooms
 
@@ -93,7 +94,7 @@ constexpr SceneRow rows[] = {
 
     {"Breed", nullptr, nullptr},
 
-    {"Record", nullptr, nullptr},
+    {"Record", make_component<RecordScreen>, build_plain_scene},
 
     {"RoomList", nullptr, nullptr},
 

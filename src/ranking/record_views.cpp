@@ -104,7 +104,7 @@ void draw_race_name(const Cell& cell) {
 void draw_jockey(const Cell& cell) {
   const int jockey = cell.row.jockey;
   if (jockey < 1 || jockey > JockeyF::gNoofJockey) return;
-  DrawJockeyInfo(cell.left, cell.top, cell.width, bar_height, Colors::clear, jockey, JockeyF::gJOCName[jockey],
+  DrawJockeyInfo(cell.left + 6, cell.top, cell.width - 12, bar_height, Colors::clear, jockey, JockeyF::gJOCName[jockey],
                  JockeyF::gJOCGrade[jockey]);
 }
 

@@ -13,6 +13,7 @@ using namespace NetProcessF;
 namespace {
 
 constexpr int fields_of_an_event = 31;  // behind its number
+constexpr int most_prize_horses = 1000;
 
 void read_event(Fields& r, int e) {
   for (auto* dates : {&gRaceEvents_StartDate, &gRaceEvents_EndDate, &gRaceEvents_X2Date, &gRaceEvents_NextStartDate})
@@ -20,7 +21,7 @@ void read_event(Fields& r, int e) {
   read_into(r, gRaceEvents_Type[e]);
   for (int horse = 1; horse <= 6; ++horse)
     read_into(r, gRaceEvents_Grade[e][horse], decoded(gRaceEvents_Name[e][horse]), gRaceEvents_HR[e][horse]);
-  read_into(r, gRaceEvents_NoofHHCNo[e], gRaceEvents_HHCNoList[e], gRaceEvents_GiftList[e]);
+  read_into(r, within(gRaceEvents_NoofHHCNo[e], 0, most_prize_horses), gRaceEvents_HHCNoList[e], gRaceEvents_GiftList[e]);
   read_into(r, decoded(gRaceEvents_USR_Name[e]), decoded(gRaceEvents_USR_NameB[e]), decoded(gRaceEvents_HOR_Name[e]),
             decoded(gRaceEvents_GRP_Name[e]), gRaceEvents_Group[e]);
 }

@@ -1,0 +1,26 @@
+// A box for rankings over any scene. It holds none, and no screen opens it.
+#include "ui/base/hooks.h"
+#include "ui/popup.h"
+#include "ui/toolkit.h"
+
+namespace {
+
+class AllRanking final : public Popup {
+  void Draw_Main() override {
+    const BoxPlace box = draw_dialog(ButAllRankingClose, 1200, 650);
+    content_.area = {box.x + 195, box.y + 70, 700, 550};
+    content_.draw(0, [] {});
+  }
+
+  void MouseUp() override {
+    if (ButAllRankingClose.clicked(SoundF::AudClose)) close();
+  }
+
+  ScrollView content_;
+  Button ButAllRankingClose;
+};
+
+}  // namespace
+
+std::unique_ptr<Popup> AllRankingF::make_popup() { return std::make_unique<AllRanking>(); }
+void AllRankingF::Start_AllRanking() { open_popup(gShowAllRanking); }

@@ -1,0 +1,79 @@
+#include "records/record_screen.h"
+
+#include "core/date.h"
+#include "net/pump.h"
+#include "ranking/table.h"
+#include "records/events.h"
+#include "state/rankings.h"
+#include "ui/base/hooks.h"
+#include "ui/frame/frame.h"
+#include "ui/frame/navigation.h"
+#include "ui/toolkit.h"
+
+using namespace RecordF;
+
+namespace {
+
+ranking::Panel open_ranking;  // it is still open when the player comes back, as from a replay
+
+int event_shown() {
+  const auto list = open_ranking.shown();
+  return list ? ranking::row_of(list->kind).event : 0;
+}
+
+void Load_RaceEvents() {
+  if (gRaceEvents_RefreshTime < PubF::DateToStr(device_now())) NetProcessF::start_request("R06");
+}
+
+}  // namespace
+
+void RecordScreen::Init() {
+  Load_RaceEvents();
+  if (EventList::suit_level() && event_shown() != 0) open_ranking.close();
+}
+
+void RecordScreen::Update() {
+  if (back_pressed()) LoadingBoxF::BackScene(1);
+}
+
+void RecordScreen::Draw_Main() {
+  DrawF::Draw_BG();
+  PubF::Draw_TopBar(1, true);
+  const auto list = open_ranking.shown();
+  if (event_shown() != 0) return draw_championship(*list);
+  draw_events();
+  if (list && list->kind == ranking::Kind::RaceSeries) return series_.draw(open_ranking, list->which);
+  open_ranking.draw();
+}
+
+void RecordScreen::draw_events() {
+  constexpr Color column{0, 0.1f, 0.2f, 0.3f};
+  BoxF::Draw_NewBox(Color{0.2f, 0.2f, 0.2f, 0.5f}, 10, 50, 1260, 624, false);
+  BoxF::Draw_NewBox(column, 10, 50, 180, 624, false);
+  BoxF::Draw_NewBox(column, 960, 50, 310, 624, false);
+  events_.draw();
+  event_panel_.draw(gSelectEventNo);
+  menu_.draw();
+}
+
+void RecordScreen::draw_championship(ranking::ListName list) {
+  const ranking::KindRow& kind = ranking::row_of(list.kind);
+  const auto box = open_ranking.draw();
+  if (!box || kind.is_past_winners()) return;
+  const ranking::Standings& standings = ranking::standings(list);
+  prizes_.draw(*box, kind.event, standings.row(standings.selected) ? standings.selected : 0);
+  if (event_of(kind.event).points_table != PointsTable::no_points)
+    ButPointList = DrawF::DrawTextButtonDown(TxtF::Chat_PointList, {}, 995, 640, 270, ButPointList.down(), 3);
+}
+
+void RecordScreen::MouseUp() {
+  if (ButPointList.clicked(SoundF::AudCoin)) return PointListF::Start_PointList(event_of(event_shown()).points_table);
+  if (series_.take_tap(open_ranking) || open_ranking.take_tap() || open_ranking.is_open()) return;
+  if (PubF::TopBarMouseUp()) return;
+  if (events_.take_category_tap()) {
+    gShowOtherRecordGroup = false;
+    return;
+  }
+  if (menu_.take_tap(open_ranking) || gShowOtherRecordGroup) return;
+  if (!events_.take_row_tap()) event_panel_.take_tap(gSelectEventNo, open_ranking);
+}

@@ -1,0 +1,263 @@
+// The record scene: its championships, their prizes and points, and the further records.
+#include <algorithm>
+
+#include "core/text.h"
+#include "ranking/lists.h"
+#include "records/event_list.h"
+#include "state/championships.h"
+#include "state/home.h"
+#include "state/identity.h"
+#include "state/open.h"
+#include "state/race_card.h"
+#include "state/race_table.h"
+#include "tests/support/game_test.h"
+#include "text/labels.h"
+#include "text/messages.h"
+#include "ui/base/hooks.h"
+#include "ui/frame/frame.h"
+
+using namespace std::chrono_literals;
+using namespace RecordF;
+using namespace TxtF;
+
+namespace {
+
+struct Records : GameTest {
+  Records() { Phone::now += 2h; }  // in the middle of a season
+
+  int requests(std::string_view code) {
+    return static_cast<int>(std::ranges::count_if(
+        server.bodies(), [&](const std::string& body) { return body.starts_with(std::string(code) + PubF::gSep); }));
+  }
+  int pictures(std::string_view name) {
+    return static_cast<int>(std::ranges::count(Recording::drawn(), name, &Drawn::name));
+  }
+  // From left to right, with a blank behind each
+  std::string texts_in(Rect area) {
+    std::string texts;
+    for (const Drawn& drawn : Recording::drawn())
+      if (drawn.kind == Drawn::text && drawn.place.x >= area.x && drawn.place.x < area.x + area.width &&
+          drawn.place.y >= area.y && drawn.place.y < area.y + area.height)
+        texts += drawn.name + " ";
+    return texts;
+  }
+  void open(std::string_view caption) {
+    tap(caption);
+    settle();
+  }
+  void tap_category(Label label) {  // by its whole caption: some are a part of other texts
+    const auto caption = std::ranges::find(Recording::drawn(), std::string(label), &Drawn::name);
+    ASSERT_NE(caption, Recording::drawn().end());
+    tap(100, caption->place.y + 20);
+  }
+  void tap_rank(int row) { tap(300, 87 + 60 * float(row)); }
+  void close_ranking(float box_width = 1280) { tap(620 + box_width / 2, 33); }
+  void come_back() {
+    phone->press_back();
+    arrive("MainScr");
+    go_to("Record");
+    settle();
+  }
+};
+
+std::string from_now(std::chrono::seconds time) { return PubF::DateToStr(Phone::now + time); }
+
+TEST_F(Records, AreAskedForOnceAnHour) {
+  log_in_at("Record");
+  const int before = requests("R06");
+  EXPECT_TRUE(sees("Newbies Championship"));
+  EXPECT_FALSE(sees(Champ_CurRecord)) << "no event is selected yet";
+  see("newcomer");
+  come_back();
+  EXPECT_EQ(requests("R06"), before);
+  jump(61min);
+  come_back();
+  EXPECT_EQ(requests("R06"), before + 1);
+}
+
+TEST_F(Records, LeadANewcomerBackToHisOwn) {
+  log_in_at("Record");
+  tap_category(Champ_IntRecord);
+  EXPECT_TRUE(sees("Medals Races Jackpot") && sees("distance"));
+  see("international");
+  tap_category(Champ_Session);
+  read("Opens after winning");
+  EXPECT_TRUE(sees(RecordChamp_Status4.substr(0, 11)));
+  EXPECT_FALSE(sees(But_HorseRegister));
+  tap_category(Champ_BetRecord);
+  open(Champ_CurRecord);
+  EXPECT_TRUE(sees(Record_AccWin)) << "he is told only once";
+
+  come_back();
+  EXPECT_FALSE(sees(Record_AccWin));
+  EXPECT_EQ(std::pair(gSelectRaceEventType, gSelectEventNo), std::pair(1, 1));
+  open(Record_Help);
+  read("The principal is deducted");
+}
+
+TEST_F(Records, ShowTheOwnRankInTheListAfterTheRanking) {
+  log_in_at("Record", server::far_along);
+  EXPECT_EQ(gSelectEventNo, 5);
+  gRaceEvents_Register[5] = "";
+  see("season");
+  Record reply = Record().add("").add(0).add(37).add(PubF::gUserID).add("").encoded("Ann Other");
+  server.say(reply.text(), 1);
+  open(Champ_CurRecord);
+  const auto is_own_bar = [](const Drawn& drawn) { return drawn.color == Color{0, 0, 0.2f, 1}; };
+  EXPECT_TRUE(std::ranges::any_of(Recording::drawn(), is_own_bar));
+  close_ranking();
+  EXPECT_EQ(texts_in({795, 60, 150, 95}), Record_UpdateRank + " 37 ");
+
+  open(Champ_CurRecord);
+  close_ranking();
+  EXPECT_EQ(requests("D03"), 1);
+  jump(220s);
+  open(Champ_CurRecord);
+  EXPECT_EQ(requests("D03"), 2);
+  see("standings");
+}
+
+TEST_F(Records, TellThePeriodOfTheSelectedEvent) {
+  log_in_at("Record", server::far_along, japanese);
+  const Rect panel{960, 60, 310, 340};
+  gRaceEvents_X2Date[5] = from_now(1h);
+  wait(0.1f);
+  EXPECT_TRUE(sees(Race_End) && sees("2024/05/20 15:00") && pictures("Class_Bar") > 0 && !sees("Arrow"));
+  gRaceEvents_X2Date[5] = from_now(-1min);
+  for (int horse = 1; horse <= 6; ++horse) gRaceEvents_Name[5][horse] = "Arrow " + std::to_string(horse);
+  wait(0.1f);
+  EXPECT_TRUE(sees(" - Arrow 5") && !sees("Arrow 6"));
+  EXPECT_EQ(texts_in({750, 60, 20, 40}), "x2 ");
+  see("double");
+
+  gRaceEvents_StartDate[5] = "2024/05/21 08:00:00";
+  gRaceEvents_EndDate[5] = "2024/05/21 12:00:00";
+  wait(0.1f);
+  EXPECT_EQ(texts_in(panel), Race_Start + " 2024/05/21 08:00 ");
+  gRaceEvents_EndDate[5] = gRaceEvents_NextStartDate[5] = "";
+  wait(0.1f);
+  EXPECT_EQ(texts_in(panel), Race_NextStart + " " + Race_ChampComeSoon + " ");
+  EXPECT_FALSE(sees(ChampTitle[5]));
+
+  tap_category(Champ_IntRecord);
+  see("international");
+  tap(500, 200);
+  tap(RecordRaceBormChampHorse);
+  EXPECT_EQ(std::pair(HorseListF::gHorseListScreen, HorseListF::gSelectSeriesAndGoldChamp), std::pair(5, 3));
+}
+
+TEST_F(Records, ShowThePrizeOfTheSelectedRow) {
+  log_in_at("Record", server::far_along);
+  const Rect panel{980, 110, 300, 520};
+  gRaceEvents_NoofHHCNo[5] = 2;
+  gRaceEvents_HHCNoList[5] = "7/6/" + PubF::gStrToUTF8("飛馬") + "/2/0/9/5/" + PubF::gStrToUTF8("Comet") + "/0/0/";
+  gRaceEvents_GiftList[5] = "1~3~100~2000~5~N~0~0~~"
+                            "1~1~500~100000~300~Y~11~12~13~14~15~16~17~18~4~3~9/8/7/~"
+                            "0~9~1~1~1~N~0~0~~"
+                            "5~5~0~0~0~Y~0~6~0~0~0~0~0~0~2~0~7/~";
+  open(Champ_CurRecord);
+  EXPECT_EQ(texts_in(panel), "500 300 100000 4 11 12 13 14 15 16 17 18 Comet 飛馬 ");
+  see("first");
+  for (const auto& [row, prize] : {std::pair{2, "100 5 2000 "}, {4, ""}, {5, "2 6 "}}) {
+    tap_rank(row);
+    EXPECT_EQ(texts_in(panel), prize) << row;
+    EXPECT_TRUE(sees(WinChamp_Gift));
+  }
+  close_ranking();
+  open(Champ_RecordHistory);
+  EXPECT_EQ(pictures("ML_new"), 1);
+  EXPECT_TRUE(sees("Competition - Past winners") && !sees(WinChamp_Gift) && !sees(Chat_PointList));
+}
+
+TEST_F(Records, HaveATableOfPoints) {
+  log_in_at("Record", server::far_along);
+  open(Champ_CurRecord);
+  tap(Chat_PointList);
+  const Rect first_line{220, 340, 800, 50};
+  EXPECT_TRUE(texts_in(first_line).ends_with("30 18 12 6 3 0 0 0 0 0 0 "));
+  tap(PointList_LocalRace);
+  EXPECT_TRUE(texts_in(first_line).ends_with("40 24 16 8 4 0 0 0 0 0 0 "));
+  see("region");
+
+  PointListF::Start_PointList(5);
+  wait(0.1f);
+  EXPECT_TRUE(texts_in({290, 290, 800, 50}).ends_with("0 0 0 0 0 0 0 0 0 0 0 ")) << "the horse king counts no region races";
+  EXPECT_FALSE(sees(PointList_LocalRace));
+  see("horse_king");
+  PointListF::Start_PointList(4);
+  wait(0.1f);
+  EXPECT_TRUE(texts_in({290, 350, 800, 50}).ends_with("40 24 16 8 4 0 0 0 0 0 0 "));
+  tap(1090, 183);
+  EXPECT_FALSE(PointListF::gShowPointList);
+
+  AllRankingF::Start_AllRanking();
+  wait(0.1f);
+  tap(1220, 58);
+  EXPECT_FALSE(AllRankingF::gShowAllRanking);
+}
+
+TEST_F(Records, OfferSixMoreInAMenu) {
+  log_in_at("Record", server::far_along);
+  const struct {
+    Label entry, shown;
+    float width;
+  } records[] = {{User_WorldRank, Record_AllRegion, 1180},  {Record_IntRaceRecord, Race_RaceReplay, 1230},
+                 {Record_Group_NoofG1, Group_Asset, 1260},  {Race_FullWin, Record_FullWinNoofRacCount, 1040},
+                 {Record_UserSeries, Record_FullWinFinishDate, 620}, {User_RegionRank, Race_ResultNo, 860}};
+  for (const auto& [entry, shown, width] : records) {
+    tap(100, 625);
+    if (entry == User_WorldRank) see("menu");
+    open(entry);
+    EXPECT_TRUE(sees(shown)) << entry;
+    if (entry == Record_UserSeries) {
+      see("horse_series");
+      open("s4");
+      EXPECT_TRUE(sees(Race_UserName));
+      open("s1");
+      EXPECT_EQ(requests("D08"), 2);
+    }
+    close_ranking(width);
+    EXPECT_FALSE(sees(shown) || sees(entry)) << entry;
+  }
+
+  tap(100, 625);
+  open(Champ_CurRecord);
+  EXPECT_EQ(requests("D03"), 0) << "the panel lies under the menu";
+  tap_category(Champ_BetRecord);
+  EXPECT_TRUE(gSelectEventNo == 20 && !sees(User_WorldRank));
+}
+
+TEST_F(Records, ReplayARaceAndComeBackToItsRow) {
+  log_in_at("Record", server::far_along);
+  tap(100, 625);
+  open(Record_IntRaceRecord);
+  ranking::Standings& races = ranking::standings({ranking::Kind::IntHistory});
+  races.position = 5 * 60;
+  wait(0.1f);
+  const ranking::Row seventh = *races.row(7);
+  tap(1140, 205);
+  arrive("RaceCard");
+  EXPECT_TRUE(sees(RaceF::gRIN_Desc[seventh.race_record]));
+  int winner = 1;
+  while (winner < 20 && RaceF::gRAC_Result[winner] != 1) ++winner;
+  EXPECT_EQ(RaceF::gRAC_JOC_ID[winner], seventh.jockey);
+
+  tap(PubF::ButBack);
+  arrive("Record");
+  settle();
+  EXPECT_TRUE(sees(Race_JockeyName));
+  EXPECT_EQ(std::pair(races.selected, races.position), std::pair(7, 300.f));
+  EXPECT_EQ(requests("D54"), 1);
+}
+
+TEST_F(Records, CountABetLessItsStake) {
+  log_in_at("Record", [](server::World& world, server::Player& player) {
+    const server::RaceKey race{1, {server::count_at(world.now), 1}};
+    world.bets.push_back({race, player.id, 1, {"", "B0120"}, true, true, 9000});
+  });
+  tap(500, 100);
+  open(Champ_CurRecord);
+  EXPECT_EQ(texts_in({0, 117, 970, 55}), "Ann Other 8980 8980 1 ");
+}
+
+}  // namespace
