@@ -151,10 +151,11 @@ TEST_F(Records, ShowThePrizeOfTheSelectedRow) {
   const Rect panel{980, 110, 300, 520};
   gRaceEvents_NoofHHCNo[5] = 2;
   gRaceEvents_HHCNoList[5] = "7/6/" + PubF::gStrToUTF8("飛馬") + "/2/0/9/5/" + PubF::gStrToUTF8("Comet") + "/0/0/";
-  gRaceEvents_GiftList[5] = "1~3~100~2000~5~N~0~0~~"
-                            "1~1~500~100000~300~Y~11~12~13~14~15~16~17~18~4~3~9/8/7/~"
-                            "0~9~1~1~1~N~0~0~~"
-                            "5~5~0~0~0~Y~0~6~0~0~0~0~0~0~2~0~7/~";
+  gRaceEvents_GiftList[5] =
+      "1~3~100~2000~5~N~0~0~~"
+      "1~1~500~100000~300~Y~11~12~13~14~15~16~17~18~4~3~9/8/7/~"
+      "0~9~1~1~1~N~0~0~~"
+      "5~5~0~0~0~Y~0~6~0~0~0~0~0~0~2~0~7/~";
   open(Champ_CurRecord);
   EXPECT_EQ(texts_in(panel), "500 300 100000 4 11 12 13 14 15 16 17 18 Comet 飛馬 ");
   see("first");
@@ -181,7 +182,8 @@ TEST_F(Records, HaveATableOfPoints) {
 
   PointListF::Start_PointList(5);
   wait(0.1f);
-  EXPECT_TRUE(texts_in({290, 290, 800, 50}).ends_with("0 0 0 0 0 0 0 0 0 0 0 ")) << "the horse king counts no region races";
+  EXPECT_TRUE(texts_in({290, 290, 800, 50}).ends_with("0 0 0 0 0 0 0 0 0 0 0 "))
+      << "the horse king counts no region races";
   EXPECT_FALSE(sees(PointList_LocalRace));
   see("horse_king");
   PointListF::Start_PointList(4);
@@ -201,8 +203,8 @@ TEST_F(Records, OfferSixMoreInAMenu) {
   const struct {
     Label entry, shown;
     float width;
-  } records[] = {{User_WorldRank, Record_AllRegion, 1180},  {Record_IntRaceRecord, Race_RaceReplay, 1230},
-                 {Record_Group_NoofG1, Group_Asset, 1260},  {Race_FullWin, Record_FullWinNoofRacCount, 1040},
+  } records[] = {{User_WorldRank, Record_AllRegion, 1180},           {Record_IntRaceRecord, Race_RaceReplay, 1230},
+                 {Record_Group_NoofG1, Group_Asset, 1260},           {Race_FullWin, Record_FullWinNoofRacCount, 1040},
                  {Record_UserSeries, Record_FullWinFinishDate, 620}, {User_RegionRank, Race_ResultNo, 860}};
   for (const auto& [entry, shown, width] : records) {
     tap(100, 625);

@@ -90,7 +90,8 @@ void draw_status(int event, int top) {
 
 std::string last_winner(int event) {
   const std::string& trainer = gRaceEvents_USR_Name[event];
-  const std::string& his = gRaceEvents_HOR_Name[event].empty() ? gRaceEvents_GRP_Name[event] : gRaceEvents_HOR_Name[event];
+  const std::string& his =
+      gRaceEvents_HOR_Name[event].empty() ? gRaceEvents_GRP_Name[event] : gRaceEvents_HOR_Name[event];
   return his.empty() ? trainer : his + " (" + trainer + ")";
 }
 
@@ -102,7 +103,7 @@ void draw_title(int event, int top, bool leaves_room) {
   if (winner.empty()) return;
   const char* const gap = TxtF::Record_LastWinner.ends_with(':') ? " " : "";  // a wide colon brings its own
   draw_text(TxtF::Record_LastWinner + gap + winner, 120, top + 45, 475, 40,
-              {.size = 0.95f, .color = Colors::yellow, .fit = true});
+            {.size = 0.95f, .color = Colors::yellow, .fit = true});
 }
 
 void draw_double_badge(int top) {

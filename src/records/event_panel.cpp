@@ -33,7 +33,8 @@ std::string to_the_minute(const std::string& date) { return Left(date, 16); }
 void draw_double_score(int event) {
   constexpr int horses_named = 5;
   if (gRaceEvents_X2Date[event].empty()) return;
-  if (!counts_double(event)) return write_labelled(TxtF::Record_X2, to_the_minute(gRaceEvents_X2Date[event]), 210, 0.9f);
+  if (!counts_double(event))
+    return write_labelled(TxtF::Record_X2, to_the_minute(gRaceEvents_X2Date[event]), 210, 0.9f);
   draw_text(TxtF::Record_HorseX2, left, 203, width, 52, {.size = 0.9f, .wrap = true, .fit = true});
   for (int horse = 1, top = 250; horse <= horses_named; ++horse) {
     if (gRaceEvents_Name[event][horse].empty()) continue;
@@ -47,7 +48,8 @@ void draw_period(int event) {
   const std::string &start = gRaceEvents_StartDate[event], &end = gRaceEvents_EndDate[event],
                     &next = gRaceEvents_NextStartDate[event];
   if (end < now)
-    return write_labelled(TxtF::Race_NextStart, next.empty() ? std::string(TxtF::Race_ChampComeSoon) : to_the_minute(next), 65);
+    return write_labelled(TxtF::Race_NextStart,
+                          next.empty() ? std::string(TxtF::Race_ChampComeSoon) : to_the_minute(next), 65);
   write_labelled(TxtF::Race_Start, to_the_minute(start), 65);
   if (start > now) return;
   write_labelled(TxtF::Race_End, TimeStrFromSec(end), 130);

@@ -21,7 +21,8 @@ void read_event(Fields& r, int e) {
   read_into(r, gRaceEvents_Type[e]);
   for (int horse = 1; horse <= 6; ++horse)
     read_into(r, gRaceEvents_Grade[e][horse], decoded(gRaceEvents_Name[e][horse]), gRaceEvents_HR[e][horse]);
-  read_into(r, within(gRaceEvents_NoofHHCNo[e], 0, most_prize_horses), gRaceEvents_HHCNoList[e], gRaceEvents_GiftList[e]);
+  read_into(r, within(gRaceEvents_NoofHHCNo[e], 0, most_prize_horses), gRaceEvents_HHCNoList[e],
+            gRaceEvents_GiftList[e]);
   read_into(r, decoded(gRaceEvents_USR_Name[e]), decoded(gRaceEvents_USR_NameB[e]), decoded(gRaceEvents_HOR_Name[e]),
             decoded(gRaceEvents_GRP_Name[e]), gRaceEvents_Group[e]);
 }

@@ -18,12 +18,9 @@ struct Entry {
   ranking::ListName list;
 };
 constexpr Entry entries[] = {
-    {TxtF::User_WorldRank, 0, 4, {Kind::UserWorldRank}},
-    {TxtF::Record_IntRaceRecord, 70, 4, {Kind::IntHistory}},
-    {TxtF::Record_Group_NoofG1, 160, 4, {Kind::GroupNoofG1}},
-    {TxtF::Race_FullWin, 250, 9, {Kind::FullWin}},
-    {TxtF::Record_UserSeries, 320, 9, {Kind::RaceSeries, 1}},
-    {TxtF::User_RegionRank, 410, 3, {Kind::UserRegionRank}},
+    {TxtF::User_WorldRank, 0, 4, {Kind::UserWorldRank}},      {TxtF::Record_IntRaceRecord, 70, 4, {Kind::IntHistory}},
+    {TxtF::Record_Group_NoofG1, 160, 4, {Kind::GroupNoofG1}}, {TxtF::Race_FullWin, 250, 9, {Kind::FullWin}},
+    {TxtF::Record_UserSeries, 320, 9, {Kind::RaceSeries, 1}}, {TxtF::User_RegionRank, 410, 3, {Kind::UserRegionRank}},
 };
 
 bool is_won_by_a_horse(int series) { return RaceF::gRSE_Type[PubF::gUserRegion][series] == 1; }
@@ -37,7 +34,8 @@ void RecordMenu::draw() {
   const BoxPlace box = BoxF::Draw_NewBox(Color{0.2f, 0.2f, 0.2f, 0.9f}, 190, 180, 400, 510, false);
   for (int i = 0; const Entry& entry : entries) {
     Button& button = ButEntry[i++];
-    button = DrawF::DrawTextButtonDown(entry.label, {}, box.x + 20, box.y + 20 + entry.top, 360, button.down(), entry.look);
+    button =
+        DrawF::DrawTextButtonDown(entry.label, {}, box.x + 20, box.y + 20 + entry.top, 360, button.down(), entry.look);
   }
 }
 
@@ -55,7 +53,8 @@ bool RecordMenu::take_tap(ranking::Panel& ranking) {
 
 void SeriesWinners::draw(ranking::Panel& ranking, int series) {
   constexpr Color of_horses{0.8f, 0.5f, 0, 1}, of_trainers{0.5f, 0, 0.5f, 1};
-  const auto box = ranking.draw_as(is_won_by_a_horse(series) ? ranking::views::horse_series : ranking::views::trainer_series);
+  const auto box =
+      ranking.draw_as(is_won_by_a_horse(series) ? ranking::views::horse_series : ranking::views::trainer_series);
   if (!box) return;
   BoxF::Draw_NewBox(Color{0, 0.1f, 0.2f, 0.3f}, box->x, box->y + 47, 620, 85, false);
   for (int slot = 1; slot <= RaceF::gNoofSeries; ++slot) {

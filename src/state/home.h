@@ -10,8 +10,8 @@ enum : int { none, skills = 2, training, equipment };
 }
 
 namespace HorseListF {
-inline int gHorseListScreen = 0;         // its tab; 4: the region's races
-inline bool gShowRegisterGroup = false;  // the choice among the kinds of race lies over it
+inline int gHorseListScreen = 0;           // its tab; 4: the region's races
+inline bool gShowRegisterGroup = false;    // the choice among the kinds of race lies over it
 inline int gSelectSeriesAndGoldChamp = 1;  // a column of its records: 1 results, 2 medal races, 3 championship
 }  // namespace HorseListF
 
