@@ -183,9 +183,9 @@ TEST_F(FrameButtons, LeadToThePlayersNextRace) {
   EXPECT_EQ(MainScrF::gMainScreen, 21);
   gHORRegisterRaceNo[horse] = RaceF::gRAIRacNo;
   go_to("MainScr");
-  log_line(tapping);
+  gActionRacNo = 0;  // a card costs an action point
   tap(ButRaceStart);
-  EXPECT_TRUE(hook("MainScrF::PrepareRaceCard", request("R02"))());
+  EXPECT_TRUE(request("R02")());
 }
 
 TEST_F(FrameButtons, ChangeWhatATapBets) {
