@@ -55,10 +55,7 @@ void add_honours(Record& reply, const World& world, const Player& player) {
     add(reply, titles_of(world, player.id, event));
   for (const int event : {group_g1_champion, group_champion})
     add(reply, his_group ? titles_of(world, his_group->id, event) : 0);
-  std::size_t full_boards = 0;
-  for (int region = 1; region <= regions; ++region)
-    full_boards += slots_won(world, player.id, region).size() / (2 * regional_slots);
-  add(reply, slots_won(world, player.id, player.region), full_boards);
+  add(reply, slots_won(world, player.id, player.region), full_boards(world, player.id));
   add_medal_career(reply, medal_career_of(world, [&](const Run& run) { return run.player == player.id; }));
 }
 

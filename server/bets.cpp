@@ -1,4 +1,4 @@
-// Bets and what they pay: E01, E02.
+// Placing bets: E01.
 #include <algorithm>
 
 #include "core/text.h"
@@ -26,13 +26,6 @@ bool lines_exceed(const Staked& staked, int cap) {
   return std::ranges::any_of(staked.lines, [=](const std::vector<Line>& lines) {
     return lines.size() > most_lines || std::ranges::any_of(lines, [=](const Line& one) { return one.unit > cap / 3; });
   });
-}
-
-Bet* find_bet(World& world, const Player& player, const RaceKey& key) {
-  const auto found = std::ranges::find_if(world.bets, [&](const Bet& bet) {
-    return bet.player == player.id && bet.region == player.region && bet.key == key;
-  });
-  return found == world.bets.end() ? nullptr : &*found;
 }
 
 // New stakes join those that he has on the race, and all of them are told.

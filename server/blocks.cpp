@@ -180,6 +180,13 @@ void add_badges(Record& reply, const World& world, const Player& player) {
   add(reply, badges.system_mails, badges.personal_mails, badges.group_mails, badges.missions, badges.packages);
 }
 
+std::size_t full_boards(const World& world, Id player) {
+  std::size_t boards = 0;
+  for (int region = 1; region <= regions; ++region)
+    boards += slots_won(world, player, region).size() / (2 * regional_slots);
+  return boards;
+}
+
 int unseen_at_ranch(const World& world, const Player& player) { return unseen_in(world, player, Place::ranch); }
 
 void add_ranks(Record& reply, const World& world, const Player& player) {

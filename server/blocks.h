@@ -20,6 +20,7 @@ struct Badges {
 };
 Badges badges_of(const World& world, const Player& player);
 void add_badges(Record& reply, const World& world, const Player& player);  // these ten, in this order
+std::size_t full_boards(const World& world, Id player);                    // of the full win, in all regions
 int unseen_at_ranch(const World& world, const Player& player);
 
 void add_ranks(Record& reply, const World& world, const Player& player);     // how many, then pairs of event and rank

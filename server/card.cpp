@@ -1,4 +1,4 @@
-// Race cards, starts and results: R02, R03, R04, R16, R17.
+// Race cards and starts: R02, R03, R17.
 #include <algorithm>
 
 #include "server/blocks.h"

@@ -1,14 +1,37 @@
 // game_server [--data FOLDER] [--port FIRST] [--far-along]: the stand-in game server.
-// Its first line of output names the login ports.
+// Its first line of output names the login ports. With --far-along in a new world, the second has the id and the
+// password of a player who is that already.
 #include <sys/stat.h>
 
 #include <csignal>
 #include <cstdlib>
+#include <ctime>
 #include <iostream>
 #include <random>
 #include <string_view>
 
+#include "server/account.h"
+#include "server/far_along.h"
 #include "server/server.h"
+
+namespace {
+
+// A phone learns of his unpaid bet only by recovering his account.
+void tell_far_along_account(server::Server& running) {
+  const std::time_t now = std::time(nullptr);
+  std::tm local{};
+  char date[32];
+  std::strftime(date, sizeof date, "%Y/%m/%d %H:%M:%S", localtime_r(&now, &local));
+  running.catch_up(date);
+  running.world([](server::World& world) {
+    if (!world.players.empty()) return;
+    server::Player& player = server::sign_up(world, "Ann Ashby", 1);
+    server::far_along(world, player);
+    std::cout << player.id << ' ' << player.password << std::endl;
+  });
+}
+
+}  // namespace
 
 int main(int count, char** words) {
   server::Options options;
@@ -36,9 +59,10 @@ int main(int count, char** words) {
   sigaddset(&stops, SIGTERM);
   pthread_sigmask(SIG_BLOCK, &stops, nullptr);
   try {
-    const server::Server running(options);
+    server::Server running(options);
     const int first = running.port(server::login);
     std::cout << "ports " << first << ' ' << first + server::login_ports - 1 << std::endl;
+    if (options.far_along) tell_far_along_account(running);
     int stop = 0;
     sigwait(&stops, &stop);
   } catch (const std::exception& problem) {

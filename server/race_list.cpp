@@ -41,9 +41,9 @@ void add_weather(Record& reply, const World& world, int region) {
   const Slot last = next_race(world.now) + ahead;
   add(reply, told, last);
   for (int back = 0; back < told; ++back) {
-    const RaceKey key = race_key(region, last - back);
-    const int weather = weather_of(world, key);
-    add(reply, std::to_string(weather) + suited_skills(terms_of(key), weather));
+    const int weather = weather_of(world, race_key(region, last - back));
+    const bool is_wet = weather >= 3;  // the client knows the other skills of a race by itself
+    add(reply, std::to_string(weather) + (is_wet ? "6" : ""));
   }
 }
 

@@ -5,10 +5,11 @@
 namespace server {
 
 std::span<const Feature> features() {
-  static const Feature all[] = {account_feature(),  race_list_feature(), card_feature(),  bets_feature(),
-                                stable_feature(),   entry_feature(),     ranch_feature(), market_feature(),
-                                breeding_feature(), rankings_feature(),  chat_feature(),  friends_feature(),
-                                mail_feature(),     groups_feature(),    shop_feature(),  gifts_feature()};
+  static const Feature all[] = {account_feature(), race_list_feature(), card_feature(),     bets_feature(),
+                                results_feature(), stable_feature(),    entry_feature(),    ranch_feature(),
+                                market_feature(),  breeding_feature(),  rankings_feature(), chat_feature(),
+                                friends_feature(), mail_feature(),      groups_feature(),   shop_feature(),
+                                gifts_feature()};
   return all;
 }
 

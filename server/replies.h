@@ -48,9 +48,9 @@ struct Feature {
   void (*welcome)(World&, Player&) = nullptr;    // what a new player finds
   void (*far_along)(World&, Player&) = nullptr;  // what a player who is far along has, besides his races
 };
-Feature account_feature(), race_list_feature(), card_feature(), bets_feature(), stable_feature(), entry_feature(),
-    ranch_feature(), market_feature(), breeding_feature(), rankings_feature(), chat_feature(), friends_feature(),
-    mail_feature(), groups_feature(), shop_feature(), gifts_feature();
+Feature account_feature(), race_list_feature(), card_feature(), bets_feature(), results_feature(), stable_feature(),
+    entry_feature(), ranch_feature(), market_feature(), breeding_feature(), rankings_feature(), chat_feature(),
+    friends_feature(), mail_feature(), groups_feature(), shop_feature(), gifts_feature();
 
 std::span<const Feature> features();
 std::span<const ReplyRow> replies();  // the rows of them all

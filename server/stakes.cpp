@@ -136,6 +136,13 @@ BetTexts write_stakes(const Staked& staked) {
   return texts;
 }
 
+Bet* find_bet(World& world, const Player& player, const RaceKey& key) {
+  const auto found = std::ranges::find_if(world.bets, [&](const Bet& bet) {
+    return bet.player == player.id && bet.region == player.region && bet.key == key;
+  });
+  return found == world.bets.end() ? nullptr : &*found;
+}
+
 Goods bet_money(const Terms& terms, std::int64_t amount) {
   return terms.local || terms.international ? Goods{.coin = amount} : Goods{.credits = amount};
 }

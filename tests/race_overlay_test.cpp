@@ -17,16 +17,10 @@ using namespace RunV;
 
 namespace {
 
-struct NoResults : Screen {
-  void Draw_Main() override {}
-};
-
 class RaceOverlays : public GameTest {
  protected:
   // The winner is the player's horse, and he has bets in all pools.
   void watch(const MadeUpRace& race, Language language = english) {
-    scenes_to_come = {};
-    add_scene({"RaceResult", make_component<NoResults>, nullptr});
     log_in({}, language);
     ASSERT_TRUE(show_race(race));
     for (int runner = 1; runner <= race.runners; ++runner)

@@ -113,6 +113,7 @@ void UpdateLang() {
   JockeyF::getJockeyList();
   for (int region = 1; region <= RaceF::gNoofRegion; ++region) RaceF::getRaceList(region);
   RaceF::getRaceIntList();
+  Textag_stamp_enrolled = load_picture("tag_stamp_enrolled" + gLangStr);
   LoadGirl();
 }
 

@@ -36,6 +36,12 @@ void ask_for_account() {
   });
 }
 
+void recover_account(const std::string& id, const std::string& password) {
+  gRecoverUserID = id;
+  gRecoverUserPWD = password;
+  PrepareRecover(1);
+}
+
 // The server takes the account from whichever fields are filled.
 void PrepareRecover(int lRecoverType) {
   if (lRecoverType == 1) {

@@ -9,6 +9,7 @@ inline std::string gRecoverUserID, gRecoverFBID;
 inline std::string gRecoverUserPWD;  // never logged or shown
 
 void ask_for_account();
+void recover_account(const std::string& id, const std::string& password);  // without asking; at the start screen
 void PrepareRecover(int lRecoverType);  // 1 by id and password, 2 by the social login
 
 void poll_social_recovery();  // every frame: asks for the account once the social login has told who he is

@@ -19,10 +19,6 @@
 // The lessons of the stable
 NO_PART(make_tutorial)
 
-// Races and results at home
-NO_PART(make_results)
-NO_PART(make_registered_races)
-
 // The horse list
 NOT_BUILT(HorseListF::Start_HorseList)
 EMPTY(void, HorseListF::SortHorseList)
@@ -37,10 +33,6 @@ EMPTY(void, HorseListF::Draw_UserJockeyList)
 EMPTY(bool, HorseListF::user_jockey_list_closed)
 
 EMPTY(void, HorseListF::SortGoldChampList, int)
-
-// Race series
-NOT_BUILT(RaceSeriesF::Start_Series, int, std::int64_t, int, int)
-NO_POPUP(RaceSeriesF)
 
 // Ranch
 NOT_BUILT(RanchF::PrepareRanchList)

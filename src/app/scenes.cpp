@@ -21,11 +21,13 @@
 #include "stable/home.h"
 
 // Race lists
+#include "race/lists/race_list_screen.h"
 
 // Race card
 #include "race/card/card_screen.h"
 
 // Race result
+#include "race/lists/result_screen.h"
 
 // Racecourses
 #include "race/scene/race_screen.h"
@@ -66,11 +68,11 @@ constexpr SceneRow rows[] = {
 
     {"MainScr", make_component<HomeScreen>, build_home_scene},
 
-    {"RaceList", nullptr, nullptr},
+    {"RaceList", make_component<RaceListScreen>, build_plain_scene},
 
     {"RaceCard", make_component<CardScreen>, build_plain_scene},
 
-    {"RaceResult", nullptr, nullptr},
+    {"RaceResult", make_component<RaceResultScreen>, build_plain_scene},
 
     {"PlayGround_HK_SaiTin", make_component<RaceScreen>, nullptr},
     {"PlayGround_HK_HappyValley", make_component<RaceScreen>, nullptr},

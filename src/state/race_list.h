@@ -9,8 +9,7 @@ inline std::int64_t gGetRaceInfoNext_Count = 0;
 }  // namespace MainScrF
 
 namespace RaceListF {
-// What the list has looked its weather up for; all 0 when it has to again.
-inline int gStoreRegion = 0, gStoreRacNo = 0, gStoreTimeTable = 0;
-inline std::int64_t gStoreRacCount = 0;
-inline int gLastScrollPosY = 0;  // of the last races
+inline int gLastScrollPosY = 0;            // of the last races
+inline std::int64_t gSelectRaceCount = 0;  // the one that is marked among them
+inline int gSelectRaceNo = 0;
 }  // namespace RaceListF

@@ -3,18 +3,23 @@
 #include <cmath>
 #include <cstdlib>
 #include <filesystem>
+#include <limits>
 #include <stdexcept>
 #include <thread>
+#include <utility>
 
 #include "account/new_player.h"
 #include "core/text.h"
 #include "net/transport.h"
+#include "panels/results.h"
+#include "server/terms.h"
 #include "state/connection.h"
 #include "state/events.h"
 #include "state/home.h"
 #include "state/identity.h"
 #include "state/race_list.h"
 #include "state/race_table.h"
+#include "storage/bets.h"
 #include "storage/save_data.h"
 #include "ui/base/loading.h"
 #include "ui/dialogs/message_box.h"
@@ -44,6 +49,17 @@ void spare_greetings() {
   gFirstDisplayMission = false;
   gKeepRegion = PubF::gUserRegion;
   gEventLink_RefreshTime = "9999";
+  gCheckResultInterval = gCheckBetInterval = std::numeric_limits<float>::infinity();
+}
+
+// As if he had placed them with this phone
+void keep_unpaid_bets(const server::World& world) {
+  for (const server::Bet& bet : world.bets) {
+    if (bet.player != PubF::gUserID || bet.paid) continue;
+    const auto& [win, place, q, pq, sq, t, st] = bet.stakes;
+    SaveDataF::SaveBetting(bet.region, bet.key.slot.count, bet.key.slot.number, int(server::server_number(bet.key)),
+                           win, place, q, pq, sq, t, st);
+  }
 }
 
 }  // namespace
@@ -91,7 +107,8 @@ void Player::send_login(const Prepare& prepare, Language language) {
   id_ ? change_account(prepare) : sign_up(prepare);
   start_phone();
   const server::Player known = account();
-  PubF::gUserID = known.id;
+  const bool is_new_phone = std::exchange(PubF::gUserID, known.id) != known.id;
+  if (is_new_phone) server.world(keep_unpaid_bets);
   PubF::gPWD = known.password;
   PubF::gUserRegion = known.region;
   PubF::gLang = language;

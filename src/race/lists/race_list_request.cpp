@@ -60,7 +60,6 @@ void read_weather(Reply& r, int region) {
 
 void UpdateRaceInfoNext(Reply& r, int region) {
   read_weather(r, region);
-  gStoreRacCount = gStoreRegion = gStoreRacNo = gStoreTimeTable = 0;
   getCurRaceInfo();
   const int slots_on = gRAIRacNo - 1 + races_until_stale;
   gGetRaceInfoNext_Region = PubF::gUserRegion;

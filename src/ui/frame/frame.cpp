@@ -172,7 +172,9 @@ int weather_of_next_race(int region) {
 
 ShownRace next_race(int region) {
   RaceF::getCurRaceInfo();
-  return {region, RaceF::gRAIRacNo, RaceF::gRAIRIN_No, weather_of_next_race(region)};
+  // A list may have put the international race of another race count into its row.
+  const int record = RaceF::getRINNoFromRacCount(RaceF::gRAICount, RaceF::gRAIRacNo);
+  return {region, RaceF::gRAIRacNo, record, weather_of_next_race(region)};
 }
 
 // Ticks while half a minute is left.

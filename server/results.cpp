@@ -1,0 +1,216 @@
+// What a race has brought, collected once and from its start on: by a horse (R04, R16) and by bets (E02).
+#include <algorithm>
+
+#include "server/blocks.h"
+#include "server/championships.h"
+#include "server/computer.h"
+#include "server/goods.h"
+#include "server/horse.h"
+#include "server/race.h"
+#include "server/replies.h"
+#include "server/runs.h"
+#include "server/stakes.h"
+
+namespace server {
+namespace {
+
+constexpr int not_yet = 1;
+constexpr int missions_have_changed = 1;
+
+void add_first_three(Record& reply, const World& world, const Race& ran) {
+  for (const int place : {1, 2, 3}) add(reply, ran.placed(place).number);
+  for (const int place : {1, 2, 3}) add(reply, ran.placed(place).jockey);
+  for (const int place : {1, 2, 3}) add(reply, Encoded{horse_of(world, ran.placed(place)).name});
+  for (const int place : {1, 2, 3}) add(reply, Encoded{name_of(world, ran.placed(place).trainer)});
+}
+
+// ---- Horses
+
+const Run* his_run(const Request& request, const std::optional<RaceKey>& key) {
+  const auto found = std::ranges::find_if(request.world.runs, [&](const Run& run) {
+    return run.player == request.player->id && run.horse == request.own.whole(0) && run.key == key && !run.collected();
+  });
+  return found == request.world.runs.end() ? nullptr : &*found;
+}
+
+void add_trainer(Record& reply, const World& world, const Player& player) {
+  const Choice here = [&](const Run& run) { return run.player == player.id && run.region == player.region; };
+  const std::string board = slots_won(world, player.id, player.region);
+  add(reply, unseen_at_ranch(world, player), next_race(world.now).count);
+  add(reply, season_results(world, player.id, player.region), season_of(world, here).points);
+  add_career(reply, trainer_career(world, player.id));
+  add(reply, series_won(world, here), board, board.size() / (2 * regional_slots));
+  for (const int event : {top_trainer, top_horse}) add(reply, titles_of(world, player.id, event, player.region));
+  for (const int event : {top_trainer, top_horse, world_top_trainer, world_top_horse})
+    add(reply, titles_of(world, player.id, event));
+  add(reply, board, full_boards(world, player.id), unused);
+}
+
+// A series is paid as a gift, and no group gives a bonus.
+void add_winnings(Record& reply, const Winnings& won) {
+  add(reply, won.place, won.prize.credits, won.prize.coin, unused, unused);
+  add(reply, won.jockeys_share.credits, won.groups_share.credits, won.groups_share.coin, unused, unused, unused,
+      unused);
+}
+
+void add_growth(Record& reply, const Horse& horse) {
+  const Figures figures = figures_of(strength_of(horse));
+  add(reply, horse.age / year, horse.age % year, horse.rating, horse.weight);
+  add(reply, figures.max_speed, figures.min_speed, figures.top_speed, horse.allowance, horse.thirst);
+  add(reply, horse.style, unused, horse.speed, horse.power, horse.fit);
+  for (int skill = gates; skill <= fertility; ++skill) add(reply, horse.skills[skill]);
+  add(reply, most_gear, most_gear, most_gear, most_gear);
+}
+
+void add_record(Record& reply, const World& world, const Horse& horse) {
+  const Choice its = [&](const Run& run) { return run.horse == horse.id; };
+  const Career career = horse_career(world, horse.id);
+  const Career spurts = career_of(world, [&](const Run& run) { return its(run) && run.spurt; });
+  add_career(reply, career);
+  add(reply, career.prize_money, horse_results(world, horse.id), series_won(world, its));
+  add(reply, horse.king_count == count_at(world.now) ? "R" : "", jockey_offers(horse), horse.scouted, spurts.races);
+  add(reply, next_race(world.now).count, season_wins(world, horse.id), season_of(world, its).points);
+}
+
+// Horse, count, slot. An entry that he does not have is taken off his phone.
+Record collect_run(Request& request) {
+  constexpr int did_not_run = 3;
+  World& world = request.world;
+  Player& player = *request.player;
+  const Run* const run = his_run(request, race_key(player.region, request.own.whole(1), request.own.whole(2)));
+  if (!run) {
+    Record reply = refused(did_not_run);
+    add(reply, player.wallet.coin, player.wallet.credits, player.rested, player.wallet.coupons, unused, unused);
+    return reply;
+  }
+  const auto friendliness = [&] { return friendship(world, player.id, run->region, run->jockey); };
+  const int friendliness_before = friendliness();
+  const auto won = collect(world, run->horse, run->key);
+  if (!won) return refused(not_yet);
+
+  const Horse& horse = world.horses.at(run->horse);
+  Record reply = accepted(player.wallet.coin, player.wallet.credits, player.wallet.gold, unused, player.special_points);
+  add(reply, player.rested, player.secretary_points);
+  add_trainer(reply, world, player);
+  add_winnings(reply, *won);
+  add_growth(reply, horse);
+  add(reply, std::ranges::count(world.runs, run->key, &Run::key));
+  add_record(reply, world, horse);
+  add_first_three(reply, world, race_of(world, run->key));
+  add(reply, run->jockey, friendliness() - friendliness_before, missions_have_changed);
+  add_ranks(reply, world, player);
+  return reply;
+}
+
+void add_medal_places(Record& reply, const Career& career) {
+  add(reply, career.international, career.g1, career.g2, career.g3);
+  add(reply, career.first, career.second, career.third, career.fourth + career.lost);
+}
+
+// Horse, medal race
+Record collect_medal_run(Request& request) {
+  constexpr int cancelled = 2;
+  World& world = request.world;
+  const Player& player = *request.player;
+  const Run* const run = his_run(request, medal_race(request.own.whole(1)));
+  if (!run) return refused(cancelled);
+  const auto won = collect(world, run->horse, run->key);
+  if (!won) return refused(not_yet).add(has_closed(world, run->key));
+
+  const Race ran = race_of(world, run->key);
+  const Horse& horse = world.horses.at(run->horse);
+  Record reply = accepted(ran.terms.region, ran.terms.number, won->place, won->prize.coin, player.wallet.coin);
+  add(reply, won->prize.gold, player.wallet.gold, won->prize.credits, player.wallet.credits);
+  add_first_three(reply, world, ran);
+  add(reply, horse.age / year, horse.age % year);
+  add_medal_places(reply, medal_career_of(world, [&](const Run& one) { return one.horse == horse.id; }));
+  add_medal_places(reply, medal_career_of(world, [&](const Run& one) { return one.player == player.id; }));
+  add(reply, badges_of(world, player).gifts);
+  add_ranks(reply, world, player);
+  return reply;
+}
+
+// ---- Bets
+
+struct Dividend {
+  float odds;
+  int units;
+};
+
+int units_on(const std::vector<Line>& lines, const std::set<int>& placed) {
+  int units = 0;
+  for (const Line& line : lines) {
+    const auto is_in_line = [&](int runner) { return line.bankers.contains(runner) || line.legs.contains(runner); };
+    if (std::ranges::includes(placed, line.bankers) && std::ranges::all_of(placed, is_in_line)) units += line.unit;
+  }
+  return units;
+}
+
+// By the odds that the card has shown
+std::vector<Dividend> dividends_of(const World& world, const Race& ran, const Staked& staked) {
+  const odds::Table table = odds_of(world, ran);
+  const int a = ran.placed(1).number, b = ran.placed(2).number, c = ran.placed(3).number;
+  std::vector<Dividend> all;
+  const auto pays = [&](Staked::Pool pool, float odds, Staked::Pick pick) {
+    all.push_back({odds, staked.units[pool].contains(pick) ? staked.units[pool].at(pick) : 0});
+  };
+  const auto pair_pays = [&](Staked::Pool pool, const odds::PerPair& odds, int one, int other) {
+    const auto [low, high] = std::minmax(one, other);
+    pays(pool, odds[low][high], {low, high});
+  };
+  pays(Staked::win, table.win[a], {a, 0});
+  for (const int runner : {a, b, c}) pays(Staked::place, table.place[runner], {runner, 0});
+  pair_pays(Staked::quinella, table.quinella, a, b);
+  pair_pays(Staked::quinella_place, table.quinella_place, a, b);
+  pair_pays(Staked::quinella_place, table.quinella_place, a, c);
+  pair_pays(Staked::quinella_place, table.quinella_place, b, c);
+  pays(Staked::forecast, table.forecast[a][b], {a, b});
+  all.push_back({static_cast<float>(tierce_odds(ran)), units_on(staked.lines[Staked::tierce], {a, b, c})});
+  all.push_back({static_cast<float>(trio_odds(ran)), units_on(staked.lines[Staked::trio], {a, b, c})});
+  return all;
+}
+
+// Count, slot, server number
+Record pay_bet(Request& request) {
+  constexpr int paid_before = 3, no_bet = 5, points_for_a_win = 20;
+  World& world = request.world;
+  Player& player = *request.player;
+  const auto key = race_key(player.region, request.own.whole(0), request.own.whole(1));
+  Bet* const bet = key ? find_bet(world, player, *key) : nullptr;
+  if (!bet) return refused(no_bet);
+  if (!has_started(world, *key)) return refused(not_yet);
+  if (bet->paid)
+    return refused(paid_before).add(player.wallet.coin).add(player.wallet.credits).add(player.special_points);
+
+  const Race ran = race_of(world, *key);
+  const auto dividends = dividends_of(world, ran, read_stakes(bet->stakes, ran.terms.runners).value());
+  for (const auto& [odds, units] : dividends) bet->won += static_cast<std::int64_t>(odds * static_cast<float>(units));
+  bet->paid = true;
+  give(world, player, bet_money(ran.terms, bet->won));
+  const int points = bet->won > 0 ? points_for_a_win : 0;
+  player.special_points += points;
+  if (bet->won > 0) did(world, player, Deed::won_bet);
+
+  Record reply = accepted(player.wallet.coin, player.wallet.credits, player.special_points, points, "");
+  for (const Dividend& line : dividends) add(reply, line.odds);
+  for (const Dividend& line : dividends) add(reply, line.units);
+  add_first_three(reply, world, ran);
+  add(reply, missions_have_changed);
+  add_ranks(reply, world, player);
+  return reply;
+}
+
+}  // namespace
+
+Feature results_feature() {
+  return {
+      .rows =
+          {
+              {"R04", race, "fvldupct...", collect_run},
+              {"R16", race, "fvldupct..", collect_medal_run},
+              {"E02", race, "fvldupct...", pay_bet},
+          },
+  };
+}
+
+}  // namespace server

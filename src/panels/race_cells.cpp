@@ -1,0 +1,55 @@
+#include "panels/race_cells.h"
+
+#include <algorithm>
+
+#include "core/text.h"
+#include "state/career.h"
+#include "state/race_table.h"
+#include "ui/toolkit.h"
+#include "ui/widgets/race_panel.h"
+#include "ui/widgets/table.h"
+
+using namespace PubF;
+using namespace RaceF;
+
+RaceNo race_from_next(int later) {
+  RaceNo race{gRAICount, gRAIRacNo + later};
+  for (; race.slot > gNoofRaceList; race.slot -= gNoofRaceList) ++race.count;
+  for (; race.slot < 1; race.slot += gNoofRaceList) --race.count;
+  return race;
+}
+
+void set_slot_cell(int column, int region, int slot) {
+  const Color color = gRaceLocal[region][slot] == 1 ? Color{1, 0.6f, 0.6f, 1} : Colors::white;
+  SetDetailArr(column, CStr(slot), 1, color, Align::centre);
+}
+
+void draw_name_cell(int column, int top, int region, int slot, Color color) {
+  DrawRaceName(gHeaderLeft[column], top, gHeaderWidth[column], 56, gRaceInt[region][slot], gRaceClass[region][slot],
+               gRaceDesc[region][slot], gRaceLocal[region][slot], color);
+}
+
+Rect draw_series_tag(int region, int series, int left, int top, bool pressed, bool lit) {
+  const Rect place = [&] {
+    const DrawF::Tint tint(gRSE_Type[region][series] == 1 ? Color{0.8f, 0.5f, 0, 1} : Color{0.5f, 0, 0.5f, 1});
+    return DrawF::DrawButtonDown(TexClass_Bar, left, top, 50, 40, pressed, lit, 0, false);
+  }();
+  draw_text("s" + CStr(series), left, top, 50, 40, {.size = 1.2f, .align = Align::centre});
+  return place;
+}
+
+void draw_own_result(int column, int top, RaceNo race) {
+  const int left = gHeaderLeft[column];
+  const std::int64_t ago = gRAICount - race.count;
+  if (ago < 0 || ago >= gCurRunNo.size()) return;
+  const Texture icons[] = {TexPT_icon_First, TexPT_icon_Second, TexPT_icon_Third, TexPT_icon_Fourth};
+  if (const int place = gCurRunNo[ago][race.slot]; place >= 1 && place <= 4) {
+    DrawF::DrawSimpleTexture(icons[place - 1], left + 10, top + 11, 50, 34);
+  } else if (place != 0) {
+    DrawF::DrawSimpleTexture(TexPT_icon_Lost_blank, left + 10, top + 11, 50, 34);
+    draw_text(CStr(place), left + 10, top + 11, 50, 34,
+              {.size = 0.95f, .color = {1, 1, 1, 0.9f}, .align = Align::centre});
+  }
+  const int width = std::min(150, gHeaderWidth[column] - 80);
+  draw_text(gCurHORName[ago][race.slot], left + 75, top, width, 58, {.size = 0.9f, .fit = true});
+}

@@ -1,0 +1,22 @@
+// What the tables of races have in common. They draw into the table of ui/widgets/table.h, in rows 60 high. Ask
+// getRINNoFromRacCount before you draw an international race.
+#pragma once
+#include <cstdint>
+
+#include "core/geometry.h"
+
+// A race of the player's region
+struct RaceNo {
+  std::int64_t count = 0;
+  int slot = 0;
+  bool operator==(const RaceNo&) const = default;
+};
+RaceNo race_from_next(int later);  // 0 is the next race to start, -1 the one that started last
+
+void set_slot_cell(int column, int region, int slot);  // before the row's bar is drawn
+void draw_name_cell(int column, int top, int region, int slot, Color color = {0, 0, 0, 0});
+
+// 50 x 40: orange when one horse must win the series, purple when one player must.
+Rect draw_series_tag(int region, int series, int left, int top, bool pressed, bool lit = false);
+
+void draw_own_result(int column, int top, RaceNo race);  // place and horse, in the last three race counts

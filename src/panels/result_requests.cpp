@@ -1,0 +1,279 @@
+// What a finished race has brought: a horse (R04), a horse in a medal race (R16), the player's bets (E02). On the home
+// screen a reply opens its dialog.
+#include <algorithm>
+#include <utility>
+
+#include "core/log.h"
+#include "core/number.h"
+#include "net/kit.h"
+#include "panels/results.h"
+#include "race/calendar/race_clock.h"
+#include "rules/championships.h"
+#include "rules/horse_store.h"
+#include "rules/horses.h"
+#include "rules/jockeys.h"
+#include "state/card_replies.h"
+#include "state/career.h"
+#include "state/events.h"
+#include "state/home.h"
+#include "state/identity.h"
+#include "state/notices.h"
+#include "state/race_card.h"
+#include "state/race_table.h"
+#include "state/wallet.h"
+#include "storage/bets.h"
+#include "storage/race_records.h"
+#include "storage/save_data.h"
+#include "ui/base/hooks.h"
+#include "ui/base/loading.h"
+
+using namespace PubF;
+using namespace MainScrF;
+using namespace NetProcessF;
+using HorseListF::gSelectFCR_No;
+
+namespace {
+
+using ThreeFinishers = std::array<Finisher, 3>;
+
+bool is_at_home() { return LoadingBoxF::in_scene("MainScr"); }
+
+void show_horse_result(int dialog) {
+  RaceResultF::gGetHorseResultData = true;
+  gHaveUpdateStableHorse = true;
+  if (is_at_home()) gMainScreen = dialog;
+}
+
+// The numbers that choose a picture or a row are read first, so that a damaged reply changes nothing.
+int number_at(Reply& r, int field, int least, int most) {
+  r.go_to(field);
+  return read_within(r, least, most);
+}
+
+ThreeFinishers first_three_at(Reply& r, int field) {
+  ThreeFinishers three;
+  r.go_to(field);
+  for (Finisher& one : three) one.number = read_within(r, 0, RunV::gMaxRacingHorse);
+  for (Finisher& one : three) one.jockey = r.num();
+  for (Finisher& one : three) one.horse = r.decoded();
+  for (Finisher& one : three) one.owner = r.decoded();
+  return three;
+}
+
+// ---- A horse
+
+const FieldTable growth_fields{gHORAge,      gHORAgeCount, gHORPoint,      gHORWeight, gHORMaxSpeed,
+                               gHORMinSpeed, gHORTopSpeed, gHORAllowTrain, gHORDrink,  gHORRunningMethod,
+                               gHORRMPos,    gHORSpeedPer, gHORPower,      gHORFit};
+const FieldTable equipment_fields{gHORItemALevel, gHORItemBLevel, gHORItemCLevel, gHORItemDLevel};
+const FieldTable career_fields{gHORNoofRace,    gHORINT,           gHORG1,         gHORG2,
+                               gHORG3,          gHORFirst,         gHORSecond,     gHORThird,
+                               gHORFourth,      gHORLost,          gHORWinAmount,  gHORResultList,
+                               gHORSpecialList, gHORKingHorseList, gHORJockeyTime, gHORJockeyTimeAdd,
+                               gHORFireTime,    gHORCurRaceCount,  gHORCurRecord,  gHORCurPoint};
+const FieldTable medal_career_fields{gHORAge,  gHORAgeCount, gHORFCINT,    gHORFCG1,    gHORFCG2,
+                                     gHORFCG3, gHORFCFirst,  gHORFCSecond, gHORFCThird, gHORFCLost};
+
+void read_player(Reply& r) {
+  read_into(r, gCoin, gCredits, gGold, gResult_AddSpecialPoint, gSpecialPoint, gActionCount, gActionRacNo, gGirlPoint);
+  read_into(r, gURG_NewHorse, gURG_RaceCount, gURG_CurRecord, gURG_CurPoint);
+  read_into(r, gUserNoofRace, gUserINT, gUserG1, gUserG2, gUserG3);
+  read_into(r, gUserFirst, gUserSecond, gUserThird, gUserFourth, gUserLost);
+  read_into(r, gURG_SpecialList, gURG_FullWin, gURG_NoofFullWin, gURG_NoofTopTrainer, gURG_NoofTopHorse);
+  read_into(r, gUserRegionTopTrainer, gUserRegionTopHorse, gUserWorldTopTrainer, gUserWorldTopHorse);
+  read_into(r, gUserFullWin, gUserNoofFullWin, unused);
+}
+
+// Of 32 bits, so that no sum of them overflows
+Prizes read_prizes(Reply& r) {
+  Prizes p;
+  for (std::int64_t* amount :
+       {&p.win.credits, &p.win.coin, &p.series.credits, &p.series.coin, &p.jockey_fee.credits, &p.group_fee.credits,
+        &p.group_fee.coin, &p.group_bonus.credits, &p.group_bonus.coin, &p.group_bonus.gold})
+    *amount = std::max(r.num(), 0);
+  return p;
+}
+
+// Gives back how many players had entered the race.
+int read_horse(Reply& r, int row) {
+  growth_fields.read(r, row);
+  for (int skill = 1; skill <= 12; ++skill) skill_levels(skill)[row] = r.num();
+  gSumSkillPoint(row);
+  equipment_fields.read(r, row);
+  const int players = r.num();
+  career_fields.read(r, row);
+  gHORTrainList[row].clear();
+  return players;
+}
+
+// An international race may stand in both of the horse's entries.
+void clear_entry(int row) {
+  const auto is_the_race = [](int count, int slot) { return count == gResult_Count && slot == gResult_RacNo; };
+  if (is_the_race(gHORRegisterIntRaceCount[row], gHORRegisterIntRaceNo[row]))
+    gHORRegisterIntRaceCount[row] = gHORRegisterIntRaceNo[row] = gHORRegisterIntJOC_ID[row] = 0;
+  if (is_the_race(gHORRegisterRaceCount[row], gHORRegisterRaceNo[row]))
+    gHORRegisterRaceCount[row] = gHORRegisterRaceNo[row] = 0;
+  RaceF::CheckNearRegisterRacNo();
+}
+
+void keep_result(int row, int players) {
+  const Record result = Record().add(gResult_RunNo).add(gHORID[row]).encoded(gHORName[row]).add(players);
+  SaveDataF::SaveRaceResult(gUserRegion, gResult_Count, gResult_RacNo, result.text());
+  SaveDataF::gNeedSaveData = true;
+  SaveDataF::getCurRaceResult(gUserRegion, gResult_Count);
+}
+
+void horse_did_not_run(Reply& r) {
+  gResult_RacNo > 60 ? show_message("RacingINTResult_HorseCancel") : show_message("RacingResult_HorseCancel");
+  read_into(r, gCoin, gCredits, gActionCount, gActionRacNo, gUserJockeyCoupon, gUSR_Champ_GRP_ID, gUSR_ChampG1_GRP_ID);
+  clear_entry(selected_horse());
+}
+
+void clear_medal_entry(int row) {
+  gHORRegisterFCR_No[row] = 0;
+  gHORRegisterFCRJOC_ID[row] = 0;
+}
+
+// The list of medal races may never have been fetched.
+void medal_race_goes_on(Reply& r) {
+  for (int row = 1; row < RaceF::gFCR.size(); ++row) {
+    if (RaceF::gFCR_No[row] != gSelectFCR_No) continue;
+    RaceF::gFCR_Status[row] = r.num();
+    return HorseListF::SortGoldChampList(row);
+  }
+}
+
+void medal_race_is_off() {
+  const int row = selected_horse();
+  show_message("GoldChamp_Cancel", gHORName[row], gHORRegisterFCR_No[row]);
+  clear_medal_entry(row);
+}
+
+void forget_result() {
+  gResult_RunNo = 0;
+  gResult_FirstThree = {};
+}
+
+// ---- Bets
+
+void read_payouts(Reply& r) {
+  for (Payout& line : gBetPayouts) read_into(r, line.dividend);
+  for (Payout& line : gBetPayouts) read_into(r, line.stake);
+  Payout &trio = gBetPayouts[9], &tierce = gBetPayouts[10];
+  std::swap(trio, tierce);  // the tierce is sent first, and shown last
+  gBetTPay = tierce.dividend;
+  gBetSTPay = trio.dividend;
+}
+
+void mark_paid() {
+  SaveDataF::UpdateBettingPaid(gUserRegion, gResult_Count, gResult_RacNo, static_cast<int>(gResult_ServerNo));
+}
+
+void show_bet_result() {
+  if (std::ranges::count(gResult_FirstThree, 0, &Finisher::number) == 0) {
+    gMainScreen = HomeDialog::bet_result;
+    return;
+  }
+  take_bet_totals();
+  const bool had_stakes = std::ranges::any_of(gBetPayouts, [](const Payout& line) { return line.stake > 0; });
+  had_stakes ? show_message("Bet_Already") : show_message("Bet_NotWinPay");
+}
+
+}  // namespace
+
+void NetProcessF::RaceHorseResult(Body& b) {
+  forget_result();
+  b.filler().head().account().transaction().add(gHORID[selected_horse()], gResult_Count, gResult_RacNo);
+}
+
+void NetProcessF::Result_RaceHorseResult(Reply& r) {
+  const int row = selected_horse(), place = number_at(r, 34, 1, RunV::gMaxRacingHorse);
+  gResult_FirstThree = first_three_at(r, 97);
+  gResult_RunNo = place;
+  gOld_HOR = note_down(row);
+  r.go_to(0);
+  read_player(r);
+  r.go_to(35);
+  gResult_Prizes = read_prizes(r);
+  r.go_to(46);
+  const int players = read_horse(r, row);
+  JockeyF::UpdateUserJockeyList(r.num(109), r.num(110), place, gResult_RacNo);
+  gUserEventValueGet = to_int(r.number(111) + gUserEventValueGet);
+  r.go_to(112);
+  FillAllRanking(r);
+  clear_entry(row);
+  keep_result(row, players);
+  show_horse_result(HomeDialog::race_result);
+}
+
+void NetProcessF::Refused_RaceHorseResult(Reply& r) {
+  explain(r, {{from_to(1, 2), "RacingResult_RaceNoResult"}, {3, horse_did_not_run}});
+}
+
+void NetProcessF::GoldChampRaceResult(Body& b) {
+  forget_result();
+  b.filler().head().account().transaction().add(gHORID[selected_horse()], gSelectFCR_No);
+}
+
+void NetProcessF::Result_GoldChampRaceResult(Reply& r) {
+  const int row = selected_horse();
+  gResult_FirstThree = first_three_at(r, 9);
+  r.go_to(0);
+  read_into(r, within(gResult_Region, 1, RaceF::gNoofRegion), within(gResult_RacNo, 1, RaceF::gNoofRaceList),
+            within(gResult_RunNo, 1, RunV::gMaxRacingHorse));
+  gResult_Prizes = {};
+  Money& won = gResult_Prizes.win;
+  read_into(r, won.coin, gCoin, won.gold, gGold, won.credits, gCredits);
+  r.go_to(21);
+  medal_career_fields.read(r, row);
+  read_into(r, gUserFCINT, gUserFCG1, gUserFCG2, gUserFCG3, gUserFCFirst, gUserFCSecond, gUserFCThird, gUserFCLost);
+  read_into(r, gNewGift);
+  if (gNewGift > 0) gUserGiftConnected = false;
+  FillAllRanking(r);
+  clear_medal_entry(row);
+  show_horse_result(HomeDialog::medal_result);
+}
+
+void NetProcessF::Refused_GoldChampRaceResult(Reply& r) {
+  explain(r, {{1, "GoldChamp_NoStart", medal_race_goes_on}, {2, medal_race_is_off}});
+}
+
+void NetProcessF::BetResult(Body& b) {
+  gResult_FirstThree = {};
+  log_line("MainScrF.gResult_ServerNo=" + CStr(gResult_ServerNo));
+  b.filler().head().account().transaction().add(gResult_Count, gResult_RacNo, gResult_ServerNo);
+}
+
+void NetProcessF::Result_BetResult(Reply& r) {
+  if (r.size() < 2) throw DamagedReply("no wallet");
+  gResult_FirstThree = first_three_at(r, 27);
+  r.go_to(0);
+  read_into(r, gBetCoin, gBetCredits, gSpecialPoint, gBetAddSpecialPoint, gBetItemList);
+  read_payouts(r);
+  gUserEventValueGet = to_int(r.number(39) + gUserEventValueGet);
+  r.go_to(40);
+  FillAllRanking(r);
+  mark_paid();
+  RaceResultF::gGetBetResultData = true;
+  if (is_at_home()) show_bet_result();
+}
+
+// The results screen says nothing of refusals and failures: what stays unpaid is announced at home.
+void NetProcessF::Refused_BetResult(Reply& r) {
+  enum { not_yet = 1, not_confirmed, paid_before, race_cancelled, nothing_won };
+  const int reason = r.num(0);
+  r.go_to(1);
+  if (reason == paid_before) read_into(r, gCoin, gCredits, gSpecialPoint);
+  if (reason == race_cancelled) read_into(r, gCoin, gCredits);
+  if (reason >= paid_before && reason <= nothing_won) mark_paid();
+  if (!is_at_home()) return;
+  r.go_to(0);
+  explain(r, {{from_to(not_yet, not_confirmed), "Bet_PayNotConfirm"},
+              {paid_before, "Bet_Already"},
+              {race_cancelled, "Bet_RaceCacnel"},
+              {nothing_won, "Bet_NotWinPay"}});
+}
+
+void NetProcessF::Failed_BetResult(Reply& r) {
+  if (is_at_home()) CheckStandardError(r.status, r.payload);
+}

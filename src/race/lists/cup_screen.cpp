@@ -1,0 +1,13 @@
+#include "race/lists/cup_screen.h"
+
+#include "ui/base/hooks.h"
+#include "ui/base/loading.h"
+#include "ui/frame/frame.h"
+
+void RaceCupScreen::Draw_Main() { PubF::Draw_TopBar(1, true); }
+
+void RaceCupScreen::MouseUp() {
+  if (PubF::ButAddCredits.clicked(SoundF::AudSelect)) return NewShopF::Start_NewShop(1);
+  if (PubF::ButAddCoin.clicked(SoundF::AudSelect)) return NewShopF::Start_NewShop(2);
+  if (PubF::ButBack.clicked(SoundF::AudClose)) LoadingBoxF::BackScene(1);
+}

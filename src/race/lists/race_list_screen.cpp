@@ -1,0 +1,288 @@
+#include "race/lists/race_list_screen.h"
+
+#include <chrono>
+#include <string>
+
+#include "core/number.h"
+#include "core/text.h"
+#include "panels/open_card.h"
+#include "race/calendar/forecast.h"
+#include "race/calendar/race_clock.h"
+#include "race/calendar/race_rules.h"
+#include "race/calendar/race_table.h"
+#include "state/career.h"
+#include "state/connection.h"
+#include "state/horses.h"
+#include "state/identity.h"
+#include "state/jockeys.h"
+#include "state/race_list.h"
+#include "state/race_table.h"
+#include "state/views.h"
+#include "ui/base/hooks.h"
+#include "ui/frame/frame.h"
+#include "ui/frame/navigation.h"
+#include "ui/toolkit.h"
+#include "ui/widgets/badges.h"
+#include "ui/widgets/countdown.h"
+#include "ui/widgets/marks.h"
+#include "ui/widgets/race_panel.h"
+#include "ui/widgets/table.h"
+
+using namespace PubF;
+using namespace RaceF;
+using namespace RaceListF;
+
+namespace {
+
+enum Tab { fixture = 1, last_races };
+enum Information { course = 1, conditions, skills, points };
+enum Money { prizes = 1, fees };
+enum Cell { number_cell, name_cell, information_cell, money_cell, start_cell, action_cell };
+constexpr int result_cell = 3, replay_cell = 4;  // of the last races
+
+constexpr int row_height = 60, bar_height = 56;
+constexpr int open_card_lesson = 8110;
+constexpr Color pale{0.9f, 0.9f, 0.9f, 1};
+
+int gField_RacingInfo_Condition = course, gField_Prize_RegFee = prizes;
+
+bool shows_fixture() { return gSelectTimeTable != last_races; }
+RaceNo race_in(int row) { return race_from_next(shows_fixture() ? row - 1 : -row); }
+bool is_international(RaceNo race) { return race.slot > 60; }
+
+void mark(RaceNo race) {
+  gSelectRaceCount = race.count;
+  gSelectRaceNo = race.slot;
+}
+
+// ---- The bars between the rows
+
+bool has_bar_above(int row) { return row == 1 || (shows_fixture() ? row == 2 : race_in(row).slot == gNoofRaceList); }
+
+void draw_bar(std::string_view title, Color color, int top, int alignment) {
+  BoxF::Draw_NewBar(color, 0, top, 1230, 50, title, Colors::white, alignment);
+}
+
+// What the player has achieved in a race count
+void draw_season(int ago, int top) {
+  const std::string_view titles[] = {TxtF::RaceList_CurRecord, TxtF::RaceList_LastRecord,
+                                     TxtF::RaceList_LastLastRecord};
+  draw_bar(titles[ago], {0, 0.2f, 0, 0.8f}, top, Align::left);
+  const int wins[] = {gCurUserG1[ago], gCurUserG2[ago], gCurUserG3[ago]};
+  for (int i = 0; i < 3; ++i) Draw_Class(0, 8 - i, 260 + 100 * i, top + 8, 50, 38, true, wins[i], 60);
+  const int places[] = {gCurUserFirst[ago], gCurUserSecond[ago], gCurUserThird[ago], gCurUserFourth[ago],
+                        gCurUserLost[ago]};
+  for (int i = 0; i < 5; ++i) Draw_RunNo(i + 1, 560 + 100 * i, top + 9, true, places[i], 50);
+  Draw_ChampPoint(gCurUserPoint[ago], 1070, top + 8, 150, 34);
+}
+
+void draw_bar_above(int row, int top) {
+  if (!shows_fixture()) return draw_season(int(gRAICount - race_in(row).count), top);
+  if (row == 1) return draw_bar(TxtF::Race_NowRace, {0.8f, 0.1f, 0, 0.8f}, top, Align::centre);
+  draw_bar(TxtF::RaceList_CurRegister, {0, 0, 0.3f, 0.8f}, top, Align::centre);
+}
+
+// ---- Cells
+
+void draw_skills(RaceNo race, int left, int top) {
+  constexpr int most = 7;
+  const std::string codes =
+      Left(gRaceHorseSkill[gUserRegion][race.slot] + forecast_of(race.count, race.slot).skills, most);
+  const int step = codes.size() < most ? 55 : 49;  // seven would reach into the next column
+  for (int i = 0; i < std::ssize(codes); ++i) {
+    const char code = codes[std::size_t(i)];
+    const int skill = code >= 'A' && code <= 'C' ? code - 'A' + 10 : code >= '1' && code <= '9' ? code - '0' : 0;
+    if (skill != 0) DrawF::Draw_Skill(skill, left + 5 + step * i, top + 3, 50, 50, false, false);
+  }
+}
+
+// Those of the trainer above those of the horse, for the first six places
+void draw_points(RaceNo race, int left, int top) {
+  if (is_international(race)) {
+    draw_text(TxtF::ChampInt_NotPoint, left + 15, top, 330, 56, {.size = 0.95f, .fit = true});
+    return;
+  }
+  for (const int type : {1, 2}) {
+    const int line = top + 2 + 26 * (type - 1);
+    DrawF::DrawSimpleTexture(type == 1 ? Texicon_user_small : Texicon_horse_small, left + 15, line, 30, 26);
+    for (int place = 1; place <= 6; ++place) {
+      const int earned = getChampAddPoint(type, gRaceClass[gUserRegion][race.slot], gRaceInt[gUserRegion][race.slot],
+                                          gRaceLocal[gUserRegion][race.slot], place, -1);
+      const int at = left + 55 + 48 * (place - 1);
+      draw_text(CStr(earned), at, line, 48, 26, {.size = 0.85f, .align = Align::centre});
+      if (place > 1)
+        draw_text("-", at - 10, line, 20, 26,
+                  {.size = 0.85f, .color = {0.6f, 0.6f, 0.6f, 0.9f}, .align = Align::centre});
+    }
+  }
+}
+
+void draw_entry(int horse, int top) {
+  constexpr Color grey{0.7f, 0.7f, 0.7f, 1};
+  const int left = gHeaderLeft[action_cell] + 8, width = gHeaderWidth[action_cell] - 16;
+  draw_text(gHORName[horse], left, top + 4, width, 26, {.color = grey, .align = Align::centre, .fit = true});
+  draw_text(JockeyF::gJOCName[gHORRegisterJOC_ID[horse]], left, top + 32, width, 22,
+            {.size = 0.9f, .color = grey, .align = Align::centre, .fit = true});
+}
+
+void draw_bet_badge(int left, int top) {
+  {
+    const DrawF::Tint tint({0.8f, 0.6f, 0, 1});
+    DrawF::DrawSimpleTexture(TexClass_Bar, left, top, 40, 34);
+  }
+  draw_text("BET", left, top, 40, 34, {.size = 0.85f, .align = Align::centre, .fit = true});
+}
+
+}  // namespace
+
+void RaceListScreen::Init() {
+  if (gNewUser != 0) {
+    gField_RacingInfo_Condition = course;
+    gField_Prize_RegFee = prizes;
+  }
+  show_tab(gNewUser == open_card_lesson ? fixture : gSelectTimeTable);
+}
+
+void RaceListScreen::show_tab(int tab) {
+  gSelectTimeTable = tab;
+  list_.position = shows_fixture() ? 0 : float(gLastScrollPosY);
+}
+
+void RaceListScreen::Draw_Main() {
+  DrawF::Draw_BG();
+  Draw_TopBar(1, true);
+  ButTimeTable =
+      DrawF::DrawTextButtonDown(TxtF::RaceList_CurRegister, {}, 20, 625, 200, ButTimeTable.down(), 5, shows_fixture());
+  ButLastRace =
+      DrawF::DrawTextButtonDown(TxtF::Race_RaceReplay, {}, 240, 625, 200, ButLastRace.down(), 10, !shows_fixture());
+  const BoxPlace box = BoxF::Draw_NewBox(Color{0.5f, 0.5f, 0.5f, 0.5f}, 10, 50, 1260, 570, false);
+  draw_heading(box.x + 10, box.y + 5);
+  list_.area = {box.x + 10, box.y + 60, 1253, 500};
+  draw_rows();
+  if (!shows_fixture()) gLastScrollPosY = to_int(list_.position);
+  if (gNewUser == open_card_lesson && ButRaceCard[1].place() != Rect{})
+    DrawF::DrawRemark(ButRaceCard[1].place(), Hint::above, TxtF::Race_RaceCard);
+}
+
+void RaceListScreen::draw_heading(float left, float top) {
+  ClearHeaderArr();
+  SetHeaderArr("", 50);
+  SetHeaderArr(TxtF::Race_RaceName, 350);
+  SetHeaderArr("", 350);
+  if (shows_fixture()) {
+    SetHeaderArr("", 180);
+    SetHeaderArr(TxtF::Race_StartTime, 110);
+  } else {
+    SetHeaderArr(TxtF::Race_Record, 290);
+  }
+  SetHeaderArr("", 190);
+  Draw_New_Bar_Heading(RowColor::dark, int(left), int(top));
+
+  const std::string place = TxtF::Race_Racecourse + "/" + TxtF::Race_Distance;
+  const std::string_view titles[] = {place, TxtF::RaceList_RaceCondition, TxtF::RaceList_HorseSkill,
+                                     TxtF::RaceList_ChampAddPoint};
+  information_.draw(titles[gField_RacingInfo_Condition - 1], information_cell, left, top);
+  if (shows_fixture())
+    money_.draw(gField_Prize_RegFee == prizes ? TxtF::RaceList_Prize : TxtF::RaceList_RegisterFee, money_cell, left,
+                top);
+}
+
+void RaceListScreen::draw_rows() {
+  const int rows = shows_fixture() ? gNoofRaceList : 2 * gNoofRaceList;
+  int height = rows * row_height;
+  for (int row = 1; row <= rows; ++row) height += has_bar_above(row) ? bar_height : 0;
+  list_.draw(float(height), [&] {
+    for (int row = 1, top = 0; row <= rows; ++row, top += row_height) {
+      if (has_bar_above(row)) {
+        if (list_.shows(top, bar_height)) draw_bar_above(row, top);
+        top += bar_height;
+      }
+      if (list_.shows(top, row_height)) draw_row(row, top);
+    }
+  });
+}
+
+void RaceListScreen::draw_row(int row, int top) {
+  const RaceNo race = race_in(row);
+  const int record = getRINNoFromRacCount(race.count, race.slot);
+  const bool marked = !shows_fixture() && race == RaceNo{gSelectRaceCount, gSelectRaceNo};
+  record == 0 ? set_slot_cell(number_cell, gUserRegion, race.slot) : SetDetailArr(number_cell);
+  Draw_New_Bar_Detail(RowColor::dark, false, marked, result_cell, 0, top);
+  if (record != 0) DrawFlag(gRIN_Region[record], 3, top + 10, gHeaderWidth[number_cell] - 6, 36);
+  draw_name_cell(name_cell, top, gUserRegion, race.slot, record != 0 ? Color{1, 0.7f, 0, 1} : Colors::clear);
+  draw_information(row, race, top);
+  shows_fixture() ? draw_coming(row, race, top) : draw_past(row, race, top);
+}
+
+void RaceListScreen::draw_information(int row, RaceNo race, int top) {
+  const int left = gHeaderLeft[information_cell];
+  switch (gField_RacingInfo_Condition) {
+    case conditions: return DrawRaceCondition(left, top, gUserRegion, race.slot, pale);
+    case skills: return draw_skills(race, left, top);
+    case points: return draw_points(race, left, top);
+  }
+  const Forecast forecast = forecast_of(race.count, race.slot);
+  DrawRaceInfo(left, top, gUserRegion, race.count, race.slot, forecast.weather, forecast.skills, pale);
+  if (const int series = gRaceSeries[gUserRegion][race.slot]; series >= 1 && series <= gNoofSeries)
+    ButRaceSeries[row] = draw_series_tag(gUserRegion, series, left + 207, top + 10, ButRaceSeries[row].down());
+}
+
+void RaceListScreen::draw_coming(int row, RaceNo race, int top) {
+  constexpr int rows_with_time = 11;
+  if (gField_Prize_RegFee == prizes)
+    DrawRacePrize(gHeaderLeft[money_cell], top, gUserRegion, race.slot, gRaceInt[gUserRegion][race.slot]);
+  else if (!is_international(race))
+    DrawRaceRegisterFee(gHeaderLeft[money_cell], top, gUserRegion, race.slot);
+  if (row <= rows_with_time)
+    DrawRemindTime(getCurDateTime(), gRaceStartTime[gUserRegion][race.slot], gHeaderLeft[start_cell], top,
+                   gHeaderWidth[start_cell], 56);
+  const int horse = CheckUserRegister(race.count, race.slot);
+  if (horse != 0) DrawF::DrawSimpleTexture(Textag_stamp_enrolled, gHeaderLeft[name_cell] + 273, top + 1, 75, 54);
+  if (row == 1) {
+    const bool lit = gNewUser == open_card_lesson;
+    ButRaceCard[row] = DrawF::DrawTextButtonDown(
+        TxtF::Race_RaceCard, Texicon_racecourse_img, gHeaderLeft[action_cell] + 10, top + 6,
+        gHeaderWidth[action_cell] - 20, ButRaceCard[row].down(), Color{0, 0.5f, 0, 0.9f}, Colors::white, lit, lit);
+  } else if (horse != 0) {
+    draw_entry(horse, top);
+  }
+}
+
+void RaceListScreen::draw_past(int row, RaceNo race, int top) {
+  draw_own_result(result_cell, top, race);
+  if (gCurHaveBet[gRAICount - race.count][race.slot]) draw_bet_badge(gHeaderLeft[result_cell] + 238, top + 12);
+  ButSelectRace[row] = DrawF::touchable({0, float(top), float(gHeaderLeft[replay_cell]), row_height});
+  ButRaceCard[row] = DrawF::DrawTextButtonDown(TxtF::Race_RaceReplay, {}, gHeaderLeft[replay_cell] + 10, top + 6,
+                                               gHeaderWidth[replay_cell] - 20, ButRaceCard[row].down(),
+                                               Color{0, 0.4f, 0, 0.8f}, Colors::white);
+}
+
+// The weather stays stale when its request fails. Without a pause the player could hardly leave the list.
+void RaceListScreen::CheckMsgBoxResult() {
+  if (NetProcessF::gConnectType == "R10") next_poll_ = device_now() + std::chrono::seconds{60};
+  if (gSystemProcessing || gNewUser != 0 || device_now() < next_poll_) return;
+  MainScrF::PrepareRaceInfoNext();
+  if (NetProcessF::gNetProcessStart) cover_buttons();  // a tap would put its request in the place of this one
+}
+
+bool RaceListScreen::CheckNewUserButton() {
+  return gNewUser < 1 || (gNewUser == open_card_lesson && ButRaceCard[1].touched());
+}
+
+void RaceListScreen::MouseUp() {
+  if (TopBarMouseUp()) return;
+  if (ButTimeTable.clicked(SoundF::AudClick)) return show_tab(fixture);
+  if (ButLastRace.clicked(SoundF::AudClick)) return show_tab(last_races);
+  if (money_.turn(gField_Prize_RegFee, fees, SoundF::AudClick)) return;
+  if (information_.turn(gField_RacingInfo_Condition, points, SoundF::AudClick)) return;
+  if (const auto row = ButRaceCard.clicked(SoundF::AudSelect)) {
+    const RaceNo race = race_in(*row);
+    mark(race);
+    return RaceCardF::open_listed_card(race.count, race.slot);
+  }
+  if (const auto row = ButRaceSeries.clicked(SoundF::AudSelect)) {
+    const RaceNo race = race_in(*row);
+    return RaceSeriesF::Start_Series(gUserRegion, race.count, race.slot);
+  }
+  if (const auto row = ButSelectRace.clicked(SoundF::AudClick)) mark(race_in(*row));
+}

@@ -1,0 +1,249 @@
+#include "race/lists/result_screen.h"
+
+#include <algorithm>
+#include <string>
+#include <utility>
+
+#include "core/text.h"
+#include "net/pump.h"
+#include "panels/result_panels.h"
+#include "panels/runner_looks.h"
+#include "panels/runner_numbers.h"
+#include "race/calendar/race_clock.h"
+#include "race/calendar/race_table.h"
+#include "race/sim/race_texts.h"
+#include "rules/bets.h"
+#include "rules/horse_store.h"
+#include "state/card_replies.h"
+#include "state/friends.h"
+#include "state/home.h"
+#include "state/identity.h"
+#include "state/jockeys.h"
+#include "state/race_card.h"
+#include "state/race_run.h"
+#include "state/race_table.h"
+#include "state/wallet.h"
+#include "storage/bets.h"
+#include "text/messages.h"
+#include "ui/base/hooks.h"
+#include "ui/frame/frame.h"
+#include "ui/toolkit.h"
+#include "ui/widgets/marks.h"
+#include "ui/widgets/player_panel.h"
+#include "ui/widgets/table.h"
+
+using namespace PubF;
+using namespace RaceF;
+using namespace RaceCardF;
+using namespace RaceResultF;
+using namespace MainScrF;
+
+namespace {
+
+enum Cell { place_cell, number_cell, horse_cell, last_cell };
+enum View { times = 1, owners, jockeys, groups };
+int gField_Result_Jockey_User_Group = times;  // what the last column shows
+
+constexpr int panel_left = 700, panel_top = 50;
+constexpr int last_lesson = 29;
+
+bool is_medal_race() { return gRaceCardRaceType == CardType::medal; }
+
+// The home screen looks for a result only in the regional entry, should this screen's request fail.
+int find_own_runner() {
+  if (const int horse = CheckUserRegister(gRaceCardCount, gRaceCardRacNo)) return horse;
+  const int horse = CheckUserRegisterINT(gRaceCardCount, gRaceCardRacNo);
+  if (horse != 0 && gHORRegisterRaceNo[horse] == 0) {
+    gHORRegisterRaceCount[horse] = gHORRegisterIntRaceCount[horse];
+    gHORRegisterRaceNo[horse] = gHORRegisterIntRaceNo[horse];
+  }
+  return horse;
+}
+
+bool has_unpaid_bets() {
+  using namespace SaveDataF;
+  for (int row = 0; row < gSaveBet.size(); ++row)
+    if (gSaveBetRegion[row] == gUserRegion && gSaveBetRaceCount[row] == gRaceCardCount &&
+        gSaveBetRacNo[row] == gRaceCardRacNo && gSaveBetServerNo[row] == gRaceCardServerNo)
+      return true;
+  return false;
+}
+
+// Sets the wallet to the server's totals, and gives back by how much it has grown in the race's currency.
+Money take_payout() {
+  const auto gain = [](std::int64_t& wallet, std::int64_t total) {
+    const std::int64_t before = std::exchange(wallet, total);
+    return before >= 0 && total > before ? total - before : 0;
+  };
+  const std::int64_t coin = gain(gCoin, gBetCoin), credits = gain(gCredits, MainScrF::gBetCredits);
+  return isCreditsBet(gRaceCardRacNo) ? Money{.credits = credits} : Money{.coin = coin};
+}
+
+void draw_top_bar() {
+  const bool is_next = gRaceCardCount == gRAICount && gRaceCardRacNo == gRAIRacNo;
+  Draw_TopBar(is_medal_race() ? 5 : 2, is_next, gRaceCardCount, gRaceCardRacNo);
+}
+
+// ---- The cells of a row
+
+void draw_place(int place, int top) {
+  const Rect at = place == 1 ? Rect{3, 11, 50, 35} : place <= 3 ? Rect{5, 12, 45, 31} : Rect{7, 14, 40, 28};
+  DrawF::DrawSimpleTexture(Texletter[place], at.x, top + at.y, at.width, at.height);
+}
+
+void draw_horse(int runner, int top) {
+  const int left = gHeaderLeft[horse_cell], width = gHeaderWidth[horse_cell];
+  if (gRaceCardRacNo > 60) DrawFlag(gRAC_HOR_Region[runner], left + width - 81, top, 80, 56, {1, 1, 1, 0.3f});
+  const std::int64_t owner = gRAC_USR_ID[runner];
+  const bool has_room = owner != 0 && gRAC_RoomNo[runner] >= 1;
+  if (has_room) {
+    BoxF::Draw_TitleBar(left + 3, top - 5, 88, 28, "", 0.8f, {0.9f, 0.9f, 0.9f, 1}, Colors::black);
+    draw_text(CStr(gRAC_RoomNo[runner]), left + 12, top - 1, 70, 20,
+              {.size = {1.05f, 0.95f}, .color = {0.1f, 0.1f, 0.1f, 1}});
+  }
+  const Color color = owner == 0 ? Colors::white : owner == gUserID ? Color{0.7f, 1, 0.7f, 1} : Color{0.7f, 0.7f, 1, 1};
+  draw_text(gRAC_HOR_Name[runner], left + 8, has_room ? top + 21 : top, width - 12, has_room ? 36 : 56,
+            {.color = color, .fit = true});
+}
+
+void draw_time(int place, int runner, int top) {
+  const int left = gHeaderLeft[last_cell];
+  draw_text(RunF::DispRacTime(RunV::gRacRunTime[runner], 2), left, top, 120, 56,
+            {.size = 1.1f, .align = Align::centre});
+  DrawF::Draw_Line(Divider::upright, left + 120, top, 56, {0.4f, 0.4f, 0.4f, 0.5f});
+  if (place > 1)
+    draw_text(RunF::getWinDistance(float(RunV::gRacRunWinDistance[place])), left + 120, top,
+              gHeaderWidth[last_cell] - 120, 56, {.align = Align::centre, .fit = true});
+}
+
+void draw_jockey(int runner, int top) {
+  if (const int jockey = gRAC_JOC_ID[runner]; jockey >= 1 && jockey <= JockeyF::gNoofJockey)
+    DrawJockeyInfo(gHeaderLeft[last_cell], top, gHeaderWidth[last_cell], 56, Colors::clear, jockey,
+                   JockeyF::gJOCName[jockey], JockeyF::gJOCGrade[jockey]);
+}
+
+void draw_group(int runner, int top) {
+  DrawGroupInfo(gHeaderLeft[last_cell], top, gHeaderWidth[last_cell], 56, Colors::clear, gRAC_GRP_ID[runner],
+                gRAC_GRP_Name[runner], gRAC_GRP_Grade[runner], gRAC_GRP_Position[runner], gRAC_GRP_INT[runner],
+                gRAC_GRP_G1[runner], gRAC_GRP_Level[runner]);
+}
+
+}  // namespace
+
+void RaceResultScreen::Init() {
+  SoundF::Prepare_AudioChannel(2);
+  gGetHorseResultData = gGetBetResultData = false;
+  if (is_medal_race()) return;
+  if (const int horse = find_own_runner()) {
+    select_horse(horse);
+    gResult_RunNo = 0;
+    gGetHorseResult = true;
+    stage_ = prizes;
+  }
+  gGetBettingResult = has_unpaid_bets();
+  if (!gGetHorseResult && !gGetBettingResult) return;
+  gResult_Count = gRaceCardCount;
+  gResult_RacNo = gRaceCardRacNo;
+  gResult_ServerNo = gRaceCardServerNo;
+}
+
+void RaceResultScreen::Draw_Main() {
+  DrawF::Draw_BG();
+  draw_top_bar();
+  Draw_RaceResult();
+  if (is_medal_race()) return;
+  if (count_) count_->run(gTimeElapsed);
+  stage_ == bets ? draw_bet_panel() : draw_horse_panels();
+}
+
+void RaceResultScreen::Draw_RaceResult() {
+  const BoxPlace box = BoxF::Draw_NewBox(Color{0.5f, 0.5f, 0.5f, 0.5f}, 10, 50, 690, 635, false);
+  ClearHeaderArr();
+  SetHeaderArr(TxtF::Race_ResultNo, 60);
+  SetHeaderArr(TxtF::Race_HorseNo, 60);
+  SetHeaderArr(TxtF::Horse_Name, 250);
+  SetHeaderArr("", 300);
+  Draw_New_Bar_Heading(RowColor::dark, int(box.x) + 10, int(box.y) + 5);
+  const std::string time = TxtF::Race_FinishTime + "/" + TxtF::Race_LBW;
+  const std::string_view titles[] = {time, TxtF::Race_UserName, TxtF::Race_JockeyName, TxtF::Race_GroupName};
+  last_column_.draw(titles[gField_Result_Jockey_User_Group - 1], last_cell, box.x + 10, box.y + 5);
+  table_.area = {box.x + 10, box.y + 60, 680, 560};
+  table_.draw(RunV::gNoofRacingHorse, [&](int place, float top) { draw_row(place, int(top)); });
+}
+
+void RaceResultScreen::draw_row(int place, int top) {
+  const int runner = RunV::gRacRunAIWinner[place];
+  Draw_New_Bar_Detail(RowColor::dark, false, false, 0, top);
+  draw_place(place, top);
+  Draw_HorseNo(gHeaderLeft[number_cell] + (gHeaderWidth[number_cell] - TexMM_tag.width()) / 2, top + 12, runner);
+  draw_horse(runner, top);
+  switch (gField_Result_Jockey_User_Group) {
+    case times: draw_time(place, runner, top); break;
+    case owners: draw_owner(runner, top); break;
+    case jockeys: draw_jockey(runner, top); break;
+    case groups: draw_group(runner, top); break;
+  }
+  if (place <= 3) draw_place_frame(place, 0, top, gHeaderLeft[last_cell] + gHeaderWidth[last_cell], 56);
+}
+
+void RaceResultScreen::draw_owner(int runner, int top) {
+  const int left = gHeaderLeft[last_cell];
+  DrawUserInfo(left, top, gHeaderWidth[last_cell], 56, Colors::clear, runner_shirt(runner), gRAC_USR_Name[runner],
+               FacebookF::getFacebookPic(gRAC_FBID[runner]), gRAC_USR_INT[runner], gRAC_USR_G1[runner]);
+  if (gRAC_USR_ID[runner] > 0 && gRAC_USR_ID[runner] != gUserID)
+    ButAddFriend[runner] =
+        DrawF::DrawButtonDown(Texicon_friend_add, left + 260, top + 29, 32, 28, ButAddFriend[runner].down());
+}
+
+void RaceResultScreen::draw_horse_panels() {
+  Draw_HorseResult(panel_left, panel_top, count_ ? count_->left() : gResult_Prizes.net());
+  if (stage_ == upgrade) Draw_HorseUpgrade(report_);
+  if (count_) ButRaceResultClose = DrawF::touchable({0, 0, 1280, 720});
+}
+
+void RaceResultScreen::draw_bet_panel() {
+  const FirstThree order{RunV::gRacRunAIWinner[1], RunV::gRacRunAIWinner[2], RunV::gRacRunAIWinner[3]};
+  const Payouts payouts = payouts_on_card(order);
+  std::int64_t total = total_of(payouts);
+  if (count_) total = count_->is_running() ? std::max<std::int64_t>(total - count_->counted(), 0) : 0;
+  Draw_BetResult(panel_left, panel_top, gRaceCardRacNo, order, payouts, total);
+  if (count_ && count_->is_running()) ButBettingClose = DrawF::touchable({0, 0, 1280, 720});
+}
+
+// A reply is read just before this, so the wallet is held back before it is drawn again.
+void RaceResultScreen::CheckMsgBoxResult() {
+  if (std::exchange(gGetHorseResultData, false)) count_.emplace(gResult_Prizes.net(), WalletCount::slow_for_the_last);
+  if (std::exchange(gGetBetResultData, false)) count_.emplace(take_payout(), WalletCount::slow_for_the_first);
+  if (gSystemProcessing) return;
+  if (std::exchange(gGetHorseResult, false))
+    NetProcessF::start_request("R04");
+  else if (stage_ == bets && std::exchange(gGetBettingResult, false))
+    NetProcessF::start_request("E02");
+  if (NetProcessF::gNetProcessStart) cover_buttons();  // he must not leave before its reply
+}
+
+void RaceResultScreen::MouseUp() {
+  if (ButRaceResultClose.clicked(SoundF::AudClose)) return next_stage();
+  if (ButBack.clicked(SoundF::AudClose)) return Back_Process();
+  if (ButBettingClose.clicked(SoundF::AudClose)) return count_->finish_currency();
+  if (last_column_.turn(gField_Result_Jockey_User_Group, groups, SoundF::AudClose)) return;
+  if (const auto runner = ButAddFriend.clicked(SoundF::AudClick)) invite_owner(*runner);
+}
+
+void RaceResultScreen::next_stage() {
+  if (count_->is_running()) return count_->finish_currency();
+  stage_ = stage_ == prizes ? upgrade : bets;
+  if (stage_ == bets) count_.reset();
+}
+
+void RaceResultScreen::invite_owner(int runner) {
+  FriendF::gAddFriend_UserID = CStr(gRAC_USR_ID[runner]);
+  ask(TxtF::getMsg("RaceResult_AddFriend", gRAC_USR_Name[runner]), BoxMode::confirm,
+      {.confirmed = FriendF::Prepare_FriendRequest});
+}
+
+// Past the racecourse and the race card
+void RaceResultScreen::Back_Process() {
+  if (count_) count_->finish_currency();
+  gNewUser == last_lesson ? LoadingBoxF::GoScene("MainScr") : LoadingBoxF::BackScene(3);
+}

@@ -1,0 +1,212 @@
+// Results that the player has not watched: the home screen tells him when a race is over, fetches what it has brought,
+// and shows it beside the first three.
+#include <chrono>
+#include <cstdint>
+#include <string>
+#include <utility>
+
+#include "core/log.h"
+#include "core/random.h"
+#include "core/text.h"
+#include "net/pump.h"
+#include "panels/result_panels.h"
+#include "race/calendar/race_table.h"
+#include "rules/horse_store.h"
+#include "stable/part.h"
+#include "state/card_replies.h"
+#include "state/home.h"
+#include "state/identity.h"
+#include "state/jockeys.h"
+#include "state/race_table.h"
+#include "storage/bets.h"
+#include "text/messages.h"
+#include "ui/base/hooks.h"
+#include "ui/toolkit.h"
+#include "ui/widgets/marks.h"
+
+using namespace PubF;
+using namespace RaceF;
+using namespace MainScrF;
+using namespace RaceResultF;
+
+namespace {
+
+constexpr float pause_after_a_find = 300;  // ms
+
+// The race that started last ends 30 to 44 seconds later, so that not all phones ask at once.
+bool CheckRaceEnd(std::int64_t lRacCount, int lRacNo) {
+  if (lRacCount == 0 || lRacNo == 0 || std::pair(lRacCount, lRacNo) >= std::pair(gRAICount, gRAIRacNo)) return false;
+  if (lRacCount != gRAILastCount || lRacNo != gRAILastRacNo) return true;
+  const Time start = gRaceStartTimeCur - std::chrono::seconds{gRaceNoofSec[gUserRegion][lRacNo]};
+  return getCurDateTime() >= start + std::chrono::seconds{30 + Rnd_below(15)};
+}
+
+bool CheckGoldChampRaceEnd(int horse) {
+  const std::int64_t race = gHORRegisterFCR_No[horse];
+  return race != 0 && !gFCR_OnlineRace.empty() && gFCR_OnlineRace.find("~" + CStr(race) + "~") == std::string::npos;
+}
+
+bool is_due(float& interval) {
+  if (!home_is_free()) return false;
+  if (interval <= 0) return true;
+  interval -= gTimeElapsed;
+  return false;
+}
+
+// ---- The first three
+
+void draw_race(int region, int x, int y) {
+  const int slot = gResult_RacNo;
+  const bool is_medal_race = gMainScreen == HomeDialog::medal_result;
+  const Color color = gRaceLocal[region][slot] == 1 ? Color{0.8f, 0.8f, 1, 1} : Colors::white;
+  DrawF::DrawSimpleTexture(Texbar_top_w490, x + 10, y + 10);
+  if (is_medal_race)
+    DrawFlag(region, x + 10, y + 10, 48, 38);
+  else
+    draw_text(CStr(slot), x + 15, y + 10, 38, 40, {.size = 1.1f, .color = color, .align = Align::centre});
+  Draw_Class(gRaceInt[region][slot], gRaceClass[region][slot], x + (is_medal_race ? 65 : 60), y + 13, 58, 38);
+  draw_text(gRaceDesc[region][slot], x + 155, y + 11, 315, 41, {.size = 0.95f, .color = color, .fit = true});
+}
+
+void draw_finisher(int place, int field, int x, int top) {
+  constexpr Color line{0.4f, 0.4f, 0.4f, 0.5f};
+  const Finisher& one = gResult_FirstThree[std::size_t(place - 1)];
+  {
+    const DrawF::Tint tint({0.15f, 0.15f, 0.15f, 0.9f});
+    DrawF::DrawSimpleTexture(BoxF::Texbar_H60, x + 10, top, 80, 56);
+    DrawF::DrawSimpleTexture(BoxF::Texbar_H60, x + 92, top, 60, 56);
+    DrawF::DrawSimpleTexture(BoxF::Texbar_H60, x + 154, top, 340, 118);
+  }
+  const Rect mark = place == 1 ? Rect{22, 9, 56, 42} : Rect{28, 11, 44, 38};
+  DrawF::DrawSimpleTexture(Texletter[place], x + mark.x, top + mark.y, mark.width, mark.height);
+  DrawMMNo(x + 104, top + 14, one.number, field);
+  DrawF::DrawSimpleTexture(Texicon_horse_small, x + 164, top + 12, 40, 35);
+  draw_text(one.horse, x + 223, top + 3, 255, 50, {.fit = true});
+  if (one.jockey >= 1 && one.jockey <= JockeyF::gNoofJockey) {
+    DrawF::DrawSimpleTexture(Texicon_jockey, x + 190, top + 45, 25, 30);
+    draw_text(JockeyF::gJOCName[one.jockey], x + 240, top + 46, 240, 35, {.size = 0.9f, .fit = true});
+  }
+  DrawF::Draw_Line(Divider::upright, x + 153, top, 112, line);
+  DrawF::Draw_Line(Divider::level, x + 155, top + 78, 332, line);
+  draw_text(one.owner, x + 155, top + 78, 332, 35, {.size = 0.9f, .align = Align::centre, .fit = true});
+  draw_place_frame(place, x + 10, top, 480, 118);
+}
+
+void Draw_Result123() {
+  const bool is_medal_race = gMainScreen == HomeDialog::medal_result;
+  const int region = is_medal_race ? gResult_Region : gUserRegion;
+  if (!is_medal_race) getRINNoFromRacCount(gResult_Count, gResult_RacNo);
+  const BoxPlace box = BoxF::Draw_NewBox(Color{0.1f, 0.1f, 0.1f, 0.8f}, 100, 50, 506, 635, false);
+  draw_race(region, int(box.x), int(box.y));
+  for (int place = 1; place <= 3; ++place)
+    draw_finisher(place, gRaceNoofRacingHorse[region][gResult_RacNo], int(box.x), int(box.y) + 62 + 120 * (place - 1));
+}
+
+void draw_bets() {
+  const FirstThree order{gResult_FirstThree[0].number, gResult_FirstThree[1].number, gResult_FirstThree[2].number};
+  const Payouts payouts = gBetPayouts.front().dividend != 0 ? gBetPayouts : payouts_on_card(order);
+  Draw_BetResult(600, 50, gResult_RacNo, order, payouts, total_of(payouts));
+}
+
+void draw_button(Button& button, Texture picture, std::string_view label, float left) {
+  button = DrawF::DrawButtonDown(picture, left, 500, button.down());
+  draw_text(label, left + 80, 500, 123, 48, {.color = {1, 1, 1, 0.9f}, .align = Align::centre, .fit = true});
+}
+
+class Results final : public HomePart {
+  void Poll() override {
+    if (is_due(gCheckResultInterval)) CheckRacingWaitResult();
+    if (is_due(gCheckBetInterval)) CheckBetting();
+  }
+
+  void CheckRacingWaitResult() {
+    for (int horse = 1; horse <= horse_count(); ++horse) {
+      if (CheckRaceEnd(gHORRegisterRaceCount[horse], gHORRegisterRaceNo[horse])) {
+        gResult_Count = gHORRegisterRaceCount[horse];
+        gResult_RacNo = gHORRegisterRaceNo[horse];
+        return announce_horse(horse, "RacingResult_ReturnHorse", "R04");
+      }
+      if (CheckGoldChampRaceEnd(horse)) {
+        HorseListF::gSelectFCR_No = gHORRegisterFCR_No[horse];
+        return announce_horse(horse, "GoldChamp_ReturnHorse", "R16");
+      }
+    }
+  }
+
+  void announce_horse(int horse, TxtF::Key message, RequestCode request) {
+    gResult_Process = true;
+    gCheckResultInterval = pause_after_a_find;
+    select_horse(horse);
+    announce(TxtF::getMsg(message, gHORName[horse]), request);
+  }
+
+  // The newest first
+  void CheckBetting() {
+    using namespace SaveDataF;
+    for (int row = gSaveBet.size() - 1; row >= 0; --row) {
+      if (gSaveBetRegion[row] != gUserRegion || !CheckRaceEnd(gSaveBetRaceCount[row], gSaveBetRacNo[row])) continue;
+      gCheckBetting = true;
+      gCheckBetInterval = pause_after_a_find;
+      gResult_Count = gSaveBetRaceCount[row];
+      gResult_RacNo = gSaveBetRacNo[row];
+      gResult_ServerNo = gSaveBetServerNo[row];
+      log_line("gResult_ServerNo=" + CStr(gSaveBet.size()) + " - " + CStr(gUserRegion) + "/" + CStr(gResult_Count) +
+               "/" + CStr(gResult_RacNo) + "/" + CStr(gResult_ServerNo));
+      return announce(TxtF::getMsg("Bet_PayReady"), "E02");
+    }
+  }
+
+  void announce(std::string_view text, RequestCode request) {
+    shows_report_ = false;
+    is_in_wallet_ = false;
+    const auto fetch = [request] { NetProcessF::start_request(request); };
+    ask(text, BoxMode::notice, {.confirmed = fetch, .closed = fetch});
+    cover_buttons();
+  }
+
+  // However an announcement has ended, even with a damaged reply, the watch goes on.
+  void CheckMsgBoxResult() override {
+    if (!NetProcessF::gNetProcessStart && !MsgBoxF::CheckShowBox()) gResult_Process = gCheckBetting = false;
+  }
+
+  void Appear() override { report_ = {}; }
+
+  void Draw_Main() override {
+    cover_buttons();
+    DrawF::Draw_Dark_BG();
+    Draw_Result123();
+    ButResultClose = DrawF::DrawItemButton(ItemType::close, 0, 120, 624, 160, ButResultClose.down());
+    draw_button(ButRaceStart, Texbtn_race_W210xH48, TxtF::Race_RaceReplay, 380);
+    if (gMainScreen == HomeDialog::bet_result) return draw_bets();
+    if (gMainScreen == HomeDialog::medal_result) return draw_medal_result(600, 50);
+    draw_button(ButRaceHorseReport, Texbtn_race_report_W210xH48, TxtF::Racing_Report, 110);
+    Draw_HorseResult(600, 50, gResult_Prizes.net());
+    if (shows_report_) Draw_HorseUpgrade(report_);
+  }
+
+  void MouseUp() override {
+    if (ButRaceHorseReport.clicked(SoundF::AudSelect)) shows_report_ = !shows_report_;
+    if (ButRaceStart.clicked(SoundF::AudSelect)) {
+      take_payout();
+      gMainScreen == HomeDialog::medal_result ? PrepareGoldChampRaceCard()
+                                              : PrepareRaceCard(gResult_Count, gResult_RacNo);
+    }
+    if (ButResultClose.clicked(SoundF::AudClose)) {
+      take_payout();
+      gMainScreen = HomeDialog::none;
+    }
+  }
+
+  // Once: the dialog is still there after a replay, when its totals may be out of date.
+  void take_payout() {
+    if (gMainScreen == HomeDialog::bet_result && !std::exchange(is_in_wallet_, true)) take_bet_totals();
+  }
+
+  Button ButResultClose, ButRaceStart, ButRaceHorseReport;
+  DrawF::MoveIn report_;
+  bool shows_report_ = false, is_in_wallet_ = true;
+};
+
+}  // namespace
+
+std::unique_ptr<HomePart> MainScrF::make_results() { return std::make_unique<Results>(); }

@@ -1,0 +1,189 @@
+// The results screen, at the end of the way from the race list.
+#include "race/lists/wallet_count.h"
+#include "race/scene/presentation.h"
+#include "rules/bets.h"
+#include "rules/horse_store.h"
+#include "state/friends.h"
+#include "state/race_run.h"
+#include "storage/bets.h"
+#include "tests/support/faults.h"
+#include "tests/support/results_test.h"
+#include "ui/base/loading.h"
+#include "ui/dialogs/message_box.h"
+
+using PubF::CStr;
+using PubF::gCredits;
+
+namespace {
+
+struct RaceResults : ResultsTest {
+  // From the list, half a minute before his winner's race
+  void open_card(Language language = english) {
+    log_in_at(
+        "RaceList", [&](server::World& world, server::Player& player) { key = enter_a_winner(world, player); },
+        language);
+    jump_past(key, -40);
+    settle();
+    tap(1150, 195);
+    arrive("RaceCard");
+  }
+
+  // To win on his horse, which is number 1, and on every quinella with it
+  void bet() {
+    tap("BET");
+    RaceCardF::gBetUnit = 3;
+    tap(710, 140);
+    RaceCardF::gSelectRaceHorseNo = 1;
+    EXPECT_FALSE(RaceCardF::BetFullCredits(Pool::quinella, 1));
+    tap(520, 645);
+    read(TxtF::getMsg("Bet_Success"));
+  }
+
+  void start_race() {
+    jump_past(key, 1);
+    wait(0.5f);
+    if (MsgBoxF::CheckShowBox()) read("");
+    RaceCardF::gRaceCardInfo = CardView::runners;
+    wait(0.1f);
+    tap_picture("btn_race_W210xH48");
+    until([] { return LoadingBoxF::gLoadingScene.starts_with("PlayGround"); });
+  }
+
+  void watch_race() {
+    start_race();
+    settle();
+    MainF::lLast400 = 1;
+    until([] { return RunV::gRacMode == 2; });
+    wait(0.2f);
+    tap("Skip");
+    arrive("RaceResult");
+    settle();
+  }
+
+  // After the start, without the racecourse: only the order is known.
+  void skip_race() {
+    for (int runner = 1; runner <= RunV::gNoofRacingHorse; ++runner)
+      RunV::gRacRunAIWinner[RaceF::gRAC_Result[runner]] = runner;
+    go_to("RaceResult");
+  }
+
+  void tap_panel() { tap(1000, 400); }
+  void go_back() {
+    tap(PubF::ButBack);
+    arrive("RaceList");
+  }
+
+  server::RaceKey key;
+};
+
+}  // namespace
+
+TEST_F(RaceResults, EndAJourneyFromTheListWithPrizeAndBetsCountedIn) {
+  open_card();
+  bet();
+  const auto before = gCredits;
+  watch_race();
+  see("prize");
+  EXPECT_TRUE(sees_picture("tag_result_payout_no1") && sees("+" + CStr(terms_of(key).prizes[0].credits)));
+  EXPECT_TRUE(sees("Golden Arrow"));
+  wait(2);
+  EXPECT_GT(gCredits, before);
+  EXPECT_LT(gCredits, account().wallet.credits);
+  tap_panel();
+  expect_wallet_of_the_server();
+  EXPECT_EQ(PubF::gCurRunNo[0][key.slot.number], 1);
+
+  tap_panel();
+  wait(1);
+  see("upgrade");
+  EXPECT_TRUE(sees("Report") && sees("10%") && sees("+1"));
+  const auto with_prize = gCredits;
+  tap_panel();
+  settle();
+  const std::int64_t won = server.world([](server::World& world) { return world.bets.at(0).won; });
+  ASSERT_GT(won, 6);
+  EXPECT_EQ(gCredits, with_prize);
+  EXPECT_TRUE(sees(CStr(won))) << "the card's odds are the server's";
+  see("bets");
+  until([&] { return gCredits == with_prize + won; });
+  expect_wallet_of_the_server();
+  EXPECT_EQ(SaveDataF::gSaveBet.size(), 0);
+
+  for (const char* const title : {"Player", "Jockey", "Horse Syndicate", "LBW"}) {
+    tap(670, 75);
+    EXPECT_TRUE(sees(title));
+    see(title);
+  }
+  go_back();
+  expect_wallet_of_the_server();
+}
+
+TEST_F(RaceResults, LeaveTheWalletWholeWhenLeftEarlyAndPayOnceWhenRepliesAreLost) {
+  open_card(japanese);
+  bet();
+  const auto before = gCredits;
+  start_race();
+  server.misbehave(server::Fault::hang_up, 1);
+  skip_race();
+  EXPECT_EQ(gCredits, before);
+  see("prize");
+  tap_panel();
+  tap_panel();
+  wait(1);
+  see("upgrade");
+  server.misbehave(server::Fault::hang_up, 1);
+  tap_panel();
+  settle();
+  see("bets");
+  EXPECT_LT(gCredits, account().wallet.credits);
+  go_back();
+  expect_wallet_of_the_server();
+}
+
+TEST_F(RaceResults, CanBeLeftWhenTheHorsesResultIsDamaged) {
+  open_card();
+  start_race();
+  const ExpectedFault fault("request R04");
+  server.say(Record().add("").add(1).add(2).add(3).text(), 1);
+  skip_race();
+  read(TxtF::getMsg("Sys_DataTransferError"));
+  see("empty");
+  go_back();
+  expect_wallet_of_the_server();
+  EXPECT_EQ(PubF::gHORRegisterRaceNo[1], key.slot.number);
+}
+
+TEST_F(RaceResults, OfferTheFriendshipOfOtherPlayersOnly) {
+  open_card();
+  start_race();
+  skip_race();
+  for (int taps = 0; taps < 3; ++taps) tap_panel();
+  const int second = RunV::gRacRunAIWinner[2];
+  for (int runner = 2; runner <= RunV::gNoofRacingHorse; ++runner)
+    RaceF::gRAC_USR_ID[runner] = runner == second ? 77 : 0;
+  tap(670, 75);
+  tap_picture_beside("icon_friend_add", "Golden Arrow");
+  is_told(RaceF::gRAC_USR_Name[second]);
+  EXPECT_EQ(FriendF::gAddFriend_UserID, "77");
+}
+
+TEST(WalletCounts, GoByCurrencyAtTheirPace) {
+  const auto passes_until_counted = [](WalletCount& count, int units) {
+    int passes = 0;
+    for (; count.counted() < units; ++passes) count.run(100);
+    return passes;
+  };
+  PubF::gGold = PubF::gCoin = gCredits = 100;
+  {
+    WalletCount prize({.gold = 1, .coin = -4, .credits = 15}, WalletCount::slow_for_the_last);
+    EXPECT_EQ(PubF::gCoin, 100) << "a loss is taken at once";
+    EXPECT_EQ(passes_until_counted(prize, 1), 29);
+    EXPECT_EQ(std::pair(PubF::gGold, gCredits), (std::pair<std::int64_t, std::int64_t>(100, 85)));
+    EXPECT_EQ(passes_until_counted(prize, 8), 6 * 3 + 8);
+  }
+  EXPECT_EQ(gCredits, 100);
+
+  WalletCount payout({.credits = 7}, WalletCount::slow_for_the_first);
+  EXPECT_EQ(passes_until_counted(payout, 7), 21 + 6 * 8 + 3);
+  EXPECT_FALSE(WalletCount({.gold = 1, .credits = 101}, WalletCount::slow_for_the_last).is_running());
+}

@@ -1,0 +1,252 @@
+// Results that reach the player at home, their replies, and the races that he has entered.
+#include "net/pump.h"
+#include "rules/bets.h"
+#include "rules/horse_store.h"
+#include "server/blocks.h"
+#include "server/goods.h"
+#include "server/stakes.h"
+#include "state/home.h"
+#include "state/jockeys.h"
+#include "state/notices.h"
+#include "storage/bets.h"
+#include "tests/support/faults.h"
+#include "tests/support/results_test.h"
+#include "ui/dialogs/message_box.h"
+
+using namespace MainScrF;
+using namespace PubF;
+using TxtF::getMsg;
+
+namespace {
+
+struct HomeResults : ResultsTest {
+  static void watch() { gCheckResultInterval = gCheckBetInterval = 0; }
+  void log_in_with_a_winner() {
+    log_in([&](server::World& world, server::Player& player) { key = enter_a_winner(world, player); });
+    watch();
+  }
+  void fetch(std::string_view announcement) {
+    read(announcement);
+    settle();
+  }
+  void close() { tap(200, 645); }
+  void expect_silence(float seconds) {
+    wait(seconds);
+    EXPECT_FALSE(MsgBoxF::CheckShowBox());
+  }
+
+  // Each field holds its own position, but those that are given.
+  void say_numbered(int fields, const std::map<int, int>& given, int first_name) {
+    Record reply = Record().add("");
+    for (int field = 0; field < fields; ++field) {
+      const bool is_name = field >= first_name && field < first_name + 6;
+      is_name ? reply.encoded("名" + CStr(field)) : reply.add(given.contains(field) ? given.at(field) : field);
+    }
+    server.say(reply.add(0).text(), 1);
+  }
+
+  server::RaceKey key;
+};
+
+}  // namespace
+
+TEST_F(HomeResults, OfAPlayerWhoIsFarAlongAreHisHorsesAndThenHisBets) {
+  log_in(server::far_along);
+  watch();
+  fetch("Sea Breeze");
+  see("horse");
+  EXPECT_EQ(gMainScreen, HomeDialog::race_result);
+  expect_wallet_of_the_server();
+  tap("Report");
+  wait(1);
+  see("report");
+  EXPECT_TRUE(sees("10%"));
+  tap(215, 524);
+  EXPECT_FALSE(sees("10%"));
+  close();
+
+  const auto money = gCredits + gCoin;
+  fetch(getMsg("Bet_PayReady"));
+  see("bets");
+  EXPECT_EQ(gCredits + gCoin, money) << "not before the dialog is closed";
+  tap("Replay");
+  arrive("RaceCard");
+  EXPECT_GT(gCredits + gCoin, money);
+  tap(ButBack);
+  arrive("MainScr");
+  close();
+  expect_silence(3);
+  expect_wallet_of_the_server();
+
+  tap(ButRaceStart);
+  see("registered");
+  EXPECT_EQ(gMainScreen, HomeDialog::registered_races);
+  EXPECT_TRUE(sees("Red Lantern"));
+}
+
+TEST_F(HomeResults, ComeHalfAMinuteAfterTheStartAndLeaveTheHorseAsTheServerHasIt) {
+  log_in_with_a_winner();
+  jump_past(key, 26);
+  expect_silence(3);
+  jump_past(key, 45);
+  server.say(Record().add("E").add(1).text(), 1);
+  fetch("Golden Arrow");
+  read(getMsg("RacingResult_RaceNoResult"));
+  fetch("Golden Arrow");
+  EXPECT_TRUE(sees_picture("tag_result_payout_no1") && sees("Ann Other"));
+
+  const auto figures = [] {
+    return std::tuple(gHORPoint[1], gHORAgeCount[1], gHORWeight[1], gHORMaxSpeed[1], gHORTopSpeed[1], gHORFit[1],
+                      gHORAllowTrain[1], gHORDrink[1], gHORRunningMethod[1], gHORSkill4[1], gHORCurSkillPoint[1],
+                      gHORItemDLevel[1], gHORFirst[1], gHORWinAmount[1], gHORResultList[1], gHORJockeyTime[1],
+                      gHORJockeyTimeAdd[1], gHORCurRecord[1], gHORCurPoint[1], gHORRegisterRaceNo[1]);
+  };
+  const auto told = figures();
+  Fields record = server.world([](server::World& world) {
+    Record all;
+    add_horse(all, world, world.horses.at(gHORID[1]));
+    return Fields(all.text());
+  });
+  NetProcessF::ChangeHorseInfo(record, 1);
+  EXPECT_EQ(told, figures());
+}
+
+TEST_F(HomeResults, OfTwoRacesFollowEachOtherAndOfAMedalRaceToo) {
+  server::RaceKey medal;
+  log_in(
+      [&](server::World& world, server::Player& player) {
+        key = enter_a_winner(world, player);
+        server::Horse& other = horse_for(world, player, server::Place::stable, "銀の月");
+        medal = medal_races_on(world).back();
+        ASSERT_EQ(server::enter(world, other, medal, other.jockeys.front()), server::Entry::made);
+      },
+      japanese);
+  watch();
+  jump_past({1, std::max(key.slot, medal.slot) + 5}, 50);
+  RaceF::gFCR_OnlineRace = "~1~";
+  fetch("Golden Arrow");
+  see("horse");
+  close();
+  server.say(Record().add("E").add(1).add(1).text(), 1);
+  fetch("銀の月");
+  read(getMsg("GoldChamp_NoStart"));
+  fetch("銀の月");
+  see("medal");
+  EXPECT_EQ(gMainScreen, HomeDialog::medal_result);
+  EXPECT_EQ(gResult_RunNo, race_of(medal).runner_of(gHORID[2])->place);
+  EXPECT_EQ(gUserFCFirst + gUserFCSecond + gUserFCThird + gUserFCLost, 1);
+  close();
+  expect_silence(2);
+  expect_wallet_of_the_server();
+}
+
+TEST_F(HomeResults, PayABetAfterWhichTheGameWasKilled) {
+  sign_up();
+  earlier_run([&] {
+    open_next_race();
+    EXPECT_FALSE(RaceCardF::BetFullCredits(Pool::win));
+    tap("BET");
+    tap(520, 645);
+    read(getMsg("Bet_Success"));
+    wait(2);
+    std::_Exit(HasFailure() ? 1 : 0);
+  });
+  Phone::now += std::chrono::hours{9};
+  log_in();
+  watch();
+  const auto before = gCredits + gCoin;
+  fetch(getMsg("Bet_PayReady"));
+  close();
+  EXPECT_GT(gCredits + gCoin, before);
+  expect_wallet_of_the_server();
+  expect_silence(2);
+}
+
+TEST_F(HomeResults, OfAHorseAreReadFromTheirPlaces) {
+  log_in_with_a_winner();
+  jump_past(key, 50);
+  is_told("Golden Arrow");
+  say_numbered(112, {{34, 4}, {97, 3}, {98, 1}, {99, 2}}, 103);
+  fetch("Golden Arrow");
+  see("all_rows");
+  const std::vector<std::int64_t> read{gCoin,
+                                       gCredits,
+                                       gGold,
+                                       gSpecialPoint,
+                                       gGirlPoint,
+                                       gURG_CurPoint,
+                                       gUserLost,
+                                       gURG_NoofTopHorse,
+                                       gUserWorldTopHorse,
+                                       gUserNoofFullWin,
+                                       gHORAge[1],
+                                       gHORMinSpeed[1],
+                                       gHORRMPos[1],
+                                       gHORFit[1],
+                                       gHORSkill12[1],
+                                       gHORItemDLevel[1],
+                                       gCurNoofRegisterUser[0][key.slot.number],
+                                       gHORLost[1],
+                                       gHORFireTime[1],
+                                       gHORCurPoint[1],
+                                       gResult_FirstThree[2].jockey,
+                                       JockeyF::gUJO_JOC_ID[1]};
+  EXPECT_EQ(read, (std::vector<std::int64_t>{0,  1,  2,  4,  7,  11, 21, 26, 30, 32,  46,
+                                             51, 56, 59, 71, 75, 76, 86, 93, 96, 102, 109}));
+  EXPECT_TRUE(sees("名105") && sees("名108") && sees("-41") && sees("+3 (4/100)"));
+  EXPECT_EQ(gResult_Prizes.net().credits, 35 + 37 + 42 - 39 - 40);
+  EXPECT_EQ(gResult_Prizes.net().coin, 36 + 38 + 43 - 41);
+  tap("Report");
+  wait(1);
+  see("all_changes");
+}
+
+TEST_F(HomeResults, OfBetsEndEachInItsOwnWay) {
+  log_in();
+  watch();
+  const auto announce = [&] {
+    SaveDataF::SaveBetting(1, RaceF::gRAICount - 1, 62, 5, "F01", "", "", "", "", "", "");
+    SaveDataF::getBettingNoPayRecord(1);
+    is_told(getMsg("Bet_PayReady"));
+  };
+  const struct {
+    Record reply;
+    TxtF::Key message;
+    int coin, unpaid;
+  } cases[] = {{Record().add("E").add(2), "Bet_PayNotConfirm", 100, 1},
+               {Record().add("E").add(3).add(7).add(8).add(9), "Bet_Already", 7, 0},
+               {Record().add("E").add(4).add(11).add(12), "Bet_RaceCacnel", 11, 0},
+               {Record().add("E").add(5), "Bet_NotWinPay", 11, 0},
+               {Record().add("").add(13).add(14), "Bet_NotWinPay", 13, 0},
+               {Record().add(""), "Sys_DataTransferError", 13, 1}};
+  const ExpectedFault fault("request E02");
+  for (const auto& [reply, message, coin, unpaid] : cases) {
+    announce();
+    server.say(reply.text(), 1);
+    fetch("");
+    read(getMsg(message));
+    EXPECT_EQ(gCoin, coin);
+    EXPECT_EQ(SaveDataF::gSaveBet.size(), unpaid);
+  }
+
+  announce();
+  say_numbered(40, {{27, 9}, {28, 2}, {29, 12}}, 33);
+  fetch("");
+  see("all_pools");
+  int total = 0;
+  for (int line = 0; line < 11; ++line) total += (5 + line) * (16 + line);
+  EXPECT_TRUE(sees(CStr(total)) && sees_picture("tag_bet_payout_diamond"));
+  EXPECT_NEAR(phone->text(CStr(14 * 25))->place.y, phone->text("Trifecta")->place.y, 15);
+  close();
+  EXPECT_EQ(std::pair(gCoin, gCredits), (std::pair<std::int64_t, std::int64_t>(0, 12)));
+}
+
+TEST_F(HomeResults, OfAHorseThatDidNotRunAreAnnouncedOnce) {
+  log_in_with_a_winner();
+  server.world([&](server::World& world) { ASSERT_TRUE(withdraw(world, gHORID[1], key)); });
+  jump_past(key, 50);
+  fetch("Golden Arrow");
+  read(getMsg("RacingResult_HorseCancel"));
+  expect_silence(2);
+  expect_wallet_of_the_server();
+}
