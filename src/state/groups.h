@@ -5,11 +5,21 @@
 
 #include "core/rows.h"
 
+// In a group. TxtF::Group_Grade has their names.
+namespace Position {
+enum : int { member = 0, senior = 1, sub_leader = 8, leader = 9 };
+}
+
 namespace UserGroupF {
 
+// The members, the player among them. PrepareMemberList (ui/base/hooks.h) fetches them; what only the group's own
+// screens show of them stands in groups/members.h.
 inline Rows gGroupMember;
 inline Column<std::int64_t> gGroupMember_UserID{gGroupMember};
-inline Column<int> gGroupMember_Position{gGroupMember};  // 9 leader, 8 sub-leader, 1 senior, 0 member
+inline Column<std::string> gGroupMember_UserName{gGroupMember};
+inline Column<int> gGroupMember_Position{gGroupMember};  // 0 to 9, see Position
+inline Column<int> gGroupMember_Online{gGroupMember};    // 1 online; the chat asks for it
+inline Column<int> gGroupMember_SortNo{gGroupMember};    // by place in the list: the row that is shown there
 
 inline std::int64_t gGroupInfo_Gold = 0, gGroupInfo_Coin = 0, gGroupInfo_Credits = 0;  // the funds
 inline std::int64_t gGroupInfo_WorldRank = 0;                                          // by GI wins; 0 for none
@@ -21,6 +31,6 @@ inline std::int64_t gGroupLeaderPaidMember_TotalGold = 0, gGroupLeaderPaidMember
                     gGroupLeaderPaidMember_TotalCredits = 0;
 
 inline std::string gGroupChangeInfo_PrivateNotice;  // the new notice
-inline bool gGroupChatShrink = false;               // a message waits in the group's chat
+inline bool gGroupChatShrink = true;                // the chat's button pulses in the group scene until it is tapped there
 
 }  // namespace UserGroupF
