@@ -41,7 +41,7 @@ KEPT(Horse, id, owner, place, region, stall, unseen, name, comment, renamed, kin
      jockeys, scouted, king_count)
 KEPT(Run, key, player, horse, region, room, jockey, fee, closed, copy, group, spurt, newcomer, place)
 KEPT(Bet, key, player, region, stakes, newcomer, paid, won)
-KEPT(Member, id, position, joined, given)
+KEPT(Member, id, position, joined, given, received)
 KEPT(Group, id, name, notice, private_notice, region, level, founded, open, members, applicants, funds)
 KEPT(Message, number, channel, sender, time, text)
 KEPT(Mail, number, receiver, sender, type, time, title, text, taken)

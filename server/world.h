@@ -165,7 +165,7 @@ struct Member {
   Id id = 0;
   int position = member;
   Seconds joined = 0;
-  Goods given{};  // to the funds
+  Goods given{}, received{};  // to the funds, and from them
   bool operator==(const Member&) const = default;
 };
 

@@ -31,6 +31,6 @@ inline std::int64_t gGroupLeaderPaidMember_TotalGold = 0, gGroupLeaderPaidMember
                     gGroupLeaderPaidMember_TotalCredits = 0;
 
 inline std::string gGroupChangeInfo_PrivateNotice;  // the new notice
-inline bool gGroupChatShrink = true;                // the chat's button pulses in the group scene until it is tapped there
+inline bool gGroupChatShrink = true;  // the chat's button pulses in the group scene until it is tapped there
 
 }  // namespace UserGroupF
