@@ -187,7 +187,35 @@ std::size_t full_boards(const World& world, Id player) {
   return boards;
 }
 
+std::string g1_results(const World& world, Id horse) {
+  const std::string all = horse_results(world, horse);
+  std::string results;
+  for (std::size_t at = 0; at < all.size(); at += 8)
+    if (all[at] >= '8') results += all.substr(at, 8);
+  return results;
+}
+
+void add_legend(Record& reply, const World& world, const Horse& horse) {
+  const Kind& kind = kind_of(horse.kind);
+  const Career career = horse_career(world, horse.id);
+  add(reply, horse.id, horse.region, Encoded{horse.name}, sex_of(horse), horse.born, kind.coat, kind.mane, horse.stars);
+  add(reply, career.international, career.g1, g1_results(world, horse.id));
+  add(reply, titles_of(world, horse.id, top_horse), titles_of(world, horse.id, world_top_horse), "", "");
+}
+
 int unseen_at_ranch(const World& world, const Player& player) { return unseen_in(world, player, Place::ranch); }
+
+int seen_at_ranch(const World& world, const Player& player) {
+  return count_in(world, player, Place::ranch, player.region) - unseen_at_ranch(world, player);
+}
+
+std::string special_offers(const World& world, const Player& player) {
+  const Holding& has = holding(player);
+  std::string flags;
+  if (has.offers_count != count_at(world.now)) return flags;
+  for (std::size_t offer = 1; offer < has.offers_bought.size(); ++offer) flags += has.offers_bought[offer] ? '0' : '1';
+  return flags;
+}
 
 void add_ranks(Record& reply, const World& world, const Player& player) {
   add(reply, championships.size());
@@ -206,13 +234,13 @@ void add_standing(Record& reply, const World& world, const Player& player) {
   const std::string board = slots_won(world, player.id, region);
   const auto wait = [&](int package) { return wait_for_package(world, player, package); };
   add(reply, count_in(world, player, Place::stable, region), has.stalls);
-  add(reply, count_in(world, player, Place::ranch, region), has.ranch_places, unseen_at_ranch(world, player));
+  add(reply, seen_at_ranch(world, player), has.ranch_places, unseen_at_ranch(world, player));
   add(reply, next_race(world.now).count, season_results(world, player.id, region), season_of(world, his).points);
   add_career(reply, career_of(world, his));
   add(reply, series_won(world, his), board, board.size() / (2 * regional_slots), has.horses_bought);
   add(reply, titles_of(world, player.id, top_trainer, region), titles_of(world, player.id, top_horse, region));
-  add(reply, unused, unused, has.weather_count);                 // the first two count results of races and of bets
-  add(reply, unused, "", wait_for(world, has.free_horse_from));  // and these tell of special offers
+  add(reply, unused, unused, has.weather_count);  // the first two count results of races and of bets
+  add(reply, unused, special_offers(world, player), wait_for(world, has.free_horse_from));
   add(reply, wait(video_package), player.packages_from.contains(one_time_package) ? "~1~" : "");
   add(reply, wait(daily_package), wait(weekly_package), player.packages_from.size());
   add(reply, career_rank(world, player.id, region), king_entries(world, player), king_entry_price(world, player));

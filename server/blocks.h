@@ -8,6 +8,8 @@ namespace server {
 void add_horse(Record& reply, const World& world, const Horse& horse);  // the 145 fields of a race horse
 std::string jockey_offers(const Horse& horse);                          // three digits each
 std::string season_wins(const World& world, Id horse);  // international, GI, GII and GIII: two digits each
+std::string g1_results(const World& world, Id horse);   // those of horse_results in GI and international races
+void add_legend(Record& reply, const World& world, const Horse& horse);  // its 15 fields
 Career season_of(const World& world, const Choice& chosen);
 
 void add_career(Record& reply, const Career& career);        // ten: races, four kinds of wins, four places, lost
@@ -22,6 +24,9 @@ Badges badges_of(const World& world, const Player& player);
 void add_badges(Record& reply, const World& world, const Player& player);  // these ten, in this order
 std::size_t full_boards(const World& world, Id player);                    // of the full win, in all regions
 int unseen_at_ranch(const World& world, const Player& player);
+int seen_at_ranch(const World& world, const Player& player);  // the client adds the two
+// Of this count's five: 1 he may buy it, 0 he has. Empty until he has bought ten horses at once.
+std::string special_offers(const World& world, const Player& player);
 
 void add_ranks(Record& reply, const World& world, const Player& player);     // how many, then pairs of event and rank
 void add_standing(Record& reply, const World& world, const Player& player);  // in his region: 40 fields, or 2

@@ -34,10 +34,6 @@ EMPTY(bool, HorseListF::user_jockey_list_closed)
 
 EMPTY(void, HorseListF::SortGoldChampList, int)
 
-// Ranch
-NOT_BUILT(RanchF::PrepareRanchList)
-NOT_BUILT(LegHorseF::PrepareLegHorseList)
-
 // Breeding
 NOT_BUILT(BreedInfoF::Start_BreedInfo, int, int, std::string_view, std::int64_t, int, int, std::string_view,
           std::int64_t, int, std::int64_t)

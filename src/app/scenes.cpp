@@ -37,10 +37,16 @@
 #include "horses/silks_editor.h"
 
 // Horse market
+#include "content/scenes/arcade.h"
+#include "ranch/market_screen.h"
 
 // Legendary horses
+#include "content/scenes/legends.h"
+#include "ranch/legend_screen.h"
 
 // Ranch
+#include "content/scenes/ranch.h"
+#include "ranch/ranch_screen.h"
 
 // Breeding
 
@@ -88,11 +94,11 @@ constexpr SceneRow rows[] = {
 
     {"JockeyCloth", make_component<SilksEditor>, build_silks_scene},
 
-    {"BuyHorse", nullptr, nullptr},
+    {"BuyHorse", make_component<MarketScreen>, build_arcade_scene},
 
-    {"LegHorse", nullptr, nullptr},
+    {"LegHorse", make_component<LegendScreen>, build_legends_scene},
 
-    {"Ranch", nullptr, nullptr},
+    {"Ranch", make_component<RanchScreen>, build_ranch_scene},
 
     {"Breed", nullptr, nullptr},
 

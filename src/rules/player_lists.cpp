@@ -2,6 +2,7 @@
 
 #include "state/home.h"
 #include "state/horses.h"
+#include "state/legends.h"
 #include "state/notices.h"
 #include "state/ranch.h"
 
@@ -17,6 +18,7 @@ void MainScrF::ClearHorseInfo() {
 
 void RanchF::ClearRanchList() {
   gRanch.clear();
+  gRanchLines.clear();
   gRanchSelect = 0;
   gRanchListLastNo = 0;
   gRanchListConnected = false;
@@ -29,6 +31,8 @@ void BreedF::ClearBornHorseList() {
 }
 
 void LegHorseF::ClearLegHorseList() {
+  gLOR.clear();
+  gLegHorseSelect = 0;
   gLegHorseListLastNo = 0;
   gLegHorseListConnected = false;
 }

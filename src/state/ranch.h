@@ -1,16 +1,28 @@
-// The horses on the player's ranch and which one is selected, and to whom a horse shall go.
+// The horses on the player's ranch and which one is selected, and to whom a horse shall go. What else is known of a
+// horse stands in ranch/rows.h.
 #pragma once
 #include <string>
+#include <vector>
 
 #include "core/rows.h"
+
+namespace RanchView {
+enum : int { list, combination, stable_full = 3, open_region = 5, flight };
+}
 
 namespace RanchF {
 
 inline Rows gRanch;
 inline Column<std::string> gRanchName{gRanch};
-inline int gRanchSelect = 1;           // a row of gRanch, 0 for none
-inline int gRanchScreen = 0;           // open part of the ranch: 1 combine, 3 add space, 5 open a region, 6 overseas
+inline int gRanchSelect = 1;  // a row of gRanch, 0 for none
+inline int gRanchScreen = RanchView::list;
 inline std::string gTransferToUserID;  // who gets the selected horse or foal
+
+// The list as the player sees it. A horse keeps its place in the order of all, whatever the filter hides.
+struct Line {
+  int place, row;
+};
+inline std::vector<Line> gRanchLines;
 
 }  // namespace RanchF
 

@@ -41,7 +41,6 @@ void Start_FuncList();
 }
 namespace MainScrF {
 void PrepareUserEventsValue();  // the missions
-void PrepareOpenRegion();
 void PrepareRaceInfoNext();
 void PrepareRaceCard(std::int64_t lRacCount, int lRacNo);
 void PrepareGoldChampRaceCard();

@@ -76,7 +76,7 @@ void buy_horse() {
   } else if (has_ranch()) {
     came_from_sale() ? LoadingBoxF::BackScene(1) : LoadingBoxF::GoScene("BuyHorse");
   } else if (on("Ranch")) {
-    RanchF::gRanchScreen = 5;
+    RanchF::gRanchScreen = RanchView::open_region;
   }
 }
 

@@ -1,0 +1,6 @@
+// The camera of a scene whose panels leave only a part of the screen to what it shows.
+#pragma once
+#include "engine/world/object.h"
+
+// Builds the plain scene. `aim` is seen at half the screen's height and at this x of the design, whatever its shape.
+void build_portrait_scene(Vec3 eye, Vec3 aim, float field_of_view, float design_x);

@@ -1,0 +1,34 @@
+#include "panels/region_offer.h"
+
+#include "net/pump.h"
+#include "state/identity.h"
+#include "state/prices.h"
+#include "ui/toolkit.h"
+#include "ui/widgets/marks.h"
+
+using namespace PubF;
+
+namespace {
+
+void draw_with_shadow(std::string_view text, float top) {
+  draw_text(text, 332, top + 2, 620, 30, {.color = Colors::black, .align = Align::centre, .fit = true});
+  draw_text(text, 330, top, 620, 30, {.color = Colors::yellow, .align = Align::centre, .fit = true});
+}
+
+}  // namespace
+
+void RegionOffer::draw() {
+  DrawF::Draw_Dark_BG();
+  cover_buttons();
+  DrawF::DrawSimpleTexture(Texbuy_pasture_stable, 330, 155);
+  DrawFlag(gUserRegion, 580, 157, 120, 82);
+  ButOpenRegionClose = DrawF::DrawButtonDown(BoxF::Texbox_close_2[1], 925, 173, ButOpenRegionClose.down());
+  draw_with_shadow(TxtF::User_OpenRegion1, 408);
+  draw_with_shadow(TxtF::User_OpenRegion2, 438);
+  ButOpenRegion = DrawF::DrawItemButton(ItemType::diamonds, gOpenRegionCoin, 740, 490, 180, ButOpenRegion.down());
+}
+
+bool RegionOffer::tap() {
+  if (ButOpenRegion.clicked(SoundF::AudSelect)) NetProcessF::start_request("U18");
+  return ButOpenRegionClose.clicked(SoundF::AudSelect);
+}

@@ -1,0 +1,73 @@
+#include "ranch/filter_panel.h"
+
+#include "ui/toolkit.h"
+
+using namespace PubF;
+using namespace RanchF;
+
+namespace {
+
+struct Group {
+  const TxtF::Label& title;
+  int switches;
+};
+const Group groups[] = {{TxtF::Horse_Star, 4},
+                        {TxtF::Horse_Distance, 3},
+                        {TxtF::Horse_Sex, 2},
+                        {TxtF::Horse_RunningMethod, 4},
+                        {TxtF::Horse_AllowTransfer, 2}};
+
+void draw_symbol(Sort sort, float left, float top, bool on, bool down) {
+  const auto picture = [&](Texture texture, float inset, float size) {
+    DrawF::DrawButtonDown(texture, left + inset, top + inset, size, size, down);
+  };
+  const auto word = [&](std::string_view text) {
+    const Color color = on ? Colors::white : Color{0.6f, 0.6f, 0.6f, 0.9f};
+    draw_text(text, left + 3, top, 54, 60, {.size = 1.1f, .color = color, .align = Align::centre, .fit = true});
+  };
+  switch (sort) {
+    using enum Sort;
+    case three_stars:
+    case four_stars:
+    case five_stars:
+    case six_stars: return picture(TexPT_star, 5, 50), picture(TexMM_No_black[3 + int(sort)], 10, 40);
+    case sprinter: return word(TxtF::Horse_RunningMethod1);
+    case miler: return word(TxtF::Horse_RunningMethod2);
+    case stayer: return word(TxtF::Horse_RunningMethod3);
+    case male: return picture(TexPT_icon_male, 10, 40);
+    case female: return picture(TexPT_icon_female, 10, 40);
+    case transferable: return picture(Texicon_tick, 10, 40);
+    case not_transferable: return picture(Texicon_cross, 10, 40);
+    default: return picture(TexRA_style_arrow_orange, 8, 40);
+  }
+}
+
+}  // namespace
+
+void FilterPanel::draw() {
+  const BoxPlace box = BoxF::Draw_NewBox(Color{0.5f, 0.5f, 0.5f, 0.5f}, 890, 50, 310, 624, false);
+  float top = box.y + 20;
+  for (int sort = 0; const Group& group : groups) {
+    BoxF::Draw_TitleBar(box.x + 20, top, 110, 36, group.title, 0.8f, {0.2f, 0.2f, 0.2f, 0.9f}, Colors::white);
+    for (int i = 0; i < group.switches; ++i) draw_switch(Sort(sort++), box.x + 20 + 70 * float(i), top + 40);
+    top += 120;
+  }
+}
+
+void FilterPanel::draw_switch(Sort sort, float left, float top) {
+  Button& button = ButSwitch[int(sort)];
+  const bool on = !gRanchSortIsOff[int(sort)], down = button.down();
+  {
+    const DrawF::Tint tint(on ? Color{0.2f, 0.2f, 0.7f, 1} : Color{0.4f, 0.4f, 0.4f, 0.9f});
+    button = DrawF::DrawButtonDown(TexClass_Bar, left, top, 60, 60, down);
+  }
+  draw_symbol(sort, left, top, on, down);
+}
+
+bool FilterPanel::tap() const {
+  const auto sort = ButSwitch.clicked(SoundF::AudClick);
+  if (!sort) return false;
+  gRanchSortIsOff[*sort] = !gRanchSortIsOff[*sort];
+  FillerFunc();
+  return true;
+}

@@ -1,0 +1,60 @@
+#include "ranch/flight.h"
+
+#include "net/hooks.h"
+#include "net/pump.h"
+#include "net/refusals.h"
+#include "ranch/rows.h"
+#include "state/identity.h"
+#include "state/prices.h"
+#include "state/race_table.h"
+#include "state/wallet.h"
+#include "ui/toolkit.h"
+
+using namespace PubF;
+using namespace RanchF;
+
+namespace {
+
+void PrepareTransferOverseaHorse() {
+  if (gSelectTransferToRegion == 0) return show_message("RanchTransfer_SelectRegion");
+  if (gGold < gTransferOverseaHorseGold) return MsgBoxF::NoGold();
+  NetProcessF::start_request("B17");
+}
+
+}  // namespace
+
+void Flight::open() {
+  gSelectTransferToRegion = 0;
+  gRanchScreen = RanchView::flight;
+}
+
+void Flight::draw() {
+  const std::string title = TxtF::HorseTransferOversea + " - " + gRanchName[gRanchSelect];
+  const BoxPlace box = draw_dialog(ButClose, {140, 100, 1000, 530}, title);
+  const float left = box.x + 370;
+  DrawF::DrawSimpleTexture(Textransportation_plane, box.x + 30, box.y + 160);
+  BoxF::Draw_NewBox(Colors::field, box.x + 350, box.y + 45, 650, 485, false);
+  BoxF::Draw_TitleBar(left, box.y + 70, 200, 36, TxtF::HorseTransferOversea, 0.8f, Colors::caption, Colors::white);
+  draw_text(TxtF::HorseTransferOversea_1, left, box.y + 120, 610, 36, {.align = Align::top_left, .fit = true});
+  BoxF::Draw_TitleBar(left, box.y + 160, 200, 36, TxtF::HorseTransferOversea_2, 0.8f, Colors::caption, Colors::white);
+  draw_text(TxtF::BuyHorse_From + " : " + TxtF::gCYellow + region_name(gUserRegion), left, box.y + 210, 610, 36,
+            {.align = Align::top_left});
+  draw_regions(left, box.y + 255);
+  ButConfirm = DrawF::DrawItemButton(ItemType::medals, gTransferOverseaHorseGold, int(left), int(box.y) + 450, 160,
+                                     ButConfirm.down());
+}
+
+void Flight::draw_regions(float left, float top) {
+  for (int region = 1, drawn = 0; region <= RaceF::gNoofRegion; ++region) {
+    if (region == gUserRegion) continue;
+    regions_.draw(region, left + float(180 * (drawn % 3)), top + float(80 * (drawn / 3)), 172,
+                  region == gSelectTransferToRegion);
+    ++drawn;
+  }
+}
+
+void Flight::tap() {
+  if (ButClose.clicked(SoundF::AudSelect)) gRanchScreen = RanchView::list;
+  if (ButConfirm.clicked(SoundF::AudSelect)) PrepareTransferOverseaHorse();
+  regions_.tap(gSelectTransferToRegion, SoundF::AudClick);
+}

@@ -1,0 +1,112 @@
+// The lists: the ranch (C01), the horses that have newly arrived there (C02), and the legends (C05).
+#include "net/kit.h"
+#include "ranch/rows.h"
+#include "rules/legends.h"
+#include "rules/player.h"
+#include "rules/player_lists.h"
+#include "state/career.h"
+#include "state/identity.h"
+#include "state/notices.h"
+#include "state/wallet.h"
+#include "text/labels.h"
+#include "ui/base/hooks.h"
+#include "ui/base/loading.h"
+
+using namespace PubF;
+using namespace RanchF;
+
+namespace {
+
+// clang-format off
+const FieldTable ranch_fields{
+    gRanchID, gRanchHHCNo, decoded(gRanchName), gRanchGrade, gRanchGradePer, gRanchSex,
+    gRanchMinDistance, gRanchMaxDistance, gRanchRunningMethod, gRanchFather, gRanchMother, gRanchBorn,
+    unused, gRanchCoinChamp_Count, gRanchHR, gRanchHair, gRanchSkill, gRanchNotTransfer, unused, gRanchStatus};
+// clang-format on
+
+int read_horse(Reply& r) {
+  const int row = PushRanchList();
+  ranch_fields.read(r, row);
+  return row;
+}
+
+std::string arrival_line(int row) {
+  using namespace TxtF;
+  static constexpr const Label* sorts_of_horse[4][3] = {{&Shop_3Star_Run, &Shop_3Star_Born1, &Shop_3Star_Born2},
+                                                        {&Shop_4Star_Run, &Shop_4Star_Born1, &Shop_4Star_Born2},
+                                                        {&Shop_5Star_Run, &Shop_5Star_Born1, &Shop_5Star_Born2},
+                                                        {&Shop_6Star_Run, &Shop_6Star_Born1, &Shop_6Star_Born2}};
+  const int grade = gRanchGrade[row], born = gRanchBorn[row];
+  const std::string name = " - " + gRanchName[row];
+  if (grade < 3 || grade > 6 || born < 0 || born > 2) return name;
+  return name + gCGreen + "   (" + *sorts_of_horse[grade - 3][born] + ")" + gCDefault;
+}
+
+// Reads how many rows follow, and where the next page begins. The cursor moves before the rows are taken and only if
+// the page is sound, so that asking again brings no horse twice.
+struct PageHead {
+  int rows;
+  bool is_last;
+};
+PageHead begin_page(Reply& r, int& cursor, void (*clear)()) {
+  const int rows = r.count(), next = r.num();
+  const bool has_next = rows > 0 && NetProcessF::ask_next_page(next);
+  if (cursor == 0) clear();
+  cursor = next;
+  return {rows, !has_next};
+}
+
+}  // namespace
+
+void RanchF::PrepareRanchList() {
+  if (!CheckRegionOpenRanch(gUserRegion)) return;
+  gRanchListConnected ? LoadingBoxF::GoScene("Ranch") : NetProcessF::start_request("C01");
+}
+
+void NetProcessF::RanchList(Body& b) { b.head().user().filler().password().login().page(gRanchListLastNo); }
+
+void NetProcessF::Result_RanchList(Reply& r) {
+  const int horses = r.num(), arrivals = r.num();
+  const auto [rows, is_last] = begin_page(r, gRanchListLastNo, ClearRanchList);
+  gURG_RanchHorse = horses;
+  gURG_NewHorse = arrivals;
+  for (int i = 0; i < rows; ++i) read_horse(r);
+  if (!is_last) return;
+  gRanchListConnected = true;
+  FillerFunc();
+  Flow::ranch_is_here();
+}
+
+void NetProcessF::RanchNewHorseList(Body& b) { b.head().user().filler().password().login(); }
+
+void NetProcessF::Result_RanchNewHorseList(Reply& r) {
+  const int horses = r.num(), count = r.count();
+  gURG_RanchHorse = horses;
+  gURG_NewHorse = 0;
+  if (count <= 0) return;
+  std::string report;
+  for (int i = 0; i < count; ++i) {
+    const int row = read_horse(r);
+    gRanchIsNew[row] = true;
+    report += (i == 0 ? "" : "\r") + arrival_line(row);
+  }
+  FillerFunc();
+  gRanchScreen = RanchView::list;
+  show_message("Ranch_NewHorseAdd", count, report);
+}
+
+void LegHorseF::PrepareLegHorseList() {
+  gLegHorseListConnected ? LoadingBoxF::GoScene("LegHorse") : NetProcessF::start_request("C05");
+}
+
+void NetProcessF::RanchLegendList(Body& b) { b.head().account().page(gLegHorseListLastNo); }
+
+void NetProcessF::Result_RanchLegendList(Reply& r) {
+  const int horses = r.num();
+  const auto [rows, is_last] = begin_page(r, gLegHorseListLastNo, LegHorseF::ClearLegHorseList);
+  gNoofLegHorse = horses;
+  LegHorseF::append_legends(r, rows);
+  if (!is_last) return;
+  gLegHorseListConnected = true;
+  LoadingBoxF::GoScene("LegHorse");
+}

@@ -1,0 +1,181 @@
+#include "ranch/ranch_screen.h"
+
+#include <algorithm>
+
+#include "net/pump.h"
+#include "net/refusals.h"
+#include "rules/player.h"
+#include "state/career.h"
+#include "state/identity.h"
+#include "state/prices.h"
+#include "state/wallet.h"
+#include "ui/base/hooks.h"
+#include "ui/dialogs/input_box.h"
+#include "ui/frame/frame.h"
+#include "ui/frame/navigation.h"
+#include "ui/toolkit.h"
+#include "ui/widgets/badges.h"
+
+using namespace PubF;
+using namespace RanchF;
+
+namespace {
+
+// Steps of the tutorial
+enum Lesson { see_horses = 102, last_before_stable = 104, has_bought_ten = 1022, fetch_horse = 8400 };
+bool learns_to_stable() {
+  return (gNewUser >= see_horses && gNewUser <= last_before_stable) || gNewUser == fetch_horse;
+}
+
+constexpr int most_stalls = 20, most_stars = 6;
+
+bool has_selection() { return gRanchSelect >= 1 && gRanchSelect < gRanch.size(); }
+bool has_list() { return CheckRegionOpenRanch(gUserRegion) && gURG_RanchHorse > 0; }
+bool can_act() { return has_list() && has_selection() && !gRanchLines.empty(); }
+bool is_at_auction() { return gRanchStatus[gRanchSelect] == 1; }
+bool must_stay() { return gRanchNotTransfer[gRanchSelect] == 1; }
+
+HorseOnDisplay::Look selected_look() {
+  if (!has_selection() || gURG_RanchHorse <= 0) return {};
+  const int row = gRanchSelect;
+  return {gRanchID[row], gRanchHR[row], gRanchHair[row], gRanchHorseRotY[row], gRanchHorseHeadHD[row]};
+}
+
+void draw_button(Button& button, Texture picture, float top, bool disabled = false) {
+  button = DrawF::DrawButtonDown2(picture, 1210, top, 70, 50, Edge::all, button.down() && !disabled, disabled);
+}
+
+void give_away() {
+  if (must_stay()) return show_message("RanchTransfer_FirstHorseCannot");
+  gTransferToUserID.clear();
+  ask_for_text(Input::horse_to_player, {}, {});
+}
+
+}  // namespace
+
+void RanchScreen::Init() {
+  SoundF::Prepare_AudioChannel(2);
+  // A dialog that was left open by a way back to the start has lost its horses.
+  if (gRanchScreen == RanchView::combination || gRanchScreen == RanchView::flight) gRanchScreen = RanchView::list;
+  if (gNewUser == has_bought_ten) gNewUser = see_horses;
+  if (gNewUser == see_horses) {
+    gRanchScrollPos = 0;
+    show_message("NewUser_SeeHorse");
+  }
+  if (gNewUser == fetch_horse && gRanch.size() <= 1) gNewUser = 0;
+}
+
+void RanchScreen::Update() {
+  SoundF::SoundPlay(1, AudBGMusic, SoundF::gBGMusicVolume, true);
+  if (gRanchScreen == RanchView::list && back_pressed()) LoadingBoxF::BackScene(1);
+  horse_.show(selected_look());
+  horse_.idle();
+}
+
+void RanchScreen::Draw_Main() {
+  Draw_SideBar();
+  Draw_TopBar(4, true);
+  if (has_list()) table_.draw();
+  if (has_list() && lShowFiller) filter_.draw();
+  if (CheckRegionOpenRanch(gUserRegion)) draw_buttons();
+  switch (gRanchScreen) {
+    case RanchView::combination: return combination_.draw();
+    case RanchView::stable_full:
+      return stall_offer_.draw(Texbuy_stable, TxtF::Horse_FullSpace1, TxtF::Horse_FullSpace2, gHorseAddSpaceGold);
+    case RanchView::open_region: return region_offer_.draw();
+    case RanchView::flight: return flight_.draw();
+  }
+}
+
+void RanchScreen::draw_buttons() {
+  const bool filters = lShowFiller || std::ranges::count(gRanchSortIsOff, true) > 0;
+  ButRanchFiller =
+      DrawF::DrawButtonDown2(Texbtn_filter, 1210, 90, 70, 50, Edge::all, ButRanchFiller.down(), filters, 0, false);
+  const bool has_actions = gRanch.size() > 1;  // they stay, greyed, while the filter hides every horse
+  if (has_actions) draw_actions();
+  if (gURG_NewHorse > 0) draw_arrivals(has_actions ? 570 : 170);
+}
+
+void RanchScreen::draw_actions() {
+  const bool idle = !can_act();
+  ButToStable = DrawF::DrawButtonDown2(Texbtn_send_to_race, 1210, 170, 70, 50, Edge::all, ButToStable.down() && !idle,
+                                       learns_to_stable(), gTimeElapsed, Hint::left, TxtF::But_RanchToRace, idle);
+  draw_button(ButToPlayer, Texbtn_send_to_friend, 250, idle || must_stay());
+  draw_button(ButToRegion, Texbtn_send_to_earth, 330, idle);
+  draw_button(ButCombine, Texbtn_send_to_mix, 410, idle);
+  draw_button(ButRetire, Texbtn_send_to_delete, 490, idle);
+}
+
+void RanchScreen::draw_arrivals(float top) {
+  draw_button(ButNewHorse, Texbtn_pasture, top);
+  DrawF::DrawSimpleTexture(TexML_new, 1237, top + 8, 40, 40);
+  DrawF::DrawQty(gURG_NewHorse, 1205, int(top) - 10, gDefaultColor, 0, false);
+}
+
+// A lesson whose horse the filter hides could never end: then all may be tapped.
+bool RanchScreen::CheckNewUserButton() {
+  return gNewUser < 1 ||
+         (learns_to_stable() && (ButToStable.touched() || !can_act() || gRanchScreen != RanchView::list));
+}
+
+void RanchScreen::MouseUp() {
+  switch (gRanchScreen) {
+    case RanchView::list: return tap_list();
+    case RanchView::combination: return combination_.tap();
+    case RanchView::stable_full: return tap_stall_offer();
+    case RanchView::flight: return flight_.tap();
+    case RanchView::open_region:
+      if (region_offer_.tap()) gRanchScreen = RanchView::list;
+  }
+}
+
+void RanchScreen::tap_list() {
+  if (TopBarMouseUp()) return;
+  if (ButRanchFiller.clicked(SoundF::AudClick)) lShowFiller = !lShowFiller;
+  if ((can_act() && tap_action()) || filter_.tap() || table_.tap_heading()) return;
+  if (ButNewHorse.clicked(SoundF::AudSelect)) return NetProcessF::start_request("C02");
+  table_.tap_row();
+}
+
+bool RanchScreen::tap_action() {
+  if (ButToStable.clicked(SoundF::AudClick))
+    send_to_stable();
+  else if (ButCombine.clicked(SoundF::AudClick))
+    combine();
+  else if (ButToPlayer.clicked(SoundF::AudClick))
+    give_away();
+  else if (ButToRegion.clicked(SoundF::AudClick))
+    Flight::open();
+  else if (ButRetire.clicked(SoundF::AudClick))
+    retire();
+  else
+    return false;
+  return true;
+}
+
+void RanchScreen::tap_stall_offer() {
+  if (stall_offer_.ButClose.clicked(SoundF::AudSelect)) gRanchScreen = RanchView::list;
+  if (!stall_offer_.ButAddSpace.clicked(SoundF::AudSelect)) return;
+  gGold < gHorseAddSpaceGold ? MsgBoxF::NoGold() : NetProcessF::start_request("H04");
+}
+
+void RanchScreen::send_to_stable() {
+  if (gNewUser == see_horses) FlurryF::Flurry_logEvent("New0061-RanchToRace");
+  if (gNewUser == fetch_horse) gNewUser = 0;
+  if (is_at_auction()) return show_message("Ranch_HorseBid");
+  if (gURG_Horse < gURG_MaxHorse || gRanchCoinChamp_Count[gRanchSelect] != 0)
+    return ask(TxtF::getMsg("Ranch_ConfirmHorseToRace", gRanchName[gRanchSelect]), BoxMode::confirm,
+               {.confirmed = [] { NetProcessF::start_request("B08"); }});
+  if (gURG_MaxHorse >= most_stalls) return show_message("Horse_SpaceFull");
+  gRanchScreen = RanchView::stable_full;
+}
+
+void RanchScreen::combine() {
+  gRanchGrade[gRanchSelect] == most_stars ? show_message("Ranch_Combine6Star") : combination_.open();
+}
+
+void RanchScreen::retire() {
+  if (is_at_auction()) return show_message("Ranch_HorseBid");
+  ask(TxtF::getMsg("Ranch_ConfirmRetire", gRanchName[gRanchSelect]), BoxMode::confirm,
+      {.confirmed = [] { NetProcessF::start_request("B04"); }});
+}

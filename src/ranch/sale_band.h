@@ -1,0 +1,28 @@
+// The band of the horse market that tells of the sale: how long it lasts, and a card for each horse on offer.
+#pragma once
+#include <optional>
+
+#include "engine/pictures/resources.h"
+#include "ranch/market.h"
+#include "ui/base/tap.h"
+
+namespace BuyHorseF {
+inline constexpr int offer_price = 3;  // medals for six stars, else diamonds
+bool CheckBuyHorseEventsStart();       // there are offers, and their time has come
+}  // namespace BuyHorseF
+
+class SaleBand {
+ public:
+  void draw();
+  std::optional<int> tapped() const { return ButBuyHorseSpecOffer.clicked(SoundF::AudClick); }  // offers count from 1
+
+ private:
+  void draw_card(const BuyHorseF::Offer& offer, float left) const;
+  void draw_terms(int number, float left);
+
+  Buttons ButBuyHorseSpecOffer;
+  const Texture Texbuy_horse_frame_5star = load_picture("buy_horse_frame_5star");
+  const Texture Texbuy_horse_frame_6star = load_picture("buy_horse_frame_6star");
+  const Texture Texbuy_horse_frame_female = load_picture("buy_horse_frame_female");
+  const Texture Texbuy_horse_frame_male = load_picture("buy_horse_frame_male");
+};

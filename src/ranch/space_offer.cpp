@@ -1,0 +1,13 @@
+#include "ranch/space_offer.h"
+
+#include "ui/toolkit.h"
+
+void SpaceOffer::draw(Texture picture, std::string_view first_line, std::string_view second_line, int medals) {
+  DrawF::Draw_Dark_BG();
+  cover_buttons();
+  DrawF::DrawSimpleTexture(picture, 330, 155);
+  ButClose = DrawF::DrawButtonDown(BoxF::Texbox_close_2[1], 901, 168, ButClose.down());
+  draw_text(first_line, 360, 455, 340, 30, {.fit = true});
+  draw_text(second_line, 360, 485, 340, 30, {.fit = true});
+  ButAddSpace = DrawF::DrawItemButton(ItemType::medals, medals, 740, 463, 180, ButAddSpace.down());
+}

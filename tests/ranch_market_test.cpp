@@ -1,0 +1,241 @@
+// The horse market: purchases with their reveal, the offers of the sale, and the buyers' ranking.
+#include <algorithm>
+
+#include "engine/world/object.h"
+#include "net/pump.h"
+#include "ranch/buyers.h"
+#include "ranch/market.h"
+#include "ranch/rows.h"
+#include "rules/horse_store.h"
+#include "state/events.h"
+#include "tests/support/faults.h"
+#include "tests/support/game_test.h"
+#include "tests/support/video.h"
+#include "text/labels.h"
+#include "text/messages.h"
+#include "ui/base/hooks.h"
+#include "ui/base/loading.h"
+#include "ui/frame/frame.h"
+
+using namespace BuyHorseF;
+using namespace PubF;
+using namespace RanchF;
+using TxtF::getMsg;
+
+namespace {
+
+struct Market : GameTest {
+  void visit(const Prepare& prepare = {}, Language language = english) {
+    log_in_at("BuyHorse", prepare, language);
+    until([] { return gBuyHorseEvents_get; });
+    settle();
+  }
+  void watch_reveal() {
+    until([] { return gFullDisplay; });
+    phone->frame();
+    wait(5.2f);
+  }
+  void close_reveal() {
+    watch_reveal();
+    tap(640, 300);
+    EXPECT_FALSE(gFullDisplay);
+  }
+  static int own_rank() {
+    return int(std::ranges::find(gBuyHorseRecord, gUserID, &Buyer::id) - gBuyHorseRecord.begin()) + 1;
+  }
+};
+
+// With horses of these grades, called H1, H2 and so on
+std::string purchase_reply(const std::vector<int>& grades) {
+  Record reply = Record().add("").add(0).add(11).add(12).add(13).add(1).add(15).add("01").add(0).add(18);
+  reply.add(19).add(20).add(21).add(1).add(2).add(3).add(4).add(5).add(grades.size());
+  for (int number = 1; const int grade : grades) {
+    reply.add(900 + number).add(4).add("H" + CStr(number)).add(grade).add("F").add(1600).add(1800).add("24");
+    reply.encoded("父").encoded("母").add(1).add(24).add(9).add(77).add("0350").add(1);
+    ++number;
+  }
+  return reply.text();
+}
+
+}  // namespace
+
+TEST_F(Market, TenHorsesAreRevealedAndStandFirstInTheRanch) {
+  visit([](server::World& world, server::Player& player) { server::new_horse(world, player, {.stars = 6}); });
+  see("market");
+  PrepareRanchList();
+  arrive("Ranch");
+  tap(ButBuyHorse);
+  arrive("BuyHorse");
+  server.misbehave(server::Fault::hang_up, 1);
+  tap_picture("btn_draw_horse_10");
+  until([] { return gFullDisplay; });
+  phone->frame();
+  tap(1240, 20);  // where the way back was
+  EXPECT_TRUE(gFullDisplay);
+  for (const char* const step : {"running", "half way", "finish", "swing", "curtain"}) {
+    for (int frame = 0; frame < 8; ++frame) phone->frame(0.11f);
+    see(step);
+  }
+  wait(2);
+  see("details");
+  EXPECT_EQ(gCoin, 70);
+  EXPECT_EQ(account().wallet.coin, 70);
+  EXPECT_EQ(gSelectNo, std::ranges::max_element(gBuyHorse, {}, &BoughtHorse::grade) - gBuyHorse.begin());
+  EXPECT_GE(gBuyHorse[gSelectNo].grade, 5);
+  tap(1100, 140);
+  EXPECT_EQ(gSelectNo, 7);
+  tap(640, 300);
+  see("offers unlocked");
+
+  tap_picture("btn_pasture");
+  arrive("Ranch");
+  ASSERT_EQ(gRanchLines.size(), 11u);
+  EXPECT_EQ(gRanchLines.back().row, 1);
+}
+
+TEST_F(Market, ReadsEveryFieldAndRevealsTenAtTheMost) {
+  visit({}, japanese);
+  see("market");
+  server.say(purchase_reply({3, 5, 4, 5, 3, 3, 3, 3, 3, 3, 6, 3}), 1);
+  tap_picture("btn_draw_horse_10");
+  watch_reveal();
+  see("details");
+  EXPECT_EQ(gSelectNo, 2);
+  EXPECT_EQ(gRanch.size(), 13);
+  EXPECT_EQ((std::vector<std::int64_t>{gCoin, gCredits, gGold, gURG_BuyHorseTime, gURG_RanchHorse, gBuyHorse_TotalPoint,
+                                       gBuyHorse_TotalCoin, gBHENoofBuy[5], gRanchID[12], gRanchHHCNo[12],
+                                       gRanchBorn[12], gRanchHR[12], gRanchHair[12], gRanchNotTransfer[12]}),
+            (std::vector<std::int64_t>{11, 12, 13, 15, 18, 19, 20, 5, 912, 4, 1, 9, 77, 1}));
+  EXPECT_EQ(gRanchFather[1] + gRanchMother[1] + gRanchRunningMethod[1] + gRanchSkill[1], "父母240350");
+  EXPECT_TRUE(sees("1600-1800"));
+}
+
+TEST_F(Market, ADamagedPurchaseChangesNothing) {
+  visit();
+  const ExpectedFault fault("request B02");
+  std::string reply = purchase_reply({});
+  server.say(reply.replace(reply.size() - 2, 1, "999999"), 1);
+  tap_picture("btn_draw_horse_1");
+  is_told(getMsg("Sys_DataTransferError"));
+  EXPECT_EQ(gCoin, 100);
+  EXPECT_FALSE(gFullDisplay);
+}
+
+TEST_F(Market, AFreeHorseStartsTheCountdown) {
+  visit();
+  tap_picture("btn_draw_horse_ad");
+  watch_video(*this);
+  watch_reveal();
+  see("one horse");
+  EXPECT_FALSE(find_object("Toy1").shown());
+  tap(100, 60);  // no horses to choose from
+  EXPECT_TRUE(sees("00:59:"));
+  see("countdown");
+  jump(std::chrono::hours(1));
+  EXPECT_TRUE(sees_picture("btn_draw_horse_ad"));
+  EXPECT_EQ(gURG_RanchHorse, 1);
+}
+
+TEST_F(Market, AFullRanchOffersSpaceAndSendsNothing) {
+  visit([](server::Player& player) { holding(player).ranch_places = 9; });
+  tap_picture("btn_draw_horse_10");
+  EXPECT_FALSE(NetProcessF::gNetProcessStart);
+  see("space");
+  tap(830, 490);
+  is_told(getMsg("Ranch_AddSpaceFinish", 59));
+  tap(20, 400);
+  settle();
+  EXPECT_EQ(gGold, 70);
+  gURG_MaxRanchHorse = 1000;
+  tap_picture("btn_pasture_add");
+  read(getMsg("Ranch_Full"));
+}
+
+TEST_F(Market, TenHorsesUnlockEachOfferOnce) {
+  visit();
+  tap(180, 420);
+  read(getMsg("Ranch_BuyHorseSpecOffer"));
+  tap_picture("btn_draw_horse_10");
+  close_reveal();
+  tap(180, 420);
+  close_reveal();
+  EXPECT_EQ(gBuyHorse[1].name, gBHE[0].name);
+  EXPECT_EQ(gBuyHorse[1].grade, 6);
+  EXPECT_EQ(gGold, 97);
+  phone->tap(180, 420);
+  EXPECT_FALSE(NetProcessF::gNetProcessStart);
+  jump(std::chrono::hours(5));
+  EXPECT_TRUE(sees(TxtF::BuyHorse_EndEvent));
+}
+
+TEST_F(Market, TheRankingIsKeptForAMinuteAndThePlayerMovesInIt) {
+  visit([](server::Player& player) { player.buying_points = player.buying_coin = 62; });
+  const auto open = [&] {
+    phone->tap(700, 20);
+    const bool asks = NetProcessF::gNetProcessStart;
+    settle();
+    see("ranking");
+    tap(1268, 12);
+    EXPECT_EQ(gBuyHorseScreen, MarketView::main);
+    return asks;
+  };
+  EXPECT_TRUE(open());
+  EXPECT_GT(own_rank(), 1);
+  tap_picture("btn_draw_horse_10");
+  close_reveal();
+  EXPECT_FALSE(open());
+  EXPECT_EQ(own_rank(), 1);
+  EXPECT_EQ(gBuyHorseRecord[0].payback, 46);
+  jump(std::chrono::seconds(61));
+  EXPECT_TRUE(open());
+  EXPECT_EQ(gBuyHorseRecord.size(), 21u);
+}
+
+TEST(Buyers, ThePlayerFindsHisPlace) {
+  gUserID = 7;
+  gBuyHorseRecord_GiftList = "1~33.5~9~50~";
+  gBuyHorse_TotalCoin = 200;
+  const struct {
+    std::vector<Buyer> rows;
+    std::int64_t points;
+    std::string last_buy;
+    std::vector<std::int64_t> order;
+  } cases[] = {{{}, 5, "1", {7}},
+               {{{1, 9, "4"}, {2, 5, "4"}, {7, 1, "4"}}, 5, "5", {1, 7, 2}},
+               {{{1, 5, "a"}, {2, 5, "b"}}, 5, "c", {1, 2, 7}},
+               {{{7, 9, "4"}, {2, 5, "4"}}, -1, "", {7, 2}}};
+  for (const auto& one : cases) {
+    gBuyHorseRecord = one.rows;
+    gBuyHorse_TotalPoint = one.points;
+    gBuyHorse_LastBuyDate = one.last_buy;
+    SortBuyHorseRecord();
+    std::vector<std::int64_t> order;
+    for (const Buyer& buyer : gBuyHorseRecord) order.push_back(buyer.id);
+    EXPECT_EQ(order, one.order);
+    EXPECT_EQ(gBuyHorseRecord[0].percent, 33);
+    EXPECT_EQ(gBuyHorseRecord[0].payback, 67);
+  }
+}
+
+TEST_F(Market, ANewPlayerIsLedFromTenHorsesToHisFirstStall) {
+  visit([](server::Player& player) { player.tutorial = 101; });
+  see("lesson");
+  tap_picture("btn_draw_horse_silver");
+  EXPECT_FALSE(NetProcessF::gNetProcessStart);
+  tap_picture("btn_draw_horse_10");
+  watch_reveal();
+  read(getMsg("NewUser_BuyTenSuccess1"));
+  tap(640, 300);
+  read(getMsg("NewUser_BuyTenSuccess2"));
+  arrive("Ranch");
+  read(getMsg("NewUser_SeeHorse"));
+  see("ranch lesson");
+  tap_picture("btn_send_to_earth");
+  EXPECT_EQ(gRanchScreen, RanchView::list);
+  tap_picture("btn_send_to_race");
+  confirm();
+  arrive("MainScr");
+  EXPECT_EQ(account().tutorial, 105);
+  ASSERT_EQ(MainScrF::selected_horse(), 1);
+  EXPECT_EQ(gHORName[1], server::kind_of(server::all_rounder).name);
+}

@@ -1,0 +1,260 @@
+// The ranch: its list, the filter, and all the ways on which a horse leaves it.
+#include "engine/world/object.h"
+#include "net/pump.h"
+#include "ranch/rows.h"
+#include "rules/horse_store.h"
+#include "server/computer.h"
+#include "server/goods.h"
+#include "state/home.h"
+#include "state/notices.h"
+#include "state/views.h"
+#include "tests/support/faults.h"
+#include "tests/support/game_test.h"
+#include "text/labels.h"
+#include "text/messages.h"
+#include "ui/base/hooks.h"
+#include "ui/frame/frame.h"
+
+using namespace PubF;
+using namespace RanchF;
+using TxtF::getMsg;
+
+namespace {
+
+using Names = std::vector<std::string>;
+
+Names shown_names() {
+  Names names;
+  for (const Line& line : gRanchLines) names.push_back(gRanchName[line.row]);
+  return names;
+}
+
+void add_horse(server::World& world, server::Player& player, const char* name, int kind, int stars) {
+  server::new_horse(world, player, {.kind = kind, .stars = stars}).name = name;
+}
+
+void three_horses(server::World& world, server::Player& player) {
+  add_horse(world, player, "Cleo", 2, 3);  // 1000 to 1400 metres
+  add_horse(world, player, "Zeno", 4, 6);  // 1400 to 1800
+  add_horse(world, player, "Abel", 8, 3);  // 2000 to 3200
+}
+
+struct Ranch : GameTest {
+  void visit(const Prepare& prepare, Language language = english) {
+    log_in_at("Gift", prepare, language);
+    PrepareRanchList();
+    arrive("Ranch");
+  }
+  int count_at(server::Place place, int region = 1) {
+    return server.world([&](server::World& all) { return count_in(all, *all.find(gUserID), place, region); });
+  }
+};
+
+}  // namespace
+
+TEST_F(Ranch, ReadsEveryFieldOfARow) {
+  log_in_at("Gift");
+  Record page = Record().add("").add(1).add(4).add(1).add(0).add(5'000'000'000).add(21).encoded("疾風").add(5).add(40);
+  page.add("F").add(1200).add(2400).add("13").add("Sire").add("Dam").add(1).add(24).add(2).add(7).add(99);
+  server.say(page.add("035013010351").add(1).add(0).add(1).text(), 1);
+  PrepareRanchList();
+  arrive("Ranch");
+  EXPECT_EQ((std::vector<std::int64_t>{gRanchID[1], gRanchHHCNo[1], gRanchGrade[1], gRanchGradePer[1], gRanchBorn[1],
+                                       gRanchCoinChamp_Count[1], gRanchHR[1], gRanchHair[1], gURG_NewHorse}),
+            (std::vector<std::int64_t>{5'000'000'000, 21, 5, 40, 1, 2, 7, 99, 4}));
+  for (const char* const text : {"疾風", "1200-2400m", "40%"}) EXPECT_TRUE(sees(text)) << text;
+  tap(TxtF::Race_HorsSkill);
+  tap(TxtF::Horse_Distance);
+  EXPECT_TRUE(sees("Sire") && sees("Dam") && sees_picture("icon_cross"));
+  see("other columns");
+  tap_picture("btn_send_to_friend");
+  read(getMsg("RanchTransfer_FirstHorseCannot"));
+  tap_picture("btn_send_to_delete");
+  read(getMsg("Ranch_HorseBid"));
+}
+
+TEST_F(Ranch, ManyPagesArriveOnceAndInOrderThoughOneIsBroken) {
+  log_in_at("Gift", [](server::World& world, server::Player& player) {
+    for (int i = 0; i < 250; ++i) server::new_horse(world, player);
+  });
+  PrepareRanchList();
+  until([] { return gRanchListLastNo != 0; });
+  {
+    const ExpectedFault fault("request C01");
+    server.say(Record().add("").add(250).add(0).add(1'000'000).add(7).text(), 1);
+    is_told(getMsg("Sys_DataTransferError"));
+  }
+  cancel();
+  EXPECT_FALSE(gRanchListConnected);
+  PrepareRanchList();
+  arrive("Ranch");
+  ASSERT_EQ(gRanch.size(), 251);
+  for (int row = 2; row <= 250; ++row) ASSERT_LT(gRanchID[row - 1], gRanchID[row]);
+}
+
+TEST_F(Ranch, SortsFiltersAndKeepsASelection) {
+  visit(three_horses);
+  EXPECT_EQ(shown_names(), (Names{"Zeno", "Abel", "Cleo"}));
+  tap_picture("btn_filter");
+  tap(TxtF::Horse_RunningMethod3);
+  EXPECT_EQ(shown_names(), (Names{"Zeno", "Cleo"}));
+  EXPECT_EQ(gRanchLines[1].place, 3);
+  see("filter");
+
+  tap("Cleo");
+  tap_picture("btn_send_to_delete");
+  confirm();
+  settle();
+  EXPECT_EQ(gRanchName[gRanchSelect], "Zeno");
+  EXPECT_EQ(count_at(server::Place::ranch), 2);
+
+  tap(940, 380);
+  tap(1010, 380);  // both sexes
+  EXPECT_EQ(shown_names(), Names{});
+  EXPECT_FALSE(find_object("HorseHPmodel").shown());
+  see("nothing left");
+  tap_picture("btn_send_to_earth");
+  EXPECT_EQ(gRanchScreen, RanchView::list);
+}
+
+TEST_F(Ranch, AHorseGoesToTheStableUntilThatIsFull) {
+  log_in([](server::World& world, server::Player& player) {
+    three_horses(world, player);
+    holding(player).stalls = 1;
+  });
+  tap(ButRanch);
+  arrive("Ranch");
+  tap_picture("btn_send_to_race");
+  is_told("Zeno");
+  server.misbehave(server::Fault::hang_up, 1);
+  confirm();
+  read(getMsg("Ranch_HorseToRaceFinish"));
+  EXPECT_EQ(shown_names(), (Names{"Abel", "Cleo"}));
+  tap_picture("btn_send_to_race");
+  EXPECT_TRUE(sees(TxtF::Horse_FullSpace1));
+  see("stable full");
+  tap(920, 188);
+  gURG_MaxHorse = gURG_Horse = 20;
+  tap_picture("btn_send_to_race");
+  read(getMsg("Horse_SpaceFull"));
+
+  phone->press_back();
+  arrive("MainScr");
+  ASSERT_EQ(MainScrF::horse_count(), 1);
+  EXPECT_EQ(gHORName[1], "Zeno");
+  EXPECT_EQ(gHORStableNo[1], 1);
+}
+
+TEST_F(Ranch, FiveAlikeBecomeTheFirstTickedWithAStarMore) {
+  visit([](server::World& world, server::Player& player) {
+    add_horse(world, player, "Other", 3, 3);
+    for (const char* const name : {"G", "F", "E", "D", "C", "Alike"}) add_horse(world, player, name, 2, 3);
+  });
+  const std::int64_t before = gCoin;
+  const auto tap_twice = [&](float number) { tap(300, 185 + 60 * number), tap(300, 185 + 60 * number); };
+  tap_picture("btn_send_to_mix");
+  see("combination");
+  tap_twice(6);
+  read(getMsg("Ranch_CombineSelect5Horse"));
+  tap_twice(1);
+  tap(1130, 555);
+  read(getMsg("Ranch_Combine5Horse"));
+  tap_twice(6);
+  server.misbehave(server::Fault::hang_up, 1);
+  tap(1130, 555);
+  read(getMsg("RanchMix_Success"));
+  EXPECT_EQ(shown_names(), (Names{"F", "G", "Other"}));
+  EXPECT_EQ(gRanchGrade[gRanchSelect], 4);
+  EXPECT_EQ(gCoin, before - 30);
+  EXPECT_EQ(account().wallet.coin, before - 30);
+}
+
+TEST_F(Ranch, AHorseFliesOnlyToOwnRanches) {
+  visit(
+      [](server::World& world, server::Player& player) {
+        three_horses(world, player);
+        player.open_regions = "13";
+      },
+      japanese);
+  tap_picture("btn_send_to_earth");
+  tap(590, 575);
+  read(getMsg("RanchTransfer_SelectRegion"));
+  tap(TxtF::Map_Region[2]);
+  read(getMsg("RanchTransfer_UserHavenotRanch", TxtF::Map_Region[2]));
+  tap(TxtF::Map_Region[3]);
+  see("flight");
+  tap(590, 575);
+  read(getMsg("RanchTransfer_OverseaSuccess", TxtF::Map_Region[3]));
+  EXPECT_EQ(shown_names(), (Names{"Abel", "Cleo"}));
+  EXPECT_EQ(count_at(server::Place::ranch, 3), 1);
+  EXPECT_EQ(gGold, 99);
+}
+
+TEST_F(Ranch, AHorseIsGivenAwayOnceThatIsUnlocked) {
+  visit(three_horses);
+  const server::Id receiver = server::computer_id(1, 0);
+  tap_picture("btn_send_to_friend");
+  enter({CStr(receiver)});
+  choose(2);
+  read(getMsg("RanchTransferOpen_Success"));
+  enter({CStr(receiver)});
+  read(getMsg("RanchTransfer_Finish2", server.world([&](server::World& all) { return name_of(all, receiver); })));
+  EXPECT_EQ(shown_names(), (Names{"Abel", "Cleo"}));
+  EXPECT_EQ(gCredits, account().wallet.credits);
+  EXPECT_EQ(gGold, 97);
+}
+
+TEST_F(Ranch, RefusalsHaveTheirTexts) {
+  visit(three_horses);
+  const struct {
+    RequestCode code;
+    int number;
+    std::string text;
+  } refusals[] = {{"B08", 20, TxtF::InputName_InputEnglish},
+                  {"B08", 100, TxtF::InputName_InvalidWord},
+                  {"B03", 4, getMsg("RanchTransfer_NotOpenRanch", "Hong Kong")},
+                  {"B09", 2, getMsg("Ranch_Combine6Star")},
+                  {"B11", 2, getMsg("Ranch_SpaceFull")}};
+  for (const auto& refusal : refusals) {
+    server.say(Record().add("E").add(refusal.number).add(1000).text(), 1);
+    NetProcessF::start_request(refusal.code);
+    read(refusal.text);
+  }
+  EXPECT_EQ(gURG_MaxRanchHorse, 1000);
+  EXPECT_EQ(shown_names().size(), 3u);
+}
+
+TEST_F(Ranch, ArrivalsAreFetchedAndStandFirst) {
+  visit(server::far_along);
+  see("full");
+  const int before = gURG_RanchHorse;
+  EXPECT_EQ(std::ssize(gRanchLines), before);
+  const int arrivals = gURG_NewHorse;
+  tap_picture("btn_pasture");
+  is_told("5-star");
+  see("arrivals");
+  read("5-star");
+  EXPECT_EQ(gURG_RanchHorse, before + arrivals);
+  EXPECT_TRUE(gRanchIsNew[gRanchSelect]);
+  EXPECT_FALSE(sees_picture("btn_pasture"));
+}
+
+TEST_F(Ranch, AChangeOfRegionComesBackToTheOtherRanch) {
+  visit([](server::World& world, server::Player& player) {
+    player.open_regions = "13";
+    three_horses(world, player);
+  });
+  tap(ButRegion);
+  arrive("Map");
+  MapF::gSelectRegion = 3;
+  MapF::gChangeRegionProcess = true;
+  NetProcessF::start_request("U17");
+  arrive("Ranch");
+  EXPECT_TRUE(gRanchListConnected);
+  EXPECT_EQ(shown_names(), Names{});
+  see("empty");
+
+  gUserRegionList = "1";
+  tap(ButBuyHorse);
+  EXPECT_TRUE(sees(TxtF::User_OpenRegion1));
+}
