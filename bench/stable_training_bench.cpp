@@ -1,4 +1,5 @@
 // The horse's panels, and each training ground with its report.
+#include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
 
 #include "bench/process.h"
@@ -62,6 +63,7 @@ void memory_after_100(benchmark::State& state) {
       round(player, nth);
       player.phone->draws_every_frame = true;
       player.phone->frame();
+      glFinish();
       player.phone->draws_every_frame = false;
     }
     return resident_megabytes();

@@ -54,7 +54,7 @@ Model make_water() {
   constexpr float wave = 1.5f;
   constexpr int rows = int(length / wave) * 4;
   Model made;
-  made.surfaces.push_back({.corners = {}, .tint = {0.42f, 0.74f, 0.80f, 0.62f}});
+  made.surfaces.push_back({.corners = {}, .tint = {0.20f, 0.58f, 0.72f, 0.72f}});
   for (int row = 0; row <= rows; ++row)
     for (int column = 0; column <= 4; ++column) {
       const float z = length * (float(row) / rows - 0.5f), x = wide * (float(column) / 2 - 1);

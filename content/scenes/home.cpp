@@ -107,8 +107,8 @@ void add_hall() {
       put(scene_root(), "Tack", tack_wall(), {x, 0, middle + 6.05f * side}, side > 0 ? 180.0f : 0.0f);
   put(scene_root(), "Hay", hay_bales(), {hall + 1.2f, 0, middle - 4.6f}, 65);
   Object horse = scene_root().add("ItemHorse1");
-  horse.set_position({-20.7f, 0, 4.25f});
-  horse.set_angles({0, 38, 0});
+  horse.set_position({-20.9f, 0, 3.7f});
+  horse.set_angles({0, 30, 0});
   horse.add("ItemHorse_Model1", &stable_horse());
   horse.show(false);
 }

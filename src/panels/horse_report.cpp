@@ -33,7 +33,7 @@ void draw_bars(Bars bars, int x, int top) {
 }
 
 void draw_position(std::string_view running_method, int left, int top) {
-  DrawSimpleTexture(TexMA_style_sign_bg, left, top - 15);
+  DrawSimpleTexture(TexMA_style_sign_bg, left, top, 99, 30);
   const int position = running_method.empty() ? -1 : running_method[0] - '1';
   if (position >= 0 && position < 4) DrawSimpleTexture(TexRA_style_arrow_orange, left + 23 * position, top, 30, 30);
 }
@@ -43,7 +43,7 @@ int report_position(int row, int x, int top, const HorseBefore& before) {
   DrawSimpleTexture(Textable_bar_weight, x, top, 400, 30);
   DrawSimpleTexture(Textable_bar, x + 130, top, 254, 30);
   draw_text(TxtF::Horse_RunningMethod, x + 40, top, 88, 30, {.size = 0.9f, .color = gDefaultBlack, .fit = true});
-  DrawSimpleTexture(Textag_record_arrow, x + 260, top + 7);
+  DrawSimpleTexture(Textag_record_arrow, x + 257, top + 7);
   draw_position(before.running_method, x + 150, top);
   draw_position(gHORRunningMethod[row], x + 280, top);
   return top + 32;
@@ -65,7 +65,7 @@ void report_weight(int row, int x, int top, const HorseBefore& before) {
     write(CStr(to_int(std::abs(pounds))) + TxtF::Race_LBS, x + 170);
   else
     write(CStr(Round(std::abs(pounds) * 0.45359236f, 1)) + TxtF::Race_KG, x + 165);
-  DrawHorseWeight(gUserRegion, x + 250, top, 134, 39, gHORWeight[row], gHORBWeight1[row], gHORBWeight2[row], false);
+  DrawHorseWeight(gUserRegion, x + 258, top, 122, 39, gHORWeight[row], gHORBWeight1[row], gHORBWeight2[row], false);
 }
 
 void report_condition(int row, int x, int top) {

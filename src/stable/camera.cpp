@@ -25,7 +25,7 @@ StableCamera::StableCamera() : camera_(find_object("StableCamera")) { take(whole
 void StableCamera::take(const View& view) {
   view_ = view;
   camera_.set_position({view.x, eye_height, aisle});
-  camera_.set_angles({0, view.yaw, 0});
+  camera_.set_angles({view.pitch, view.yaw, 0});
   camera_.set_field_of_view(view.field_of_view);
 }
 
@@ -36,11 +36,17 @@ void StableCamera::glide_to(int stall) {
   glided_ = 0;
 }
 
+// Down, wider, and to the right, where the report comes.
+void StableCamera::glide_to_trough(int stall) {
+  glide_to(stall);
+  to_ = {to_.x, to_.yaw + 5, 40, 7};
+}
+
 void StableCamera::move_on(bool at_once) {
   if (glided_ >= 1) return;
   glided_ = at_once ? 1 : std::min(glided_ + Engine::delta(), 1.0f);
   take({std::lerp(from_.x, to_.x, glided_), std::lerp(from_.yaw, to_.yaw, glided_),
-        std::lerp(from_.field_of_view, to_.field_of_view, glided_)});
+        std::lerp(from_.field_of_view, to_.field_of_view, glided_), std::lerp(from_.pitch, to_.pitch, glided_)});
 }
 
 void StableCamera::jump_to(int stall) {

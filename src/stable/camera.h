@@ -8,7 +8,7 @@ inline bool is_far_stall(int stall) { return (stall - 1) / 5 % 2 == 1; }
 class StableCamera {
  public:
   struct View {
-    float x, yaw, field_of_view;
+    float x, yaw, field_of_view, pitch = 0;
   };
 
   StableCamera();
@@ -16,6 +16,7 @@ class StableCamera {
 
   void glide_to(int stall);    // the first time in a scene it is there at once
   void move_on(bool at_once);  // every frame
+  void glide_to_trough(int stall);
   void jump_to(int stall);
   void widen();  // every frame, while there is no horse to look at: down the aisle
 

@@ -126,7 +126,7 @@ class EquipmentPanel final : public HomePart {
       Button& button = ButNewItemUpgrade[item];
       button = DrawF::DrawItemButton(type, price, int(left) + 5, 580, 130, button.down(), gNewUser == lesson,
                                      gNewUser == lesson);
-      if (item == gSelectChangeItem) draw_text(*effect, panel_left + 30, 630, 555, 40, {.fit = true});
+      if (item == gSelectChangeItem) draw_text(*effect, panel_left + 30, 633, 555, 40, {.fit = true});
     }
   }
 

@@ -3,7 +3,9 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <glm/common.hpp>
 #include <optional>
+#include <utility>
 #include <vector>
 
 #include "core/random.h"
@@ -13,6 +15,22 @@
 #include "state/frame.h"
 
 using namespace PubF;
+
+Exercise::Exercise(std::string_view ground, std::string_view camera, std::string_view horse, const Shot& shot)
+    : ground_(find_object(ground)), horse_(ground_.find(horse)), camera_(ground_.find(camera)), shot_(shot) {
+  ground_.show(true);
+}
+
+void Exercise::go_on(float since_start) {
+  move(since_start);
+  camera_.set_position(horse_.position());
+  camera_.set_angles({shot_.pitch, std::lerp(shot_.yaw_from, shot_.yaw_to, glm::smoothstep(0.0f, 8000.0f, since_start)), 0});
+  camera_.move(shot_.offset);
+  camera_.look_at(horse_.position() + Vec3(0, shot_.aim_at, 0));
+  // The report comes to cover the right third of the picture.
+  const float aside = 0.3f * camera_.field_of_view() * glm::smoothstep(1500.0f, 3500.0f, since_start);
+  camera_.set_angles(camera_.angles() + Vec3(0, aside, 0));
+}
 
 namespace {
 
@@ -81,16 +99,15 @@ struct Work {
   std::vector<Point> starts;  // x and z: of the player's horse, then of its partners
   float spurt_time, spurt_pace;
   Gait spurt_gait;
-  Vec3 camera;             // from the player's horse, along the camera's own axes
-  float yaw_from, yaw_to;  // it swings round, so that the partners stay in the picture
+  Exercise::Shot shot;  // that keeps the partners in the picture
 };
 const Work& work_of(int training) {
   // clang-format off
   static const Work works[] = {
-      {270, {{2186.42f, 3.31f}, {2187.1f, 5}},                                   0, 0,          easy,     {0.5f, 1, -15},      8, 38},
-      {90,  {{1917.65f, 282.88f}, {1917.65f, 284.18f}, {1917.65f, 285.44f}},  5000, usual_pace, flat_out, {-0.1f, -0.5f, -20}, -62, -38},
-      {270, {{2181.12f, 5}, {2187.1f, 5}, {2187.391f, 3.31f}},                5000, 45,         brisk,    {1.5f, 1, -18},      45, 78},
-      {270, {{2201.17f, 1.48f}, {2187.1f, 5}, {2187.1f, 3.31f}},              6000, 40,         flat_out, {-0.1f, 1, -18},     -62, 76},
+      {270, {{2186.42f, 3.31f}, {2187.1f, 5}},                               0,    0,          easy,     {14, 62, 6, {0.5f, 1, -15}}},
+      {90,  {{1917.65f, 282.88f}, {1917.65f, 284.18f}, {1917.65f, 285.44f}}, 5000, usual_pace, flat_out, {-66, -30, 12, {-0.1f, -0.5f, -20}}},
+      {270, {{2181.12f, 5}, {2187.1f, 5}, {2187.391f, 3.31f}},               5000, 45,         brisk,    {48, 72, 5, {1.5f, 1, -18}}},
+      {270, {{2201.17f, 1.48f}, {2187.1f, 5}, {2187.1f, 3.31f}},             6000, 40,         flat_out, {-64, 70, 5, {-0.1f, 1, -18}}},
   };
   // clang-format on
   return works[training - Training::gallop];
@@ -113,7 +130,7 @@ std::optional<float> trial_pace(std::string_view running_method) {
 class CourseWork final : public Exercise {
  public:
   CourseWork(int training, int row, Hoofprints& hoofprints)
-      : Exercise("Racecource_Prefab"),
+      : Exercise("Racecource_Prefab", "RunCamera", "RaceHorse1", work_of(training).shot),
         work_(work_of(training)),
         is_trial_(training == Training::trials),
         own_pace_(is_trial_ ? trial_pace(gHORRunningMethod[row]) : work_.spurt_pace),
@@ -126,10 +143,10 @@ class CourseWork final : public Exercise {
       mounts_[lane].jump_off(horse_and_partners(row)[lane], {work_.starts[lane].x, 0, work_.starts[lane].y}, easy);
     }
     if (is_trial_) ground_.find("TrialGate").play("OpenGate");
-    follow(0);
   }
 
-  void go_on(float since_start) override {
+ private:
+  void move(float since_start) override {
     for (std::size_t lane = 0; lane < work_.starts.size(); ++lane) {
       Mount& mount = mounts_[lane];
       const bool spurts = work_.spurt_time > 0 && since_start <= work_.spurt_time && (lane == 0 || is_trial_);
@@ -138,15 +155,6 @@ class CourseWork final : public Exercise {
       if (pace) mount.advance(gTimeElapsed / (Rnd() * 5 + *pace));
       hoofprints_.Draw_FootPrint(int(lane), mount.horse());
     }
-    follow(since_start);
-  }
-
- private:
-  void follow(float since_start) {
-    const float time = std::min(since_start / 7000, 1.0f), swung = time * time * (3 - 2 * time);
-    camera_.set_position(mounts_[0].horse().position());
-    camera_.set_angles({camera_.angles().x, std::lerp(work_.yaw_from, work_.yaw_to, swung), 0});
-    camera_.move(work_.camera);
   }
 
   const Work& work_;
@@ -155,22 +163,21 @@ class CourseWork final : public Exercise {
   Hoofprints& hoofprints_;
   std::array<Mount, 3> mounts_{Mount(1), Mount(2), Mount(3)};
   std::array<bool, 3> spurting_{};
-  Object camera_ = ground_.find("RunCamera");
 };
 
 class HillGallop final : public Exercise {
  public:
-  HillGallop(int row, Hoofprints& hoofprints) : Exercise("ClimbUpHill"), hoofprints_(hoofprints) {
+  HillGallop(int row, Hoofprints& hoofprints) : Exercise("ClimbUpHill", "HillCamera", "RaceHorse4", {246, 188, 9, {0, 1, -10.5f}, 1.3f}), hoofprints_(hoofprints) {
     hoofprints_.clear();
     mount_.jump_off(row, {-1132.66f, 1.22f, 9.129997f}, brisk);
   }
 
-  void go_on(float since_start) override {
+ private:
+  void move(float since_start) override {
     mount_.advance(gTimeElapsed / 60);
     if (since_start <= 3000) hoofprints_.Draw_FootPrint(0, mount_.horse());
   }
 
- private:
   Hoofprints& hoofprints_;
   Mount mount_{4};
 };
@@ -180,7 +187,7 @@ class Spell final : public Exercise {
   enum Move { stand, stroll, graze };
 
  public:
-  explicit Spell(int row) : Exercise("HorseFarmRanch") {
+  explicit Spell(int row) : Exercise("HorseFarmRanch", "RanchCamera", "RanchHorse", {80, 100, 3, {0, 1, -10}}) {
     groom_horse(horse_.find("hpHorse"), row);
     const bool goes_left = Rnd_below(2) == 0;
     horse_.set_angles({0, goes_left ? 337.0f : 157.0f, 0});
@@ -191,7 +198,8 @@ class Spell final : public Exercise {
     gTrainingEatTime = float(Rnd_below(3000) + 1000);
   }
 
-  void go_on(float since_start) override {
+ private:
+  void move(float since_start) override {
     if (horse_.state() == "PRing_HorseWalk01") {
       if (since_start >= gTrainingEatTime) horse_.set_parameter("RanchMove", int{stand});
       horse_.move({0, 0, gTimeElapsed / 3000});
@@ -201,23 +209,20 @@ class Spell final : public Exercise {
     }
   }
 
- private:
-  Object horse_ = ground_.find("RanchHorse");
   float gTrainingEatTime = 0;
 };
 
 // In the pool and in the machine the horse keeps its place, and all else moves by itself.
 class Swim final : public Exercise {
  public:
-  explicit Swim(int row) : Exercise("SwimmingPool_Prefab") { groom_horse(ground_.find("Horse_swimming/hpHorse"), row); }
+  explicit Swim(int row) : Exercise("SwimmingPool_Prefab", "PoolCamera", "Horse_swimming", {172, 146, 13, {0, 1.6f, -6.8f}, 1.7f}) { groom_horse(horse_.find("hpHorse"), row); }
 };
 
 class Walk final : public Exercise {
  public:
-  explicit Walk(int row) : Exercise("WalkingMachine") {
-    Object horse = ground_.find("ParadeRing_Horse_Walk01");
-    groom_horse(horse.find("hpHorse"), row);
-    horse.play("PRing_HorseWalk02");
+  explicit Walk(int row) : Exercise("WalkingMachine", "WalkerCamera", "ParadeRing_Horse_Walk01", {222, 268, 17, {0, 1, -7.4f}, 1.45f}) {
+    groom_horse(horse_.find("hpHorse"), row);
+    horse_.play("PRing_HorseWalk02");
   }
 };
 

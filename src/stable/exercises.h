@@ -9,14 +9,27 @@
 
 class Exercise {
  public:
+  // The camera swings round the horse while the run lasts.
+  struct Shot {
+    float yaw_from, yaw_to, pitch;
+    Vec3 offset;          // from the horse, along the camera's own axes
+    float aim_at = 1.2f;  // metres above the horse's ground
+  };
+
   Exercise(const Exercise&) = delete;
   virtual ~Exercise() { ground_.show(false); }
 
-  virtual void go_on([[maybe_unused]] float since_start) {}  // every frame; ms
+  void go_on(float since_start);  // every frame; ms
 
  protected:
-  explicit Exercise(std::string_view ground) : ground_(find_object(ground)) { ground_.show(true); }
-  Object ground_;
+  Exercise(std::string_view ground, std::string_view camera, std::string_view horse, const Shot& shot);
+  virtual void move([[maybe_unused]] float since_start) {}
+
+  Object ground_, horse_;
+
+ private:
+  Object camera_;
+  Shot shot_;
 };
 
 std::unique_ptr<Exercise> begin_exercise(int training, int row, Hoofprints& hoofprints);

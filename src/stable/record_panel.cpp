@@ -72,7 +72,7 @@ void draw_career(int row, int x, int top) {
   DrawF::Draw_Line(Divider::upright, x + 195, top + 45, 350, Paper::faint);
   DrawF::Draw_Line(Divider::level, x + 20, top + 395, 360, Paper::faint);
   const TextLook title{.color = Paper::ink, .align = Align::centre, .fit = true};
-  draw_text(TxtF::User_Record, x + 10, top, 180, 40, title);
+  draw_text(TxtF::User_Record, x + 20, top, 170, 40, title);
   draw_wins({gHORINT[row], gHORG1[row], gHORG2[row], gHORG3[row]}, x + 30, top + 40);
   for (int place = 1;
        const int times : {gHORFirst[row], gHORSecond[row], gHORThird[row], gHORFourth[row], gHORLost[row]}) {
@@ -81,7 +81,7 @@ void draw_career(int row, int x, int top) {
   }
   draw_series(gHORSpecialList[row], x + 24, top + 397);
 
-  draw_text(TxtF::User_ChampRecord, x + 200, top, 180, 40, title);
+  draw_text(TxtF::User_ChampRecord, x + 205, top, 170, 40, title);
   Draw_ChampPoint(gHORCurPoint[row], x + 220, top + 40, 142, 42);
   const std::string season = gHORCurRaceCount[row] == gRAICount ? gHORCurRecord[row] : "";
   const auto wins = [&](int from) { return Result::number(season, from, 2); };

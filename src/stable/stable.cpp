@@ -175,6 +175,7 @@ void Stable::start_eating() {
   stall.trough.show(true);
   act(stall, eating);
   stall.horse.play(actions[eating]);
+  if (selected_stall() != 0) camera_.glide_to_trough(selected_stall());
 }
 
 void Stable::stop_eating() {
@@ -182,6 +183,7 @@ void Stable::stop_eating() {
   stall.trough.show(false);
   act(stall, resting);
   stall.horse.play(actions[resting]);
+  gUpdateFocusHorse = true;
 }
 
 void Stable::StartHorseItem() {

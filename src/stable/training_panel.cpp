@@ -69,17 +69,17 @@ Menu menu_of(Tab tab, int row) {
 }
 
 void Draw_TrainingButton(Button& button, const Offer& offer, CardPlace at, bool barred, bool lit) {
+  constexpr Color greyed{0.72f, 0.72f, 0.72f, 1};
   const bool down = button.down();
   const Rect place = draw_card(at, offer.title, barred ? Colors::grey : offer.tint, down, lit && !barred);
   button = barred ? Rect{} : place;
   DrawF::DrawButtonDown(offer.picture, at.left - 15, at.top, 80, 70, down);
   const std::string amount = "x " + CStr(offer.amount);
   if (offer.is_stock) {
-    draw_text(amount, at.left + 75, at.top + 41, 170, 25,
-              {.color = barred ? Color{0.3f, 0.3f, 0.3f, 1} : Color{1, 1, 0, 1}});
+    draw_text(amount, at.left + 75, at.top + 41, 170, 25, {.color = barred ? greyed : Color{1, 1, 0, 1}});
   } else {
     DrawF::DrawButtonDown(Texicon_coin, at.left + 75, at.top + 39, 28, 28, down);
-    draw_text(amount, at.left + 115, at.top + 41, 170, 25, {.color = barred ? Colors::grey : Colors::white});
+    draw_text(amount, at.left + 115, at.top + 41, 170, 25, {.color = barred ? greyed : Colors::white});
   }
 }
 

@@ -55,8 +55,9 @@ void report_weight(int row, int x, int top) {
   DrawSimpleTexture(Textag_add_weight, x + 120, top);
   draw_text(TxtF::Horse_Weight, x + 20, top, 90, 39, {.size = 0.9f, .color = gDefaultBlack, .align = Align::centre});
   const auto emboss = [&](std::string_view text, int left) {
-    draw_text(text, left + 2, top + 1, 380, 39, {.size = 1.1f, .color = Paper::ink});
-    draw_text(text, left, top - 1, 380, 39, {.size = 1.1f});
+    const float room = float(x + 244 - left);
+    draw_text(text, left + 2, top + 1, room, 39, {.size = 1.1f, .color = Paper::ink, .fit = true});
+    draw_text(text, left, top - 1, room, 39, {.size = 1.1f, .fit = true});
   };
   const float pounds = float(gHORWeight[row]) - float(gOldTrain.weight);
   emboss(pounds < 0 ? "-" : "+", x + 150);
@@ -64,7 +65,7 @@ void report_weight(int row, int x, int top) {
     emboss(CStr(to_int(std::abs(pounds))) + TxtF::Race_LBS, x + 170);
   else
     emboss(CStr(Round(std::abs(pounds) * 0.45359236f, 1)) + TxtF::Race_KG, x + 165);
-  DrawHorseWeight(gUserRegion, x + 240, top, 144, 39, gHORWeight[row], gHORBWeight1[row], gHORBWeight2[row], false);
+  DrawHorseWeight(gUserRegion, x + 250, top, 134, 39, gHORWeight[row], gHORBWeight1[row], gHORBWeight2[row], false);
 }
 
 void report_condition(int row, int x, int top) {
@@ -80,7 +81,7 @@ void MainScrF::Draw_TrainingResult(int row, DrawF::MoveIn& slid) {
   const DrawF::Tint fading(Gui::color);
   slid = DrawF::DrawTextureMoveIn(Texadjust_table_bg, 860, 70, from_the_right, 0, slid, 500, gTimeElapsed);
   const int x = to_int(slid.x), y = to_int(slid.y);
-  draw_text(TxtF::Training_Report, x, y + 75, 400, 40, {.size = 1.2f, .color = Paper::faint, .align = Align::centre});
+  draw_text(TxtF::Training_Report, x, y + 75, 400, 40, {.size = 1.2f, .color = Paper::ink, .align = Align::centre});
   DrawF::Draw_Line2(Divider::level, x + 15, y + 115, 370, Paper::faint);
   draw_text(gHORName[row], x + 20, y + 130, 260, 40, {.color = Paper::ink, .fit = true});
   draw_text(getAgeCount(gHORAge[row], gHORAgeCount[row]), x + 5, y + 130, 380, 40,

@@ -45,6 +45,7 @@ class TrainingRun final : public HomePart {
     if (!hoofprints_) hoofprints_.emplace();
     stable().show_indoors(false);
     exercise_ = begin_exercise(gSelectTrainNo, selected_horse(), *hoofprints_);
+    exercise_->go_on(0);
   }
 
   void go_on() {

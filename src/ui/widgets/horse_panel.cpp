@@ -140,11 +140,8 @@ std::string weight_text(int pounds) {
 void DrawHorseWeight(int, int lLeft, int lTop, int lWidth, int lHeight, int lWeight, int lBWeight1, int lBWeight2,
                      bool lDisplayArrow, int lAlg) {
   const bool light = lWeight < lBWeight1, heavy = !light && lWeight > lBWeight2;
-  DrawF::DrawText(weight_text(lWeight), lLeft, lTop, lWidth, lHeight, 1,
-                  light   ? light_blue
-                  : heavy ? Color{1, 0.7f, 0.7f, 1}
-                          : gDefaultWhite,
-                  gDefaultColor, lAlg);
+  const Color color = light ? light_blue : heavy ? Color{1, 0.7f, 0.7f, 1} : gDefaultWhite;
+  draw_text(weight_text(lWeight), lLeft, lTop, lWidth, lHeight, {.color = color, .align = lAlg, .fit = true});
   if (lDisplayArrow && (light || heavy))
     DrawF::DrawSimpleTexture(light ? TexMA_arrow_down : TexMA_arrow_up, lLeft + (lWidth < 147 ? lWidth - 10 : 147),
                              lTop + (lHeight - 24) / 2);
