@@ -5,7 +5,10 @@
 #include "server/far_along.h"
 #include "stable/main_view.h"
 #include "stable/panel_buttons.h"
+#include "state/events.h"
 #include "state/home.h"
+#include "state/mail.h"
+#include "state/notices.h"
 #include "state/open.h"
 #include "state/race_table.h"
 #include "state/wallet.h"
@@ -182,6 +185,36 @@ TEST_F(Yard, TakesTheTruthFromARefusal) {
   refuse(ButNewEat[Food::stout], refusal(5).add(0));
   is_told("Stout");
   EXPECT_EQ(gUserFood[4], 0);
+}
+
+// Every field holds its own place, so that two that are swapped show.
+TEST_F(Yard, KeepsEachFieldOfTheReplyWhereItBelongs) {
+  open();
+  gHORTrainList[1] = "D";
+  const int events = gUserEventValueGet;
+  Record reply = Record().add("");
+  for (int place = 0; place < 56; ++place) reply.add(place == 54 ? 0 : place);
+  server.say(reply.text(), 1);
+  begin(ButNewTrain[Training::trials]);
+  const std::pair<int, int> fields[] = {{gSpecialPoint, 1},         {gUserFood[1], 2},
+                                        {gUserFood[7], 8},          {gGroupAction, 9},
+                                        {gFriendRequest, 11},       {gNewGift, 13},
+                                        {MailF::gMailGroupQty, 16}, {gUSR_PackageSell, 18},
+                                        {gHORSpeedPer[1], 19},      {gHORPower[1], 20},
+                                        {gHORFit[1], 21},           {gHORDrink[1], 22},
+                                        {gHORWeight[1], 23},        {gHORAllowTrain[1], 24},
+                                        {gHORSkill1[1], 25},        {gHORSkill12[1], 36},
+                                        {gHORMaxSkillPoint[1], 37}, {gHORAge[1], 41},
+                                        {gHORAgeCount[1], 42},      {gHORTrainRaceCount[1], 44},
+                                        {gHORTrainRaceNo[1], 45},   {gHOREatRaceCount[1], 46},
+                                        {gHOREatRaceNo[1], 47},     {gHORNoofTrainEat[1], 48},
+                                        {gHORTrainTime1[1], 49},    {gHORTrainTime2[1], 50},
+                                        {gHORJockeyTimeAdd[1], 53}, {gUserEventValueGet - events, 55}};
+  for (const auto& [kept, place] : fields) EXPECT_EQ(kept, place);
+  EXPECT_EQ(gHORTopSpeed[1] + gHORRunningMethod[1] + gHORBRunningMethod[1] + gHORJockeyTime[1], "38394052");
+  EXPECT_EQ(gHORTrainList[1], "43D");
+  wait(4);  // the report has more lines than room
+  go_to("Gift");
 }
 
 TEST_F(Yard, StampsTheWorkOfATiredHorseAsFailed) {

@@ -24,7 +24,8 @@ Exercise::Exercise(std::string_view ground, std::string_view camera, std::string
 void Exercise::go_on(float since_start) {
   move(since_start);
   camera_.set_position(horse_.position());
-  camera_.set_angles({shot_.pitch, std::lerp(shot_.yaw_from, shot_.yaw_to, glm::smoothstep(0.0f, 8000.0f, since_start)), 0});
+  camera_.set_angles(
+      {shot_.pitch, std::lerp(shot_.yaw_from, shot_.yaw_to, glm::smoothstep(0.0f, 8000.0f, since_start)), 0});
   camera_.move(shot_.offset);
   camera_.look_at(horse_.position() + Vec3(0, shot_.aim_at, 0));
   // The report comes to cover the right third of the picture.
@@ -167,7 +168,9 @@ class CourseWork final : public Exercise {
 
 class HillGallop final : public Exercise {
  public:
-  HillGallop(int row, Hoofprints& hoofprints) : Exercise("ClimbUpHill", "HillCamera", "RaceHorse4", {246, 188, 9, {0, 1, -10.5f}, 1.3f}), hoofprints_(hoofprints) {
+  HillGallop(int row, Hoofprints& hoofprints)
+      : Exercise("ClimbUpHill", "HillCamera", "RaceHorse4", {246, 188, 9, {0, 1, -10.5f}, 1.3f}),
+        hoofprints_(hoofprints) {
     hoofprints_.clear();
     mount_.jump_off(row, {-1132.66f, 1.22f, 9.129997f}, brisk);
   }
@@ -215,12 +218,16 @@ class Spell final : public Exercise {
 // In the pool and in the machine the horse keeps its place, and all else moves by itself.
 class Swim final : public Exercise {
  public:
-  explicit Swim(int row) : Exercise("SwimmingPool_Prefab", "PoolCamera", "Horse_swimming", {172, 146, 13, {0, 1.6f, -6.8f}, 1.7f}) { groom_horse(horse_.find("hpHorse"), row); }
+  explicit Swim(int row)
+      : Exercise("SwimmingPool_Prefab", "PoolCamera", "Horse_swimming", {172, 146, 13, {0, 1.6f, -6.8f}, 1.7f}) {
+    groom_horse(horse_.find("hpHorse"), row);
+  }
 };
 
 class Walk final : public Exercise {
  public:
-  explicit Walk(int row) : Exercise("WalkingMachine", "WalkerCamera", "ParadeRing_Horse_Walk01", {222, 268, 17, {0, 1, -7.4f}, 1.45f}) {
+  explicit Walk(int row)
+      : Exercise("WalkingMachine", "WalkerCamera", "ParadeRing_Horse_Walk01", {222, 268, 17, {0, 1, -7.4f}, 1.45f}) {
     groom_horse(horse_.find("hpHorse"), row);
     horse_.play("PRing_HorseWalk02");
   }

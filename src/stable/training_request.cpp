@@ -3,6 +3,7 @@
 
 #include "core/log.h"
 #include "net/kit.h"
+#include "net/notices.h"
 #include "race/calendar/race_clock.h"
 #include "rules/horse_store.h"
 #include "rules/horses.h"
@@ -10,8 +11,6 @@
 #include "state/events.h"
 #include "state/home.h"
 #include "state/identity.h"
-#include "state/mail.h"
-#include "state/notices.h"
 #include "state/open.h"
 #include "state/wallet.h"
 #include "ui/base/hooks.h"
@@ -41,12 +40,7 @@ bool can_afford_choice() {
 void read_player(Reply& r) {
   read_into(r, gCredits, gSpecialPoint);
   for (int food = Food::ginseng; food <= Food::mint; ++food) gUserFood[stock_of(food)] = r.num();
-  read_into(r, gGroupAction, gGroupMsg, gFriendRequest, gNewBornHorse, gNewGift);
-  read_into(r, gNewMail, gNewUserMail, gNewGroupMail, gUSR_FinishMission, gUSR_PackageSell);
-  if (gNewGift > 0) gUserGiftConnected = false;
-  MailF::gMailQty = gNewMail;
-  MailF::gMailUserQty = gNewUserMail;
-  MailF::gMailGroupQty = gNewGroupMail;
+  read_badge_counts(r);
 }
 
 void read_horse(Reply& r, int row) {
@@ -83,8 +77,7 @@ void out_of_stock(Reply& r) {
 void MainScrF::PrepareTraining() {
   const int row = selected_horse();
   if (row == 0 || !can_afford_choice()) return;
-  gOldTrain = {bars_of(row), gHORWeight[row], gHORRunningMethod[row], {}};
-  for (int skill = 1; skill <= HorseSkill::fertility; ++skill) gOldTrain.skills[skill] = skill_levels(skill)[row];
+  gOldTrain = note_down(row);
   NetProcessF::start_request("H02");
 }
 

@@ -2,12 +2,15 @@
 // brings it at once, and the next one ends the run.
 #include <optional>
 
+#include "engine/gui/gui.h"
+#include "panels/horse_report.h"
 #include "rules/horse_store.h"
+#include "rules/horses.h"
 #include "rules/training.h"
 #include "stable/exercises.h"
 #include "stable/part.h"
 #include "stable/stable.h"
-#include "stable/training_report.h"
+#include "stable/training_request.h"
 #include "state/home.h"
 #include "state/identity.h"
 #include "ui/base/hooks.h"
@@ -84,7 +87,18 @@ class TrainingRun final : public HomePart {
     ButTrainingClose = DrawF::touchable({0, 0, 1280, 720});
     const int row = selected_horse();
     if (exercise_ && gSelectTrainNo == Training::gallop) Draw_TrainingTime(row);
-    if (gTrainingInterval >= report_time) Draw_TrainingResult(row, slid_);
+    if (gTrainingInterval >= report_time) Draw_TrainingResult(row);
+  }
+
+  void Draw_TrainingResult(int row) {
+    const DrawF::Tint fading(Gui::color);
+    const auto [x, y] = report_sheet(TxtF::Training_Report, 860, slid_);
+    int top = report_horse(row, x, y, gOldTrain);
+    for (int skill = 1; skill <= HorseSkill::fertility; ++skill)
+      top = report_skill(x, top, skill, skill_levels(skill)[row], gOldTrain.skills[skill]);
+    report_health(row, x, top, gOldTrain);
+    const char* const stamp = gTrainSuccess == training_failed ? "tag_failure" : "tag_success";
+    DrawF::DrawSimpleTexture(load_picture(stamp + gLangStr), x + 220, y + 430);
   }
 
   static void Draw_TrainingTime(int row) {

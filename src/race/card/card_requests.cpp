@@ -2,6 +2,7 @@
 #include "core/log.h"
 #include "core/random.h"
 #include "net/kit.h"
+#include "net/notices.h"
 #include "panels/open_card.h"
 #include "panels/runner_looks.h"
 #include "race/calendar/race_clock.h"
@@ -12,7 +13,6 @@
 #include "state/card_replies.h"
 #include "state/career.h"
 #include "state/identity.h"
-#include "state/mail.h"
 #include "state/notices.h"
 #include "state/open.h"
 #include "state/race_table.h"
@@ -51,15 +51,6 @@ void read_header(Reply& r) {
   log_line("RaceF.gRaceWeather=" + CStr(gRaceWeather));
 }
 
-void read_notices(Reply& r) {
-  read_into(r, gGroupAction, gGroupMsg, gFriendRequest, gNewBornHorse, gNewGift, gNewMail, gNewUserMail, gNewGroupMail,
-            gUSR_FinishMission, gUSR_PackageSell);
-  if (gNewGift > 0) gUserGiftConnected = false;
-  MailF::gMailQty = gNewMail;
-  MailF::gMailUserQty = gNewUserMail;
-  MailF::gMailGroupQty = gNewGroupMail;
-}
-
 void go_on_with_tutorial() {
   if (gNewUser == 500 || gNewUser == 600) gNewUser = 10 * gNewUser + 1;
   log_line("PubF.gNewUser=" + CStr(gNewUser));
@@ -95,7 +86,7 @@ void NetProcessF::Result_RaceCardDetail(Reply& r) {
   if (gRaceCardLastNo == 0) read_header(r);
   r.go_to(header_fields);
   read_into(r, gRaceCardServerNo, gRaceCardLastNo, gRaceCardSelectBak, gActionCount, gActionRacNo);
-  read_notices(r);
+  read_badge_counts(r);
   read_into(r, MainScrF::gBetTPay, MainScrF::gBetSTPay, unused);
   go_on_with_tutorial();
   const int rows = r.count(gNoofRacingHorse);

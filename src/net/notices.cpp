@@ -1,0 +1,17 @@
+#include "net/notices.h"
+
+#include "net/fields.h"
+#include "state/mail.h"
+#include "state/notices.h"
+#include "state/wallet.h"
+
+using namespace PubF;
+
+void read_badge_counts(Fields& r) {
+  read_into(r, gGroupAction, gGroupMsg, gFriendRequest, gNewBornHorse, gNewGift);
+  read_into(r, gNewMail, gNewUserMail, gNewGroupMail, gUSR_FinishMission, gUSR_PackageSell);
+  if (gNewGift > 0) gUserGiftConnected = false;
+  MailF::gMailQty = gNewMail;
+  MailF::gMailUserQty = gNewUserMail;
+  MailF::gMailGroupQty = gNewGroupMail;
+}
