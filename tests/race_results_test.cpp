@@ -22,6 +22,10 @@ struct RaceResults : ResultsTest {
     log_in_at(
         "RaceList", [&](server::World& world, server::Player& player) { key = enter_a_winner(world, player); },
         language);
+    open_card_from_list();
+  }
+
+  void open_card_from_list() {
     jump_past(key, -40);
     settle();
     tap(1150, 195);
@@ -138,6 +142,23 @@ TEST_F(RaceResults, LeaveTheWalletWholeWhenLeftEarlyAndPayOnceWhenRepliesAreLost
   EXPECT_LT(gCredits, account().wallet.credits);
   go_back();
   expect_wallet_of_the_server();
+}
+
+TEST_F(RaceResults, OfAnInternationalRaceLeaveARegionalEntryToBeAnnounced) {
+  log_in_at("RaceList", [&](server::World& world, server::Player& player) {
+    enter_a_winner(world, player);
+    server::Horse& horse = stabled(world, player, 1);
+    key = server::race_key(1, {server::count_at(world.now), 62});
+    ASSERT_EQ(server::enter(world, horse, key, horse.jockeys.front()), server::Entry::made);
+  });
+  const int regional = PubF::gHORRegisterRaceNo[1];
+  open_card_from_list();
+  start_race();
+  skip_race();
+  see("international");
+  EXPECT_EQ(MainScrF::gResult_RunNo, race_of(key).runner_of(PubF::gHORID[1])->place);
+  EXPECT_EQ(PubF::gHORRegisterIntRaceNo[1], 0);
+  EXPECT_EQ(PubF::gHORRegisterRaceNo[1], regional);
 }
 
 TEST_F(RaceResults, CanBeLeftWhenTheHorsesResultIsDamaged) {
