@@ -63,8 +63,8 @@ TEST_F(Ranch, ReadsEveryFieldOfARow) {
                                        gRanchCoinChamp_Count[1], gRanchHR[1], gRanchHair[1], gURG_NewHorse}),
             (std::vector<std::int64_t>{5'000'000'000, 21, 5, 40, 1, 2, 7, 99, 4}));
   for (const char* const text : {"疾風", "1200-2400m", "40%"}) EXPECT_TRUE(sees(text)) << text;
-  tap(TxtF::Race_HorsSkill);
-  tap(TxtF::Horse_Distance);
+  tap(400, 80);
+  tap(860, 80);  // an arrow of each heading
   EXPECT_TRUE(sees("Sire") && sees("Dam") && sees_picture("icon_cross"));
   see("other columns");
   tap_picture("btn_send_to_friend");
@@ -133,7 +133,8 @@ TEST_F(Ranch, AHorseGoesToTheStableUntilThatIsFull) {
   tap_picture("btn_send_to_race");
   EXPECT_TRUE(sees(TxtF::Horse_FullSpace1));
   see("stable full");
-  tap(920, 188);
+  tap(830, 490);
+  read(getMsg("Horse_AddSpaceFinish", 6));
   gURG_MaxHorse = gURG_Horse = 20;
   tap_picture("btn_send_to_race");
   read(getMsg("Horse_SpaceFull"));

@@ -52,7 +52,7 @@ Object put(Object where, const Model& model, Vec3 place, float yaw = 0) {
 
 // Its z leads from the camera past the horse, and the picture reaches far to the left.
 void add_farm(Object farm) {
-  static const Model lawn = flat_ground({900, 900}, 2.5f, 60), fence = make_fence(), flowers = make_flowers();
+  static const Model lawn = flat_ground({900, 900}, 2.5f, 24), fence = make_fence(), flowers = make_flowers();
   put(farm, lawn, {}).set_texture(turf());
   put(farm, flowers, {});
   for (const float z : {5.0f, 34.0f}) put(farm, fence, {0, 0, z});
@@ -60,8 +60,8 @@ void add_farm(Object farm) {
   put(farm, prop(Prop::cottage).model, {-44, 0, 84}, 150);
   put(farm, prop(Prop::windmill).model, {-52, 0, 170}, 165);
   for (const float x : {-13.f, -5.5f, 2.2f}) put(farm, prop(Prop::azalea).model, {x * 1.6f, 0, 38});
-  for (int i = 0; i < 11; ++i) plant(farm, Tree(i * 2 % 5), {14 - 8.5f * float(i), 0, 92 + float(i * 7 % 19)}, i);
-  plant(farm, Tree::oak, {-19, 0, 26}, 3);
+  for (int i = 0; i < 6; ++i) plant(farm, Tree(i * 2 % 5), {9 - 14 * float(i), 0, 104 + float(i * 7 % 19)}, i);
+  plant(farm, Tree::oak, {-31, 0, 58}, 3);
   add_horizon(farm);
 }
 

@@ -2,7 +2,7 @@
 #pragma once
 #include "ranch/rows.h"
 #include "ui/base/scroll_list.h"
-#include "ui/base/tap.h"
+#include "ui/widgets/view_switch.h"
 
 // Name, styles, sex and age, in a cell of 300
 void draw_ranch_horse(int row, int left, int top);
@@ -14,16 +14,10 @@ class RanchTable {
   void tap_row();
 
  private:
-  struct Choice {
-    void draw(std::string_view title, float left, float width);
-    bool tap();
-
-    bool shows_other = false;
-    Button ButTitle;
-  };
-
   void draw_line(const RanchF::Line& line, int top) const;
 
   ScrollList list_{{20, 110, 883, 554}, RanchF::line_height};
-  Choice stars_or_transfer_, skills_or_parents_;
+  ViewSwitch third_title_, fourth_title_;
+  int gField_Star_Skill = 1;      // 1 stars and distances, 2 whether it may be given away
+  int gField_HosreAction_FM = 1;  // 1 skills, 2 parents
 };
