@@ -40,7 +40,7 @@ void RanchTable::draw_line(const Line& line, int top) const {
   const int row = line.row, third = gHeaderLeft[2], fourth = gHeaderLeft[3];
   Draw_New_Bar_Detail(RowColor::dark, false, row == gRanchSelect, 0, top);
   draw_text(CStr(line.place), 0, float(top), 60, row_height, {.size = 0.9f, .align = Align::centre});
-  if (gRanchIsNew[row]) DrawF::DrawSimpleTexture(TexML_new, 24, float(top + 14), 40, 40);
+  if (gRanchIsNew[row]) DrawF::DrawSimpleTexture(TexML_new, 35, float(top + 29), 28, 28);
   draw_ranch_horse(row, gHeaderLeft[1], top);
 
   if (gField_Star_Skill == 2) {
