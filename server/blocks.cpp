@@ -29,11 +29,6 @@ Seconds wait_for_package(const World& world, const Player& player, int package) 
 
 bool is_king_entry(const World& world, const Horse& horse) { return horse.king_count == count_at(world.now); }
 
-int king_entries(const World& world, const Player& player) {
-  return how_many(horses_in(world, player, Place::stable, player.region),
-                  [&](const Horse* horse) { return is_king_entry(world, *horse); });
-}
-
 void add_entry(Record& reply, const Run* run) { add(reply, run ? run->key.slot : Slot{}, run ? run->jockey : 0); }
 
 // The client fetches a result only for the regional entry, so an international one takes its place when it is due.
@@ -105,6 +100,10 @@ void add_results(Record& reply, const World& world, const Horse& horse, const Ca
 
 }  // namespace
 
+Horse* named_horse(Request& request) {
+  return own_horse(request.world, *request.player, request.own.whole(0), Place::stable);
+}
+
 std::string jockey_offers(const Horse& horse) {
   std::string text;
   for (const int jockey : horse.jockeys) text += std::to_string(1000 + jockey).substr(1);
@@ -121,6 +120,13 @@ std::string season_wins(const World& world, Id horse) {
   return two_digits(season.international) + two_digits(season.g1) + two_digits(season.g2) + two_digits(season.g3);
 }
 
+void add_age_counts(Record& reply, const World& world, const Horse& horse) {
+  for (const std::string_view age : {"A2/", "A3/", "A4/"}) {
+    const auto is_for_age = [&](const Run& run) { return terms_of(run.key).condition.find(age) != age.npos; };
+    add(reply, latest_race(world, horse.id, is_for_age).count);
+  }
+}
+
 void add_horse(Record& reply, const World& world, const Horse& horse) {
   const Career career = horse_career(world, horse.id);
   const auto [first_time, second_time] = gallop_times(horse);
@@ -135,10 +141,7 @@ void add_horse(Record& reply, const World& world, const Horse& horse) {
   add(reply, horse.trainings, first_time, second_time, Encoded{horse.comment}, horse.kind, horse.stars, unused);
   add_results(reply, world, horse, career);
   add(reply, jockey_offers(horse), horse.scouted, date_of(horse.birth), horse.born, unused, unused);
-  for (const std::string_view age : {"A2/", "A3/", "A4/"}) {
-    const auto is_for_age = [&](const Run& run) { return terms_of(run.key).condition.find(age) != age.npos; };
-    add(reply, latest_race(world, horse.id, is_for_age).count);
-  }
+  add_age_counts(reply, world, horse);
   const Career spurts = career_of(world, [&](const Run& run) { return run.horse == horse.id && run.spurt; });
   add(reply, most_spurts, spurts.races, unused);
 }
@@ -227,6 +230,11 @@ std::string special_offers(const World& world, const Player& player) {
 void add_ranks(Record& reply, const World& world, const Player& player) {
   add(reply, championships.size());
   for (const Championship& one : championships) add(reply, one.event, rank_in(world, one, player));
+}
+
+int king_entries(const World& world, const Player& player) {
+  return how_many(horses_in(world, player, Place::stable, player.region),
+                  [&](const Horse* horse) { return is_king_entry(world, *horse); });
 }
 
 // The first horse of a count is entered for nothing.

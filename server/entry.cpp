@@ -1,13 +1,236 @@
 // Entries and jockeys: R01, R07, R11 to R15, J01, J02.
+#include <algorithm>
+#include <set>
+
+#include "rules/jockey_table.h"
+#include "server/blocks.h"
 #include "server/clock.h"
 #include "server/far_along.h"
+#include "server/goods.h"
 #include "server/horse.h"
 #include "server/replies.h"
 #include "server/runs.h"
 #include "server/terms.h"
+#include "state/prices.h"
 
 namespace server {
 namespace {
+
+constexpr int no_jockey = 25, not_open = 41, no_coupons = 43, mission_news = 1;
+
+Record refused_with(int number, const World& world, const Horse& horse) {
+  Record reply = refused(number);
+  add_horse(reply, world, horse);
+  return reply;
+}
+
+Record short_of_action_points(const Player& player) {
+  Record reply = refused(44);
+  add(reply, player.rested);
+  return reply;
+}
+
+bool offers_to_ride(int jockey, const Horse& horse) { return std::ranges::count(horse.jockeys, jockey) > 0; }
+
+// Fields 1 and 2 name it. The client lists no more than a count ahead.
+std::optional<RaceKey> named_race(const Request& request, Sort sort) {
+  const auto key = race_key(request.region, request.own.whole(1), request.own.whole(2));
+  if (key && sort_of(*key) == sort && key->slot <= next_race(request.world.now) + slots) return key;
+  return {};
+}
+
+Entry enter_by_its_name(World& world, Horse& horse, const RaceKey& key, int jockey) {
+  const Entry entry = enter(world, horse, key, jockey);
+  if (entry == Entry::made) horse.renamed = true;
+  return entry;
+}
+
+// ---- The races of the calendar
+
+// Horse, count, slot, jockey, and three fields about rooms: here all run in one race.
+Record enter_regional(Request& request) {
+  World& world = request.world;
+  Player& player = *request.player;
+  Horse* const horse = named_horse(request);
+  const auto key = named_race(request, Sort::regional);
+  const int jockey = request.own.num(3);
+  if (!horse) return status("H2");
+  if (!key) return refused(not_open);
+  if (const int unmet = unmet_condition(world, *horse, *key)) return refused_with(unmet, world, *horse);
+  if (!offers_to_ride(jockey, *horse)) return refused_with(no_jockey, world, *horse);
+  switch (enter_by_its_name(world, *horse, *key, jockey)) {
+    case Entry::closed: return refused(5);
+    case Entry::horse_is_entered: return refused_with(4, world, *horse);
+    case Entry::no_room: return refused(3);
+    case Entry::no_money: return refused(42).add(player.wallet.credits);
+    case Entry::no_coupons: return refused(no_coupons).add(player.wallet.coupons);
+    case Entry::no_action_points: return short_of_action_points(player);
+    case Entry::made: break;
+  }
+  player.tutorial = 0;
+  Record reply = accepted(player.wallet.credits, player.wallet.coupons, player.rested, horse->renamed, raisable_skills(*horse));
+  add_age_counts(reply, world, *horse);
+  return reply.add(mission_news);
+}
+
+Record place_is_taken(const World& world, const Player& player, const RaceKey& key) {
+  for (const Run& run : world.runs)
+    if (run.key == key && run.player == player.id) return refused(3).encoded(world.horses.at(run.horse).name).add(run.jockey);
+  return refused(not_open);  // it is full
+}
+
+// Horse, count, slot, jockey, room, and the price that the player has seen
+Record enter_international(Request& request) {
+  World& world = request.world;
+  Player& player = *request.player;
+  Horse* const horse = named_horse(request);
+  const auto key = named_race(request, Sort::international);
+  const int jockey = request.own.num(3);
+  if (!horse) return status("H2");
+  if (!key) return refused(not_open);
+  if (const int unmet = unmet_condition(world, *horse, *key)) return refused_with(unmet, world, *horse);
+  if (!offers_to_ride(jockey, *horse)) return refused_with(no_jockey, world, *horse);
+  if (entry_price(world, *key, jockey).coin > request.own.whole(5)) return refused(44);
+  switch (enter_by_its_name(world, *horse, *key, jockey)) {
+    case Entry::made: return accepted(player.wallet.coin, player.wallet.coupons, horse->renamed, mission_news);
+    case Entry::closed: return refused(5);
+    case Entry::horse_is_entered:
+      return refused_with(pending_run(world, horse->id, Sort::international)->key == *key ? 1 : 2, world, *horse);
+    case Entry::no_room: return place_is_taken(world, player, *key);
+    case Entry::no_coupons: return refused(no_coupons).add(player.wallet.coupons);
+    default: return status("ND").add(player.wallet.coin);
+  }
+}
+
+Record leave_international(Request& request) {
+  const Horse* const horse = named_horse(request);
+  if (!horse) return status("H2");
+  const Run* const run = pending_run(request.world, horse->id, Sort::international);
+  const auto key = named_race(request, Sort::international);
+  if (!run || run->key != key) return refused_with(1, request.world, *horse);
+  return withdraw(request.world, horse->id, *key) ? accepted() : refused(2);
+}
+
+// The count whose weather he wants to know
+Record sell_forecast(Request& request) {
+  Player& player = *request.player;
+  const std::int64_t count = request.own.whole(0);
+  std::int64_t& known = holding(player).weather_count;
+  if (count > next_race(request.world.now).count + 1) return refused(1);
+  if (count > known && !pay(player, {.coin = PubF::forecast_coin})) return status("ND").add(player.wallet.coin);
+  known = std::max(known, count);
+  return accepted(player.wallet.coin, known);
+}
+
+// Horse, and the price that the player has seen
+Record enter_for_king(Request& request) {
+  const World& world = request.world;
+  Player& player = *request.player;
+  Horse* const horse = named_horse(request);
+  const int price = king_entry_price(world, player);
+  if (!horse) return status("H2");
+  if (horse->king_count == count_at(world.now)) return refused(1).add("R");
+  if (request.own.num(1) != price) return refused(3).add(king_entries(world, player)).add(price);
+  if (!pay(player, {.coin = price})) return refused(2).add(player.wallet.coin);
+  horse->king_count = count_at(world.now);
+  return accepted(player.wallet.coin, king_entries(world, player), king_entry_price(world, player));
+}
+
+// ---- Medal races
+
+int entries_in(const World& world, const RaceKey& key) {
+  return static_cast<int>(std::ranges::count(world.runs, key, &Run::key));
+}
+
+// The computer's horses fill the field at the start.
+void add_medal_race(Record& reply, const World& world, const RaceKey& key) {
+  const Terms terms = terms_of(key);
+  const auto& [first, second, third] = terms.prizes;
+  const bool is_closed = has_closed(world, key);
+  add(reply, medal_number(key), terms.region, terms.number, std::max<Seconds>(entries_close(key) - world.now, 0));
+  add(reply, is_closed ? terms.runners : entries_in(world, key), weather_of(world, key));
+  add(reply, terms.fee.gold, first.gold, second.gold, third.gold, terms.fee.coin, first.coin, second.coin, third.coin);
+  add(reply, terms.action_points, first.credits, second.credits, third.credits, is_closed);
+}
+
+// A client keeps its list for an hour, so it must hear of all that have closed within one.
+Record list_medal_races(Request& request) {
+  constexpr int past_races = 6;
+  const World& world = request.world;
+  const std::int64_t last = medal_number(medal_races_on(world).back());
+  std::vector<RaceKey> keys;
+  std::string stamp = open_medal_races(world);
+  for (std::int64_t number = last - 2 - past_races; number <= last; ++number) {
+    keys.push_back(medal_race(number).value());
+    stamp += std::to_string(entries_in(world, keys.back())) + "/";
+  }
+  if (request.own.text(0) == stamp) return accepted("");
+  Record reply = accepted(stamp, open_medal_races(world), medal_entries, keys.size());
+  for (const RaceKey& key : keys) add_medal_race(reply, world, key);
+  return reply;
+}
+
+// Horse, the race's number, jockey, room
+Record enter_medal_race(Request& request) {
+  World& world = request.world;
+  const Player& player = *request.player;
+  const Goods& wallet = player.wallet;
+  Horse* const horse = named_horse(request);
+  const auto key = medal_race(request.own.whole(1));
+  const int jockey = request.own.num(2);
+  if (!horse) return status("H2");
+  if (!key || std::ranges::count(medal_races_on(world), *key) == 0) return refused(3).add(1);
+  if (!meets_conditions(world, *horse, *key)) return refused_with(6, world, *horse);
+  if (!offers_to_ride(jockey, *horse)) return refused_with(9, world, *horse);
+  const Entry entry = enter_by_its_name(world, *horse, *key, jockey);
+  const int entries = entries_in(world, *key);
+  switch (entry) {
+    case Entry::made: return accepted(wallet.coin, wallet.gold, wallet.coupons, player.rested, horse->renamed, entries);
+    case Entry::closed: return refused(3).add(1);
+    case Entry::horse_is_entered:
+      return refused_with(pending_run(world, horse->id, Sort::medal)->key == *key ? 4 : 5, world, *horse);
+    case Entry::no_room: return entries >= terms_of(*key).runners ? refused(2).add(entries) : refused(10).add(medal_entries);
+    case Entry::no_coupons: return refused(no_coupons).add(wallet.coupons);
+    case Entry::no_action_points: return short_of_action_points(player);
+    default: return terms_of(*key).fee.gold > 0 ? status("NG").add(wallet.gold) : status("ND").add(wallet.coin);
+  }
+}
+
+// ---- Jockeys
+
+Record list_jockeys(Request& request) {
+  const World& world = request.world;
+  const Id player = request.player->id;
+  const Choice his = [&](const Run& run) { return run.player == player && run.region == request.region; };
+  std::set<int> jockeys;
+  for (const Run& run : world.runs)
+    if (his(run) && run.collected() && sort_of(run.key) != Sort::medal) jockeys.insert(run.jockey);
+  Record reply = accepted(jockeys.size());
+  for (const int jockey : jockeys) {
+    const Career rides = career_of(world, [&](const Run& run) { return his(run) && run.jockey == jockey; });
+    add(reply, jockey, friendship(world, player, request.region, jockey));
+    add(reply, rides.international, rides.g1, rides.g2, rides.g3, rides.races);
+  }
+  return reply;
+}
+
+// Horse, and 1 for a video. A diamond finds one of five stars or more.
+Record find_jockey(Request& request) {
+  constexpr int last_search = 4;
+  Player& player = *request.player;
+  Horse* const horse = named_horse(request);
+  const bool is_paid = request.own.num(1) != 1;
+  if (!horse) return status("H2");
+  if (horse->scouted > last_search) return refused(2).add(jockey_offers(*horse)).add(horse->scouted);
+  if (is_paid && !pay(player, {.coin = PubF::scouting_coin})) return refused(1).add(player.wallet.coin);
+  Luck luck(request.world.seed, "scouting", horse->id, horse->scouted++);
+  for (;;) {
+    const JockeyRow& found = luck.one_of(jockey_table);
+    if (offers_to_ride(found.number, *horse) || (is_paid && found.grade < 5)) continue;
+    horse->jockeys.insert(horse->jockeys.begin(), found.number);
+    return accepted(player.wallet.coin, jockey_offers(*horse), horse->scouted);
+  }
+}
 
 // His third horse runs in a quarter of an hour or a little later.
 void prepare(World& world, Player& player) {
@@ -24,7 +247,18 @@ void prepare(World& world, Player& player) {
 
 Feature entry_feature() {
   return {
-      .rows = {},
+      .rows =
+          {
+              {"R01", race, "vfldupct.......", enter_regional},
+              {"R07", race, "vldufpct..", enter_for_king},
+              {"R11", race, "vldupc..t", sell_forecast},
+              {"R12", race, "vldupct......", enter_international},
+              {"R13", race, "vldupct...", leave_international},
+              {"R14", record, "vldk.", list_medal_races},
+              {"R15", race, "vldupct....", enter_medal_race},
+              {"J01", race, "vldu", list_jockeys},
+              {"J02", race, "vldupc..t", find_jockey},
+          },
       .far_along = prepare,
   };
 }

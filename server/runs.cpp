@@ -1,6 +1,7 @@
 #include "server/runs.h"
 
 #include <algorithm>
+#include <tuple>
 
 #include "rules/jockey_table.h"
 #include "server/clock.h"
@@ -14,7 +15,6 @@ namespace server {
 namespace {
 
 constexpr int last_international_entry = 30;  // the slot before whose start they are taken
-constexpr int medal_entries = 3;              // of one player in one race
 
 auto find_run(World& world, Id horse, const RaceKey& key) {
   return std::ranges::find_if(world.runs, [&](const Run& run) { return run.horse == horse && run.key == key; });
@@ -105,23 +105,28 @@ bool withdraw(World& world, Id horse, const RaceKey& key) {
   const auto run = find_run(world, horse, key);
   if (run == world.runs.end() || has_closed(world, key)) return false;
   Player& player = world.players.at(run->player);
-  give(world, player, run->fee);
   did(world, player, Deed::entered_race, -1);
   world.runs.erase(run);
   return true;
 }
 
-bool meets_conditions(const World& world, const Horse& horse, const RaceKey& key) {
+int unmet_condition(const World& world, const Horse& horse, const RaceKey& key) {
   const Terms terms = terms_of(key);
   const Career career = horse_career(world, horse.id);
   const int age = horse.age / year;
-  const std::pair<std::string_view, bool> conditions[] = {
-      {"F/", horse.female},     {"M/", !horse.female}, {"A2/", age == 2},  {"A3/", age == 3},
-      {"A4/", age == 4},        {"A3+/", age >= 3},    {"A4+/", age >= 4}, {"W1", career.first > 0},
-      {"W2", career.first > 1}, {"G1", career.g1 > 0}};
-  for (const auto& [code, holds] : conditions)
-    if (!holds && terms.condition.find(code) != std::string_view::npos) return false;
-  return age < 10 && (terms.race_class < 8 || horse.rating >= 105 || sort_of(key) == Sort::medal);
+  if (age >= 10) return 7;
+  if (terms.race_class == 8 && horse.rating < 105 && sort_of(key) != Sort::medal) return 9;
+  const std::tuple<int, std::string_view, bool> conditions[] = {
+      {10, "F/", horse.female}, {11, "M/", !horse.female},    {12, "A4+/", age >= 4},      {13, "A4/", age == 4},
+      {14, "A3+/", age >= 3},   {15, "A3/", age == 3},        {17, "A2/", age == 2},       {18, "G1", career.g1 > 0},
+      {19, "W1", career.first > 0}, {20, "W2", career.first > 1}};
+  for (const auto& [number, code, holds] : conditions)
+    if (!holds && terms.condition.find(code) != std::string_view::npos) return number;
+  return 0;
+}
+
+bool meets_conditions(const World& world, const Horse& horse, const RaceKey& key) {
+  return unmet_condition(world, horse, key) == 0;
 }
 
 Sort sort_of(const RaceKey& key) {

@@ -7,6 +7,7 @@
 #include "server/goods.h"
 #include "server/horse.h"
 #include "server/pages.h"
+#include "server/leaving.h"
 #include "server/race.h"
 #include "server/replies.h"
 #include "server/runs.h"
@@ -24,11 +25,6 @@ Record list_horses(Request& request) {
 
 constexpr int not_his = 99;  // a refusal of which the client says nothing
 constexpr int missions_moved = 1;
-
-// The request's first field names it.
-Horse* named_horse(Request& request) {
-  return own_horse(request.world, *request.player, request.own.whole(0), Place::stable);
-}
 
 // ---- Training and feeding
 
@@ -197,6 +193,9 @@ Feature stable_feature() {
       .rows =
           {
               {"H01", game, "vldupcf..", list_horses},
+              {"H03", other, "vldfupct.", retire_horse},
+              {"H07", other, "fvldupct.", send_to_farm},
+              {"H10", other, "vlfdupct.", send_to_legends},
               {"H02", training, "vldupct...", train_or_feed},
               {"H04", other, "fvfldupct", add_stalls},
               {"H06", other, "vld..", keep_comment},

@@ -19,21 +19,6 @@
 // The lessons of the stable
 NO_PART(make_tutorial)
 
-// The horse list
-NOT_BUILT(HorseListF::Start_HorseList)
-EMPTY(void, HorseListF::SortHorseList)
-EMPTY(std::string, HorseListF::getTrainTimeStr, int)
-NO_POPUP(HorseListF)
-
-// Entries and jockeys
-EMPTY(void, HorseListF::getRegisterMsg, std::int64_t, int)
-NOT_BUILT(HorseListF::PrepareRegister, int)
-NOT_BUILT(HorseListF::PrepareJockeyAdd, int)
-EMPTY(void, HorseListF::Draw_UserJockeyList)
-EMPTY(bool, HorseListF::user_jockey_list_closed)
-
-EMPTY(void, HorseListF::SortGoldChampList, int)
-
 // Breeding
 NOT_BUILT(BreedInfoF::Start_BreedInfo, int, int, std::string_view, std::int64_t, int, int, std::string_view,
           std::int64_t, int, std::int64_t)

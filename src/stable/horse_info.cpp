@@ -1,7 +1,7 @@
 #include "stable/horse_info.h"
 
-#include "net/pump.h"
 #include "panels/condition_bars.h"
+#include "panels/horse_questions.h"
 #include "rules/advice.h"
 #include "rules/championships.h"
 #include "rules/horse_store.h"
@@ -14,7 +14,6 @@
 #include "state/race_table.h"
 #include "ui/base/animated.h"
 #include "ui/base/hooks.h"
-#include "ui/dialogs/input_box.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/badges.h"
 #include "ui/widgets/horse_panel.h"
@@ -215,7 +214,7 @@ class HorseInfo final : public HomePart {
     if (gShowHorseRecord == 0 && ButSkillLaunch.clicked(SoundF::AudSelect)) return SkillLaunchF::Start_SkillLaunch(1);
     if (!panel_is_usable()) return;
     if (ButTrainerTip.clicked(SoundF::AudSelect)) return TrainerTipF::Start_TrainerTip(false);
-    if (ButInputHorseComment.clicked(SoundF::AudSelect)) return ask_for_comment(row);
+    if (ButInputHorseComment.clicked(SoundF::AudSelect)) return ask_for_horse_comment(row);
     constexpr int of_a_race_horse = 4;
     if (ButHorseInfoBreed.clicked(SoundF::AudSelect))
       BreedInfoF::Start_BreedInfo(of_a_race_horse, gHORBorn[row], "", gHORID[row], gHORHHCNo[row]);
@@ -223,17 +222,7 @@ class HorseInfo final : public HomePart {
 
   void ask_for_name(int row) {
     if (gNewUser == rename_horse) gNewUser = 0;
-    ask_for_text(Input::horse_name, {gHORName[row]}, [] {
-      gSendHorseName = MsgBoxF::gInputBoxText[1];
-      NetProcessF::start_request("H08");
-    });
-  }
-
-  void ask_for_comment(int row) {
-    ask_for_text(Input::horse_comment, {gHORComment[row], gHORName[row]}, [] {
-      gHorseComment = MsgBoxF::gInputBoxText[1];
-      PrepareHorseComment();
-    });
+    ask_for_horse_name(row);
   }
 };
 

@@ -26,6 +26,10 @@ inline constexpr int gItemChangeColorCredits = 10;   // credits: recolouring an 
 inline constexpr int gJockeyUseCoupon = 1;           // coupon: a grade-6 jockey; grade 7 takes two
 inline constexpr int gViewRacingActionPoint = 1;     // action point: opening a race card to watch the race
 
+inline constexpr int forecast_coin = 3;  // the weather of a whole race count
+inline constexpr int scouting_coin = 1;  // one more jockey for a horse
+inline constexpr int legend_coin = 30;   // a place among the legends
+
 inline constexpr int training_credits[8] = {2, 8, 5, 5, 5, 10, 3, 10};
 inline constexpr int food_credits[8] = {2, 5, 2, 5, 10};
 inline constexpr int gear_prices[10] = {1, 2, 5, 10, 20, 1, 2, 3, 4, 5};  // by level: five in credits, five in coin

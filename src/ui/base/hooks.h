@@ -66,10 +66,7 @@ namespace HorseListF {
 void Start_HorseList();
 void SortHorseList();
 void SortGoldChampList(int lArrNo);
-void getRegisterMsg(std::int64_t lRacCount, int lRacNo);
 std::string getTrainTimeStr(int lHorseNo);
-void PrepareRegister(int lJockeyID);
-void PrepareJockeyAdd(int lAdvCoin);  // 1: for a video
 void Draw_UserJockeyList();           // the player's jockeys, a dialog of the list and of the home menu
 bool user_jockey_list_closed();       // its cross was clicked
 }  // namespace HorseListF

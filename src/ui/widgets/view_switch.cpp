@@ -4,14 +4,21 @@
 #include "ui/widgets/table.h"
 
 void ViewSwitch::draw(std::string_view title, int column, float table_left, float top) {
-  const auto halves = DrawF::DrawHeaderButtonDown(title, table_left + PubF::gHeaderLeft[column], top,
-                                                  PubF::gHeaderWidth[column], back_.down() || on_.down());
-  back_ = halves[0];
-  on_ = halves[1];
+  draw_at(title, table_left + PubF::gHeaderLeft[column], top, PubF::gHeaderWidth[column]);
 }
 
-bool ViewSwitch::turn(int& view, int views, Sound sound) const {
-  const int step = back_.clicked(sound) ? views - 1 : on_.clicked(sound) ? 1 : 0;
-  view = (view - 1 + step) % views + 1;
-  return step != 0;
+void ViewSwitch::draw_at(std::string_view title, float left, float top, float width) {
+  const auto halves = DrawF::DrawHeaderButtonDown(title, left, top, width, left_.down() || right_.down());
+  left_ = halves[0];
+  right_ = halves[1];
+}
+
+bool ViewSwitch::turn(int& view, int views, Sound sound, Forward forward) const {
+  const bool is_left = left_.clicked(sound);
+  if (!is_left && !right_.clicked(sound)) return false;
+  if (is_left == (forward == to_the_left))
+    view = view >= views ? 1 : view + 1;
+  else
+    view = view <= 1 || view > views ? views : view - 1;
+  return true;
 }

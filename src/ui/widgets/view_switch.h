@@ -1,4 +1,7 @@
-// The title of a table's column that has several views, with an arrow at both ends.
+// The title of a column that has several views, with an arrow at both ends. Not for scroll views.
+//
+//   age_.draw(titles[view], age_column, left, top);         // in Draw_Main
+//   if (age_.turn(view, 3, SoundF::AudClick)) return;      // in MouseUp
 #pragma once
 #include <string_view>
 
@@ -6,9 +9,14 @@
 
 class ViewSwitch {
  public:
+  enum Forward { to_the_right, to_the_left };
+
   void draw(std::string_view title, int column, float table_left, float top);  // after the table's heading
-  bool turn(int& view, int views, Sound sound) const;  // round the views 1 to `views`; true if it was clicked
+  void draw_at(std::string_view title, float left, float top, float width);    // without a table
+
+  // Steps round through the views, which count from 1. True if it was clicked.
+  bool turn(int& view, int views, Sound sound, Forward forward = to_the_right) const;
 
  private:
-  Button back_, on_;
+  Button left_, right_;
 };

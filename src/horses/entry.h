@@ -1,0 +1,39 @@
+// The way of the selected horse into a race: the race, for some a room, the jockey, and the request.
+#pragma once
+#include <cstdint>
+#include <vector>
+
+#include "panels/race_cells.h"
+#include "state/entry_choice.h"
+
+namespace HorseListF {
+
+// What has been chosen so far; the requests send it.
+enum class EntryKind { local, international, medal };
+inline EntryKind gRegisterType = EntryKind::local;
+inline std::int64_t gSelectRacCount = 0;  // with gSelectRacNo
+inline int gSelectFCR_ArrNo = 0;          // a medal race, as a row of gFCR
+inline int gSelectRoomLocal = 0;          // 0: against the player's room, 1: against his region
+inline int gINTRegisterCoin = 3;          // the price that he saw; the server refuses if it has risen
+inline int gSelectJockeyID = 0;
+inline std::vector<int> gRegisterJockeyID;  // who offer to ride
+
+inline std::int64_t scouting_horse = 0;  // the id of the one for which another jockey is sought
+inline int gAddJockeyUseAdv = 0;         // 1: the search is paid by a video
+
+// What the buttons of a race do
+void choose_local_race(RaceNo race);
+void choose_international_race(RaceNo race);
+void choose_medal_race(int row);
+void offer_forecast(RaceNo race);
+
+void PrepareUserJockeyList();  // if the player can pay the entry, he comes to the jockeys
+void open_jockey_choice();     // once it is known who has ridden for him
+void ReadyShowSelectJockey();  // fills gRegisterJockeyID
+int getJokceyMatchPer(int lJOCID);  // his rapport with the selected horse
+void offer_scouting();
+void PrepareRegister(int lJockeyID);
+
+void tell_missing_action_points(int needed);
+
+}  // namespace HorseListF

@@ -1,0 +1,209 @@
+// The horse list: its frame and tabs, the choice among the kinds of race, and the lesson of a first entry.
+#include "horses/calendar_races.h"
+#include "horses/entry_help.h"
+#include "horses/horse_table.h"
+#include "horses/jockey_choice.h"
+#include "horses/list_state.h"
+#include "horses/medal_list.h"
+#include "horses/medal_races.h"
+#include "horses/race_plate.h"
+#include "horses/retire_dialog.h"
+#include "horses/room_choice.h"
+#include "net/refusals.h"
+#include "rules/horse_store.h"
+#include "state/connection.h"
+#include "state/identity.h"
+#include "ui/base/hooks.h"
+#include "ui/popup.h"
+#include "ui/toolkit.h"
+
+using namespace HorseListF;
+using namespace PubF;
+
+namespace {
+
+struct TabButton {
+  int tab;
+  const TxtF::Label& caption;
+  float left, width;
+  int look;
+};
+const TabButton tabs[] = {{Tab::information, TxtF::HorseList_Info, 20, 140, 3},
+                          {Tab::skills, TxtF::HorseList_Skill, 170, 150, 5},
+                          {Tab::training, TxtF::Race_TrainEat, 330, 160, 5},
+                          {Tab::equipment, TxtF::HorseList_Item, 500, 150, 5},
+                          {Tab::records, TxtF::HorseList_Record, 660, 150, 10}};
+
+struct KindOfRace {
+  int tab;
+  const TxtF::Label& name;
+  const Texture& picture;
+  int look;  // of the button that leads back to it
+};
+const KindOfRace kinds[] = {{Tab::local_races, TxtF::RegisterGroupChamp, Texsign_up_box_season, 10},
+                            {Tab::international_races, TxtF::PointList_INTRace, Texsign_up_box_international, 4},
+                            {Tab::horse_king, TxtF::ChampTitle[19], Texsign_up_box_world, 4},
+                            {Tab::medal_races, TxtF::HorseList_GoldChamp, Texsign_up_box_gold_tag, 4}};
+
+void teach(int next_step, TxtF::Key words) {
+  gNewUser = next_step;
+  show_message(words);
+}
+
+void show_tab(int tab) {
+  gHorseListScreen = tab;
+  gShowRegisterGroup = false;
+}
+
+void choose_kind(int tab) {
+  show_tab(tab);
+  gRegisterGroupNo = tab;
+  if (tab == Tab::local_races || tab == Tab::international_races) reset_race_columns();
+  if (gNewUser == Lesson::choose_kind) teach(Lesson::look_at_races, "NewUser_StableIntro21_1");
+}
+
+// From a tab of details it leads straight back to the kind of race that was chosen last.
+void show_entries() {
+  if (gRegisterGroupNo == 0 || shows_entries()) gShowRegisterGroup = true;
+  gHorseListScreen = gRegisterGroupNo != 0 ? gRegisterGroupNo : Tab::local_races;
+}
+
+class HorseList final : public Popup {
+  void Init() override { open_dialog = Dialog::none; }
+
+  void Draw_Main() override {
+    if (MainScrF::selected_horse() == 0 && open_dialog != Dialog::international_help && open_dialog != Dialog::medal_help)
+      open_dialog = Dialog::none;
+    draw_frame();
+    table_.draw();
+    gShowRegisterGroup ? Draw_RegsiterGroup() : draw_races();
+    ranking_.draw();
+    draw_open_dialog();
+    Draw_StableIntro();
+  }
+
+  void draw_frame() {
+    DrawF::Draw_Dark_BG();
+    BoxF::Draw_NewBox(Color{0.5f, 0.5f, 0.5f, 0.5f}, list_left, list_top, 1270, 670, false);
+    DrawF::DrawButtonDown(BoxF::Texbox_close_2[4], 1228, 2, ButHorseListClose.down());
+    ButHorseListClose = DrawF::touchable({1200, 0, 80, 50});
+    DrawF::Draw_Line(Divider::level, list_left + 10, 640, 1250, {0.6f, 0.6f, 0.6f, 0.8f});
+
+    for (const auto& [tab, caption, left, width, look] : tabs)
+      ButTab[tab] = DrawF::DrawTextButtonDown(caption, {}, left, 650, width, ButTab[tab].down(), look, tab == gHorseListScreen);
+    if (MainScrF::selected_horse() != 0)
+      ButHorseRetire = DrawF::DrawTextButtonDown(TxtF::HorseList_RetireBreed, {}, 820, 650, 160, ButHorseRetire.down(), 9);
+
+    const KindOfRace* chosen = nullptr;
+    for (const KindOfRace& kind : kinds)
+      if (kind.tab == gRegisterGroupNo && kind.tab != gHorseListScreen && !gShowRegisterGroup) chosen = &kind;
+    ButRegisterGroup = DrawF::DrawTextButtonDown(chosen ? chosen->name : TxtF::NewUser_RegisterRace, {}, 990, 650, 270,
+                                                 ButRegisterGroup.down(), chosen ? chosen->look : 10);
+  }
+
+  void Draw_RegsiterGroup() {
+    const BoxPlace box = BoxF::Draw_NewBox(Color{0.2f, 0.2f, 0.2f, 0.9f}, 660, 50, 610, 590, false);
+    for (float top = box.y + 38; const KindOfRace& kind : kinds) {
+      const bool is_taught = gNewUser == Lesson::choose_kind && kind.tab == Tab::local_races;
+      ButKind[kind.tab] = DrawF::DrawButtonDown(kind.picture, box.x + 5, top, ButKind[kind.tab].down(), is_taught,
+                                                gTimeElapsed, is_taught ? Hint::above : Hint::none, "");
+      draw_text(kind.name, box.x + 27, top + 2, 560, 56, {.size = 1.1f, .color = Colors::black});
+      draw_text(kind.name, box.x + 25, top, 560, 56, {.size = 1.1f});
+      top += 130;
+    }
+  }
+
+  void draw_races() {
+    if (gHorseListScreen == Tab::local_races || gHorseListScreen == Tab::international_races) calendar_.draw();
+    if (gHorseListScreen == Tab::horse_king) draw_help_button(ButHorseKingHelp, gHorseKingHelpShrink);
+    if (gHorseListScreen != Tab::medal_races) return;
+    if (open_dialog == Dialog::none && !NetProcessF::gNetProcessStart && !MsgBoxF::CheckShowBox()) PrepareGoldChampList();
+    medal_races_.draw();
+  }
+
+  void draw_open_dialog() {
+    switch (open_dialog) {
+      case Dialog::none: return;
+      case Dialog::room_choice: return rooms_.draw();
+      case Dialog::jockey_choice: return jockeys_.draw();
+      case Dialog::international_help: return Draw_INTHelp(ButHelpClose);
+      case Dialog::medal_help: return Draw_GoldChampHelp(ButHelpClose);
+      case Dialog::retirement: return retirement_.draw();
+    }
+  }
+
+  void Draw_StableIntro() {
+    switch (gNewUser) {
+      case Lesson::begins: gShowRegisterGroup = true; return teach(Lesson::choose_kind, "NewUser_StableIntro21");
+      case Lesson::look_at_races:
+        DrawF::Draw_BlueBox(370, 528, 280, 100, TxtF::But_Next);
+        ButStableInfo = DrawF::touchable({370, 528, 280, 100});
+        return;
+      case Lesson::has_looked: return teach(Lesson::choose_race, "NewUser_StableIntro22");
+      case Lesson::has_chosen: return teach(Lesson::choose_jockey, "NewUser_StableIntro23");
+    }
+  }
+
+  bool CheckNewUserButton() override {
+    switch (gNewUser) {
+      case Lesson::choose_kind: return ButKind[Tab::local_races].touched();
+      case Lesson::look_at_races: return ButStableInfo.touched();
+      case Lesson::choose_race: return calendar_.is_entering();
+      case Lesson::choose_jockey: return jockeys_.is_hiring();
+      default: return gNewUser <= 0;
+    }
+  }
+
+  void MouseUp() override {
+    if (ranking_.take_tap()) return;
+    switch (open_dialog) {
+      case Dialog::none: return tap_list();
+      case Dialog::room_choice: return rooms_.tap();
+      case Dialog::jockey_choice: return jockeys_.tap();
+      case Dialog::retirement: return retirement_.tap();
+      case Dialog::international_help:
+      case Dialog::medal_help:
+        if (!ButHelpClose.clicked(SoundF::AudClose)) return;
+        if (open_dialog == Dialog::medal_help) gGoldChampHelpShrink = false;
+        open_dialog = Dialog::none;
+    }
+  }
+
+  void tap_list() {
+    if (const auto tab = ButKind.clicked(SoundF::AudClose)) return choose_kind(*tab);
+    if (ButStableInfo.clicked(SoundF::AudSelect)) gNewUser = Lesson::has_looked;
+    if (ButHorseListClose.clicked(SoundF::AudClose)) return close();
+    if (const auto tab = ButTab.clicked(SoundF::AudClose)) return show_tab(*tab);
+    if (ButRegisterGroup.clicked(SoundF::AudClose)) return show_entries();
+    if (ButHorseRetire.clicked(SoundF::AudClose)) {
+      gShowRegisterGroup = false;
+      open_dialog = Dialog::retirement;
+    }
+    if (ButHorseKingHelp.clicked(SoundF::AudSelect)) {
+      gHorseKingHelpShrink = false;
+      show_message("Record_Help8");
+    }
+    calendar_.tap(ranking_);
+    medal_races_.tap();
+    table_.tap();
+  }
+
+  HorseTable table_;
+  CalendarRaces calendar_;
+  MedalRaces medal_races_;
+  ranking::Panel ranking_;
+  RoomChoice rooms_;
+  JockeyChoice jockeys_;
+  RetireDialog retirement_;
+  Buttons ButTab, ButKind;  // by tab
+  Button ButHorseListClose, ButHorseRetire, ButRegisterGroup, ButHorseKingHelp, ButHelpClose, ButStableInfo;
+};
+
+}  // namespace
+
+std::unique_ptr<Popup> HorseListF::make_popup() { return std::make_unique<HorseList>(); }
+
+void HorseListF::Start_HorseList() {
+  SortHorseList();
+  open_popup(gShowHorseList);
+}

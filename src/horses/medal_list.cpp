@@ -1,0 +1,74 @@
+#include "horses/medal_list.h"
+
+#include "core/log.h"
+#include "core/sorting.h"
+#include "net/kit.h"
+#include "state/race_table.h"
+#include "ui/base/hooks.h"
+
+using namespace PubF;
+using namespace RaceF;
+
+namespace {
+
+// clang-format off
+const FieldTable medal_race_fields{
+    gFCR_No, gFCR_Region, gFCR_RAC_No, date_from_now(gFCR_EndDate), gFCR_NoofRegister, gFCR_Weather,
+    gFCR_RegisterGold, gFCR_FirstGold, gFCR_SecondGold, gFCR_ThirdGold,
+    gFCR_RegisterCoin, gFCR_FirstCoin, gFCR_SecondCoin, gFCR_ThirdCoin,
+    gFCR_RegisterActionPoint, gFCR_FirstCredits, gFCR_SecondCredits, gFCR_ThirdCredits, gFCR_Status};
+// clang-format on
+
+void rest() { gFCR_RefreshDateTime = DateToStr(NowAddSec(15)); }
+
+int row_for(int number) {
+  for (int row = 1; row < gFCR.size(); ++row)
+    if (gFCR_No[row] == number) return row;
+  return gFCR.add();
+}
+
+}  // namespace
+
+void HorseListF::PrepareGoldChampList() {
+  if (gFCR_RefreshDateTime >= DateToStr(device_now())) return;
+  constexpr int hour = 3600;
+  if (!gFCR_RefreshDateTime.empty() && gFCR_RefreshDateTime <= DateToStr(NowAddSec(-hour))) {
+    gFCR_UpdateDateTime.clear();
+    log_line("Clear R14");
+  }
+  rest();
+  NetProcessF::gNetDispalyBoxTime = 3000;
+  NetProcessF::start_request("R14");
+}
+
+// The open races come first.
+void HorseListF::SortGoldChampList(int lArrNo) {
+  if (lArrNo >= 1 && lArrNo < gFCR.size()) gFCR_SortStr[lArrNo] = CStr(gFCR_Status[lArrNo]);
+  gFCR_SortNo.assign(SortArray_String(gFCR_SortStr, 1));
+}
+
+void NetProcessF::GoldChampRaceList(Body& b) { b.head().key_and_time().not_private(gFCR_UpdateDateTime); }
+
+void NetProcessF::Result_GoldChampRaceList(Reply& r) {
+  rest();
+  const std::string stamp = r.text();
+  if (stamp.empty()) return;
+  read_into(r, gFCR_OnlineRace, gFCR_MaxRegisterUser);
+  log_line("RaceF.gFCR_OnlineRace=" + gFCR_OnlineRace);
+  const int count = r.count();
+  if (gFCR_UpdateDateTime.empty()) gFCR.clear();
+  for (int i = 0; i < count; ++i) {
+    const int row = row_for(r.num(r.place()));
+    medal_race_fields.read(r, row);
+    gFCR_SortStr[row] = CStr(gFCR_Status[row]);
+  }
+  HorseListF::SortGoldChampList(0);
+  gFCR_UpdateDateTime = stamp;
+}
+
+void NetProcessF::Refused_GoldChampRaceList(Reply&) { rest(); }
+
+void NetProcessF::Failed_GoldChampRaceList(Reply& r) {
+  rest();
+  CheckStandardError(r.status, r.payload);
+}

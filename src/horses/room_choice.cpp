@@ -1,0 +1,59 @@
+#include "horses/room_choice.h"
+
+#include "horses/entry.h"
+#include "horses/list_state.h"
+#include "state/identity.h"
+#include "ui/base/animated.h"
+#include "ui/toolkit.h"
+#include "ui/widgets/marks.h"
+
+using namespace PubF;
+
+namespace HorseListF {
+namespace {
+
+void draw_moving(const Array<Texture, 4>& frames, int left, int top, int width, int height, int channel) {
+  constexpr int times[] = {300, 300, 300, 300};
+  DrawF::DrawAnimationButton(frames, times, left, top, width, height, false, gTimeElapsed, channel);
+}
+
+void describe(std::string_view title, std::initializer_list<std::string_view> lines, float left, float top) {
+  BoxF::Draw_TitleBar(left, top, 200, 36, title, 0.8f, Colors::caption, Colors::white);
+  for (top += 46; const std::string_view line : lines) {
+    draw_text(line, left + 10, top, 720, 40, {.fit = true});
+    top += 40;
+  }
+}
+
+}  // namespace
+
+void RoomChoice::draw() {
+  const BoxPlace box = draw_dialog(ButSelectRoomLocalClose, 1000, 500, TxtF::SelectRegisterTitle);
+  const int left = int(box.x), top = int(box.y);
+  draw_moving(Texbtn_race_machine, left + 40, top + 100, 144, 88, 15);
+  draw_moving(Texbtn_race_local, left + 60, top + 320, 122, 80, 16);
+  DrawFlag1(gUserRegion, left + 64, top + 326);
+
+  BoxF::Draw_NewBox(Colors::field, box.x + 230, box.y + 45, 770, 455, false);
+  DrawF::Draw_Line(Divider::level, left + 5, top + 250, 230, Colors::field);
+  DrawF::Draw_Line(Divider::level, left + 233, top + 250, 765, {0.5f, 0.5f, 0.5f, 0.5f});
+  describe(TxtF::SelectRegister1, {TxtF::SelectRegisterDetail11, TxtF::SelectRegisterDetail12}, box.x + 250, box.y + 60);
+  describe(TxtF::SelectRegister2,
+           {TxtF::SelectRegisterDetail21, TxtF::SelectRegisterDetail22, TxtF::SelectRegisterDetail23}, box.x + 250,
+           box.y + 265);
+  for (const int choice : {0, 1})
+    ButSelectRoomLocal[choice] = DrawF::DrawTextButtonDown(
+        choice == 0 ? TxtF::SelectRegister1 : TxtF::SelectRegister2, {}, box.x + 720, box.y + 190 + 245 * float(choice),
+        250, ButSelectRoomLocal[choice].down(), {0, 0.5f, 0, 0.9f}, Colors::white);
+}
+
+void RoomChoice::tap() {
+  if (ButSelectRoomLocalClose.clicked(SoundF::AudClose)) open_dialog = Dialog::none;
+  if (const auto choice = ButSelectRoomLocal.clicked(SoundF::AudClose)) {
+    gSelectRoomLocal = *choice;
+    open_dialog = Dialog::none;
+    PrepareUserJockeyList();
+  }
+}
+
+}  // namespace HorseListF

@@ -1,0 +1,22 @@
+#include "panels/horse_questions.h"
+
+#include "net/pump.h"
+#include "state/home.h"
+#include "state/horses.h"
+#include "ui/base/hooks.h"
+#include "ui/dialogs/ask.h"
+#include "ui/dialogs/input_box.h"
+
+void ask_for_horse_name(int row) {
+  ask_for_text(Input::horse_name, {PubF::gHORName[row]}, [] {
+    MainScrF::gSendHorseName = MsgBoxF::gInputBoxText[1];
+    NetProcessF::start_request("H08");
+  });
+}
+
+void ask_for_horse_comment(int row) {
+  ask_for_text(Input::horse_comment, {PubF::gHORComment[row], PubF::gHORName[row]}, [] {
+    MainScrF::gHorseComment = MsgBoxF::gInputBoxText[1];
+    MainScrF::PrepareHorseComment();
+  });
+}

@@ -1,0 +1,355 @@
+// Every way into a race, from the horse list to the server and back.
+#include <algorithm>
+
+#include "horses/entry.h"
+#include "net/pump.h"
+#include "rules/player.h"
+#include "server/race.h"
+#include "server/runs.h"
+#include "state/career.h"
+#include "state/identity.h"
+#include "state/jockeys.h"
+#include "state/race_table.h"
+#include "state/wallet.h"
+#include "tests/support/faults.h"
+#include "tests/support/horse_list.h"
+#include "tests/support/video.h"
+#include "ui/dialogs/message_box.h"
+
+using namespace HorseListF;
+using namespace PubF;
+using namespace RaceF;
+using JockeyF::gJOCName;
+using TxtF::getMsg;
+
+namespace {
+
+struct Entries : AtHorseList {
+  void hire_first() { tap_first(TxtF::SelectJockey_Hire); }
+  std::string hired() { return gJOCName[gSelectJockeyID]; }
+  void come_to_jockeys(const Prepare& prepare = two_horses) {
+    log_in(prepare);
+    open(Tab::local_races);
+    tap_first(TxtF::Register_OK);
+  }
+  static int jockey_of_grade(int grade) {
+    return static_cast<int>(std::ranges::find(JockeyF::gJOCGrade, grade) - JockeyF::gJOCGrade.begin());
+  }
+
+  // The champion of a player who is far along, at any distance
+  void bring_champion(int tab, Language language = english) {
+    log_in(server::far_along, language);
+    gHORMinDistance[row_in(1)] = 1000, gHORMaxDistance[row_in(1)] = 3200;
+    open(tab);
+  }
+};
+
+struct EntriesIn : Entries, testing::WithParamInterface<Player::Language> {};
+
+}  // namespace
+
+TEST_P(EntriesIn, ShowEveryPanelAndDialog) {
+  bring_champion(Tab::information, GetParam());
+  tap(1120, 675);
+  see("kinds");
+  tap(960, 150);
+  for (const std::string_view title : {TxtF::RaceList_RaceCondition, TxtF::RaceList_HorseSkill, TxtF::RaceList_ChampAddPoint}) {
+    see("local");
+    tap(750, 75);
+    tap(1240, 75);
+    EXPECT_TRUE(sees(title));
+  }
+  see("local");
+  choose_local_race({gRAICount, 7});
+  if (MsgBoxF::CheckShowBox()) confirm();
+  settle();
+  see("rooms");
+  tap(980, 570);
+  settle();
+  EXPECT_EQ(gSelectRoomLocal, 1);
+  gRegisterJockeyID.insert(gRegisterJockeyID.end(), {jockey_of_grade(5), jockey_of_grade(6), jockey_of_grade(7), 999});
+  settle();
+  see("jockeys");
+  tap_picture("btn_icon_jockey");
+  see("own_jockeys");
+  EXPECT_TRUE(sees(TxtF::JockeyList_Help));
+  tap(1238, 58);
+  tap(1213, 83);
+  EXPECT_EQ(open_dialog, Dialog::none);
+
+  for (const float kind : {280.f, 410.f, 540.f}) {
+    tap(1120, 675);
+    tap(960, kind);
+    settle();
+    see("kind");
+    tap(695, 75);
+    settle();
+    see("help");
+    if (MsgBoxF::CheckShowBox()) read(getMsg("Record_Help8"));
+    open_dialog = Dialog::none;
+    settle();
+  }
+  tap(1240, 75);
+  phone->drag({900, 600}, {900, 300});
+  see("prizes");
+  EXPECT_FALSE(gRaceINTHelpShrink || gHorseKingHelpShrink);
+  tap(90, 675);
+  tap(TxtF::HorseList_GoldChamp);  // leads straight back
+  EXPECT_TRUE(gHorseListScreen == Tab::medal_races && !gShowRegisterGroup);
+}
+INSTANTIATE_TEST_SUITE_P(, EntriesIn, testing::Values(Player::english, Player::japanese));
+
+TEST_F(Entries, ALocalOneIsPaidOnceAndStandsOnTheCard) {
+  come_to_jockeys();
+  const std::int64_t credits = gCredits, action_points = getCurActionPoint();
+  server.misbehave(server::Fault::hang_up, 1);
+  hire_first();
+  read(getMsg("Register_Success", "Ace", hired()));
+  see("entered");
+  EXPECT_EQ(gCredits, credits - gRaceRegisterCredits[1][gSelectRacNo]);
+  EXPECT_EQ(gCredits, account().wallet.credits);
+  EXPECT_EQ(getCurActionPoint(), action_points - gRaceActionPoint[1][gSelectRacNo]);
+  EXPECT_EQ(gRaceNearRegister_HorseName, "Ace");
+  EXPECT_FALSE(sees(TxtF::Register_OK));
+  server.world([&](server::World& world) {
+    const server::Race race = race_of(world, {1, {gSelectRacCount, gSelectRacNo}});
+    EXPECT_EQ(race.runners.front().horse, gHORID[row_in(1)]);
+    EXPECT_EQ(race.runners.front().jockey, gSelectJockeyID);
+  });
+  tap(150, 195);
+  EXPECT_TRUE(sees(hired()) && sees(TxtF::Register_OK));
+  tap(1240, 25);
+  go_to("RaceList");
+  EXPECT_TRUE(sees(hired()));
+}
+
+TEST_F(Entries, AreOfferedIntoTheNextRaceCount) {
+  log_in(two_horses);
+  let_next_slot_be(50);
+  open(Tab::local_races);
+  EXPECT_TRUE(sees(gRaceDesc[1][51]) && !sees(gRaceDesc[1][50]));
+  for (int i = 0; i < 8; ++i) phone->drag({900, 620}, {900, 120});
+  wait(1);
+  EXPECT_TRUE(sees(gRaceDesc[1][16]) && !sees(gRaceDesc[1][17]));
+  tap_picture("btn_weather_0");
+  choose(2);
+  settle();
+  EXPECT_EQ((std::pair{gURG_ShowWeatherCount, gCoin}), (std::pair{gRAICount + 1, std::int64_t{97}}));
+  EXPECT_FALSE(sees_picture("btn_weather_0"));
+}
+
+TEST_F(Entries, ARefusalThatBringsTheRecordChangesTheListAtOnce) {
+  come_to_jockeys();
+  refuse(9, [](server::Horse& horse) { horse.rating = 77, horse.age = 10 * server::year; });
+  hire_first();
+  read(getMsg("Register_Message9", 77));
+  EXPECT_FALSE(sees(TxtF::Register_OK));
+  tap_first(TxtF::Register_Invalid);
+  is_told(getMsg("Register_Message7"));
+}
+
+TEST_F(Entries, RefusalsAreExplained) {
+  come_to_jockeys();
+  gSelectFCR_ArrNo = gFCR.add();
+  gFCR_RegisterActionPoint[1] = 4;
+  const auto no = [](auto... fields) {
+    Record reply = server::status("E");
+    server::add(reply, fields...);
+    return reply.text();
+  };
+  const struct {
+    RequestCode code;
+    std::string reply, message;
+  } cases[] = {
+      {"R01", no(3), getMsg("Register_Message3", "", "")},
+      {"R01", no(6), getMsg("Register_Message6")},
+      {"R01", no(44, gRAICount, gRAIRacNo + 59), getMsg("User_NoActionPoint", gRaceActionPoint[1][gSelectRacNo], 1)},
+      {"R12", no(3, server::Encoded{"疾風"}, 12), getMsg("RegisterInt_Message3", "疾風", gJOCName[12])},
+      {"R12", no(44), getMsg("RegisterInt_CoinUpdate")},
+      {"R12", no(42), ""},
+      {"R15", no(10, 2), getMsg("GoldChamp_Error8", 2)},
+      {"R15", no(44, gRAICount, gRAIRacNo + 58), getMsg("User_NoActionPoint", 4, 2)},
+      {"R15", no(11), ""}};
+  for (const auto& one : cases) {
+    SCOPED_TRACE(one.reply);
+    open_dialog = Dialog::jockey_choice;
+    server.say(one.reply, 1);
+    NetProcessF::start_request(one.code);
+    settle();
+    EXPECT_EQ(open_dialog == Dialog::jockey_choice, one.message.empty());
+    if (!one.message.empty()) read(one.message);
+    EXPECT_FALSE(MsgBoxF::CheckShowBox());
+  }
+  EXPECT_EQ(gHORName[row_in(1)], "Ace");
+}
+
+TEST_F(Entries, NeedActionPointsAndForAGreatJockeyTickets) {
+  come_to_jockeys();
+  gUserJockeyCoupon = 1;
+  gRegisterJockeyID = {jockey_of_grade(7)};
+  settle();
+  hire_first();
+  is_told(getMsg("User_NoJockeyCoupon"));
+  EXPECT_EQ(gSelectJockeyID, 0);
+
+  open_dialog = Dialog::none;
+  gActionCount = gRAICount, gActionRacNo = gRAIRacNo + 59;
+  PrepareUserJockeyList();
+  is_told(getMsg("User_NoActionPoint", gRaceActionPoint[1][gSelectRacNo], 1));
+  EXPECT_EQ(open_dialog, Dialog::none);
+}
+
+TEST_F(Entries, AJockeyIsFoundForAVideoOrADiamondAndStandsFirst) {
+  come_to_jockeys();
+  tap(TxtF::HorseList_JockeyAdd);
+  choose(1);
+  watch_video(*this);
+  read(getMsg("JockeyAdd_HaveJockey", gJOCName[gRegisterJockeyID[0]]));
+  EXPECT_EQ(gCoin, 100);
+  tap(TxtF::HorseList_JockeyAdd);
+  choose(2);
+  settle();
+  read(getMsg("JockeyAdd_HaveJockey", gJOCName[gRegisterJockeyID[0]]));
+  EXPECT_EQ(gCoin, 99);
+  EXPECT_EQ(gRegisterJockeyID.size(), 5u);
+  EXPECT_FALSE(sees(TxtF::HorseList_JockeyAdd));
+
+  gHORResultList[row_in(1)] = "8161101281613012816150128161101381";
+  EXPECT_EQ(getJokceyMatchPer(12), 45);
+  gHORResultList[row_in(1)] = "81611012816110128161101281611012";
+  EXPECT_EQ(getJokceyMatchPer(12), 100);
+}
+
+TEST_F(Entries, TheMenuShowsWhoHasRidden) {
+  log_in(server::far_along);
+  FuncListF::Start_FuncList();
+  settle();
+  tap_picture("btn_icon_jockey");
+  settle();
+  EXPECT_TRUE(sees(gJOCName[JockeyF::gUJO_JOC_ID[1]]));
+  std::int64_t rides = 0, g1 = 0;
+  for (int row = 1; row < JockeyF::gUJO.size(); ++row) rides += JockeyF::gUJO_NoofRace[row], g1 += JockeyF::gUJO_G1[row];
+  EXPECT_EQ((std::pair{rides, g1}), (std::pair{gURG_NoofRace, gURG_G1}));
+  tap(1238, 58);
+  EXPECT_FALSE(FuncListF::gShowUserJockeyList);
+}
+
+TEST_F(Entries, AnInternationalOneIsWithdrawnWithoutRefundAndLeavesTheLocalOne) {
+  bring_champion(Tab::international_races);
+  const int row = row_in(1);
+  const std::int64_t before = gCoin;
+  tap(1170, 255);
+  settle();
+  hire_first();
+  read(getMsg("RegisterInt_Success", gHORName[row], hired()));
+  see("entered");
+  tap_first(TxtF::RaceINT_Ranking);
+  see("ranking");
+  EXPECT_TRUE(sees(TxtF::RaceINT_Region));
+  tap(1163, 33);
+
+  gHORRegisterRaceCount[row] = int(gRAICount), gHORRegisterRaceNo[row] = 60;
+  let_next_slot_be(40);
+  tap(TxtF::RegisterINT_Quit);
+  confirm();
+  read(getMsg("UnRegisterInt_Success"));
+  EXPECT_EQ((std::pair{gHORRegisterIntRaceNo[row], gHORRegisterRaceNo[row]}), (std::pair{0, 60}));
+  EXPECT_EQ(gCoin, before - 3);
+  EXPECT_EQ(account().wallet.coin, before - 3);
+
+  gHORRegisterIntRaceCount[row] = int(gRAICount), gHORRegisterIntRaceNo[row] = 63;
+  let_next_slot_be(23);
+  ASSERT_EQ(gRAIRacNo, 61);
+  EXPECT_FALSE(sees(TxtF::RegisterINT_Quit));
+}
+
+TEST_F(Entries, ForTheHorseKingCostOnceThoughTheyGoOutTwice) {
+  log_in(two_horses);
+  open(Tab::horse_king);
+  for (const auto& [name, top] : {std::pair{"Ace", 135.f}, {"Bolt", 195.f}}) {
+    tap(960, top);
+    confirm();
+    read(getMsg("HorseKing_RegisterSuccess", name));
+    see("entered");
+  }
+  EXPECT_EQ((std::vector<std::int64_t>{gCoin, account().wallet.coin, gURG_NoofHorseKing}),
+            (std::vector<std::int64_t>{99, 99, 2}));
+}
+
+TEST_F(Entries, AMedalRaceTakesHorsesOfItsClass) {
+  log_in(two_horses);
+  open(Tab::medal_races);
+  const bool g1_is_first = gFCR_RegisterGold[gFCR_SortNo[1]] != 0;
+  tap(1180, g1_is_first ? 140 : 265);
+  read(getMsg("GoldChamp_Error7"));
+  tap(1180, g1_is_first ? 265 : 140);
+  settle();
+  hire_first();
+  read(getMsg("Register_Success", "Ace", hired()));
+  see("entered");
+  EXPECT_TRUE(sees("1/12") && sees(TxtF::RaceINT_Registered));
+  EXPECT_EQ(gCoin, 99);
+  tap(1180, 570);  // one that has been run
+  arrive("RaceCard");
+  EXPECT_FALSE(gShowHorseList);
+}
+
+TEST_F(Entries, TheMedalListIsMergedEveryFifteenSecondsAndRenewedAfterAnHour) {
+  log_in(two_horses);
+  const auto say = [&](std::initializer_list<std::pair<int, int>> races) {
+    Record reply = server::accepted("stamp", "~1~", 3, races.size());
+    for (const auto& [number, status] : races)
+      server::add(reply, number, 9, 99, 60, 5, 7, std::array<int, 12>{}, status);  // no such region, slot or weather
+    server.say(reply.text(), 1);
+  };
+  const auto order_after = [&](int seconds) {
+    jump(std::chrono::seconds{seconds});
+    phone->frame();
+    settle();
+    std::vector<int> numbers;
+    for (int line = 1; line < gFCR.size(); ++line) numbers.push_back(gFCR_No[gFCR_SortNo[line]]);
+    return numbers;
+  };
+  say({{1, 0}, {2, 2}, {3, 1}, {4, 0}});
+  open(Tab::medal_races);
+  say({{1, 1}, {5, 0}});
+  EXPECT_EQ(order_after(10), (std::vector{1, 4, 3, 2}));
+  EXPECT_EQ(order_after(7), (std::vector{4, 5, 1, 3, 2}));
+  server.say(server::accepted("").text(), 1);
+  EXPECT_EQ(order_after(17).size(), 5u);
+  say({{6, 0}});
+  EXPECT_EQ(order_after(3700), std::vector{6});
+
+  const ExpectedFault fault("request R14");
+  server.say(server::accepted("stamp", "", 3, 1'000'000).text(), 1);
+  EXPECT_EQ(order_after(17), std::vector{6});
+  is_told(getMsg("Sys_DataTransferError"));
+}
+
+TEST_F(Entries, ANewPlayerIsLedToHisFirst) {
+  log_in(two_horses);
+  gNewUser = Lesson::begins;
+  open(Tab::local_races);
+  read(getMsg("NewUser_StableIntro21"));
+  see("kinds");
+  tap(960, 280);
+  tap(960, 150);
+  read(getMsg("NewUser_StableIntro21_1"));
+  see("next");
+  tap(TxtF::But_Next);
+  read(getMsg("NewUser_StableIntro22"));
+  see("race");
+  tap(1240, 25);
+  tap(1140, 140);
+  read(getMsg("NewUser_StableIntro23"));
+  server.say(server::refused(5).text(), 1);
+  hire_first();
+  read(getMsg("Register_Message5"));
+  tap(1140, 140);
+  read(getMsg("NewUser_StableIntro23"));
+  see("jockey");
+  hire_first();
+  is_told(getMsg("Register_Success_New", "Ace", hired()));
+  EXPECT_FALSE(gShowHorseList);
+  EXPECT_NE(gNewUser, Lesson::choose_jockey);
+}

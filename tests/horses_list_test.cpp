@@ -1,0 +1,188 @@
+// The horse list: its order, its tabs, the buttons in its rows, and the ways out of the stable.
+#include "server/horse.h"
+#include "state/career.h"
+#include "state/legends.h"
+#include "state/notices.h"
+#include "state/wallet.h"
+#include "tests/support/horse_list.h"
+#include "ui/dialogs/message_box.h"
+
+using namespace HorseListF;
+using namespace PubF;
+using MainScrF::selected_horse;
+
+namespace {
+
+struct HorseList : AtHorseList {
+  // Horse 1 to Horse 20; the even ones are rated higher.
+  static void full_stable(server::World& world, server::Player& player) {
+    holding(player).stalls = 20;
+    for (int stall = 1; stall <= 20; ++stall)
+      server::horse_for(world, player, server::Place::stable, "Horse " + CStr(stall) + ".").rating += stall % 2 == 0;
+  }
+  server::Place place_of(std::int64_t horse) {
+    return server.world([&](server::World& world) { return world.horses.at(horse).place; });
+  }
+};
+
+struct HorseListIn : AtHorseList, testing::WithParamInterface<Player::Language> {};
+
+}  // namespace
+
+TEST_P(HorseListIn, ShowsEveryTabAndView) {
+  log_in(server::far_along, GetParam());
+  const int row = row_in(1);
+  gHORTrainTime1[row] = 713, gHORTrainTime2[row] = 752, gHORTrainList[row] = "D1E5K";
+  gHORTopHorse[row] = 2, gHORWorldTopHorse[row] = 1, gHORSpecialList[row] = "419112233";
+  gHORHEColor1[row] = gHORHEColor2[row] = gHORHGColor1[row] = 3, gHORHA[row] = 10;
+  gHORComment[row] = "Likes a wet track and a long run to the first bend", gHORRaceChampResult[row] = "1";
+  open(Tab::information);
+  for (int view = 1; view <= 4; ++view) {
+    see("information");
+    tap(900, 75);
+    tap(1080, 75);
+  }
+  tap(245, 675);
+  see("skills");
+  tap(410, 675);
+  see("training");
+  tap(900, 75);
+  EXPECT_TRUE(sees("1:11.3  (3.9)"));
+  tap(575, 675);
+  see("equipment");
+  EXPECT_TRUE(sees("10/10") && sees_picture("table_equipment_4_face"));
+  tap(735, 675);
+  see("records");
+  EXPECT_TRUE(sees("s2") && !sees("s4") && !sees("s9"));
+  tap(400, 75);  // here the left arrow leads on
+  see("medal_wins");
+  EXPECT_TRUE(sees(TxtF::HorseList_GoldChamp));
+  tap(400, 75);
+  see("championship");
+  EXPECT_TRUE(sees(TxtF::ChampTitle[10]));
+  tap(900, 675);
+  see("retire");
+}
+INSTANTIATE_TEST_SUITE_P(, HorseListIn, testing::Values(Player::english, Player::japanese));
+
+TEST_F(HorseList, IsInOrderOfRatingAndOpensAtTheSelectedHorse) {
+  log_in(full_stable);
+  open(Tab::information, 14);
+  see("full");
+  EXPECT_FALSE(sees("Horse 12."));
+  for (int line = 0; const int stall : {14, 16, 18, 20, 1, 3}) {
+    tap(150, 135 + 60 * float(line++));
+    EXPECT_EQ(gHORStableNo[selected_horse()], stall);
+  }
+  tap(735, 675);
+  tap(1100, 135);  // the series are no part of the row
+  EXPECT_EQ(gHORStableNo[selected_horse()], 3);
+}
+
+TEST_F(HorseList, ItsButtonsActOnTheHorseOfTheirRow) {
+  log_in([](server::World& world, server::Player& player) {
+    two_horses(world, player);
+    server::stabled(world, player, 2).rating = 90;
+  });
+  open(Tab::equipment);
+  const int ace = row_in(1), bolt = row_in(2);
+  tap(640, 135);
+  settle();
+  EXPECT_EQ((std::pair{gHORHB[ace], gHORHB[bolt]}), (std::pair{0, 1}));
+  if (MsgBoxF::CheckShowBox()) read("");
+  tap(290, 195);
+  enter({"Comet"});
+  settle();
+  EXPECT_EQ((std::pair{gHORName[ace], gHORName[bolt]}), (std::pair<std::string, std::string>{"Comet", "Bolt"}));
+  if (MsgBoxF::CheckShowBox()) read("");
+  tap(410, 675);
+  tap(1010, 135);
+  settle();
+  EXPECT_TRUE(gHORTrainList[ace].empty() && !gHORTrainList[bolt].empty());
+}
+
+TEST_F(HorseList, WithoutHorsesOffersNothing) {
+  log_in();
+  for (const int tab : {Tab::information, Tab::local_races, Tab::international_races, Tab::medal_races}) {
+    open(tab);
+    see("empty");
+    EXPECT_FALSE(sees(TxtF::HorseList_RetireBreed) || sees(TxtF::Register_OK));
+  }
+  tap(1240, 25);
+  EXPECT_FALSE(gShowHorseList);
+}
+
+TEST_F(HorseList, ARetiredChampionPaysItsCardsOnceAndTheNextStallIsSelected) {
+  log_in(server::far_along);
+  open(Tab::information);
+  const std::int64_t id = gHORID[row_in(1)];
+  const int cards = 3 * gHORINT[row_in(1)] + gHORG1[row_in(1)], before = gUserFood[8];
+  tap(TxtF::HorseList_RetireBreed);
+  EXPECT_TRUE(sees(" x " + CStr(cards)));
+  tap(1010, 515);
+  server.misbehave(server::Fault::hang_up, 1);
+  confirm();
+  read(TxtF::getMsg("HorseRetire_Return", cards));
+  EXPECT_EQ(place_of(id), server::Place::gone);
+  EXPECT_EQ(gUserFood[8], before + cards);
+  EXPECT_EQ(account().wallet.food[8], before + cards);
+  EXPECT_EQ((std::vector{row_in(1), gURG_Horse, gHORStableNo[selected_horse()]}), (std::vector{0, 3, 2}));
+  EXPECT_EQ(gHORSortID[1] * gHORSortID[2] * gHORSortID[3], 6);
+
+  tap(TxtF::HorseList_RetireBreed);  // this one has a race to collect
+  tap(1010, 515);
+  read(TxtF::getMsg("Horse_RetireRegistered", gHORName[selected_horse()]));
+  gHORRegisterRaceCount[selected_horse()] = gHORRegisterRaceNo[selected_horse()] = 0;
+  tap(1010, 515);
+  confirm();
+  read(TxtF::getMsg("Horse_RetireRegistered", gHORName[selected_horse()]));
+  EXPECT_NE(gHORRegisterRaceNo[selected_horse()], 0);
+}
+
+TEST_F(HorseList, ALegendCostsThirtyDiamonds) {
+  log_in(server::far_along);
+  open(Tab::information);
+  const std::string name = gHORName[row_in(1)];
+  const std::int64_t id = gHORID[row_in(1)], before = gCoin;
+  const int wins = gHORG1[row_in(1)];
+  tap(TxtF::HorseList_RetireBreed);
+  tap(1010, 235);
+  choose(2);
+  read(TxtF::getMsg("Horse_ConfirmRetireLegend_Finish", name));
+  EXPECT_EQ(place_of(id), server::Place::legend);
+  EXPECT_EQ(gCoin, before - 30);
+  EXPECT_EQ(gNoofLegHorse, 2);
+  EXPECT_EQ(LegHorseF::gLOR_Name[LegHorseF::gLegHorseSelect], name);
+  EXPECT_EQ(LegHorseF::gLOR_G1[LegHorseF::gLegHorseSelect], wins);
+}
+
+TEST_F(HorseList, OnlyAFertileHorseGoesToAFarmWithRoom) {
+  log_in([](server::World& world, server::Player& player) {
+    two_horses(world, player);
+    server::stabled(world, player, 1).skills[server::fertility] = 50;
+  });
+  open(Tab::information);
+  gBornHorseListConnected = true;
+  tap(TxtF::HorseList_RetireBreed);
+  gHORSkill12[row_in(1)] = 49;
+  tap(1010, 375);
+  tap(1010, 235);
+  EXPECT_FALSE(MsgBoxF::CheckShowBox());
+  gHORSkill12[row_in(1)] = 50;
+  change_account([](server::Player& player) { player.farm_places = 0; });
+  tap(1010, 375);
+  confirm();
+  is_told(TxtF::getMsg("Breed_FullAddSpace", 0));
+  choose(1);
+
+  change_account([](server::Player& player) { gMaxBornHorse = player.farm_places = 1; });
+  tap(1010, 375);
+  confirm();
+  read(TxtF::getMsg("Horse_SendToBreedFinish", "Ace"));
+  using namespace BreedF;
+  EXPECT_EQ(gBHO_Name[1], "Ace");
+  EXPECT_EQ(gBHO_HOR_ID[1], gBHO_ID[1]);
+  EXPECT_EQ((std::vector{gBornHorse, gBHO_Skill12[1], gBHO_MaxSkill10[1], gBHO_Born[1], gBHO_NoofMaxBorn[1]}),
+            (std::vector{1, 50, 70, 1, 5}));
+  EXPECT_EQ(open_dialog, Dialog::none);
+}
