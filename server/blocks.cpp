@@ -13,6 +13,7 @@
 namespace server {
 namespace {
 
+constexpr int best_race_horse = 10, best_breeding_horse = 13;  // events
 constexpr int one_time_package = 1, daily_package = 2, weekly_package = 3, video_package = 4;
 
 int how_many(const auto& list, auto fits) { return static_cast<int>(std::ranges::count_if(list, fits)); }
@@ -93,8 +94,9 @@ void add_results(Record& reply, const World& world, const Horse& horse, const Ca
   add(reply, next_race(world.now).count, season_wins(world, horse.id), season_of(world, its).points);
   add(reply, career.international, career.g1, career.g2, career.g3);
   add(reply, career.first, career.second, career.third, career.fourth, career.lost, career.prize_money);
-  add(reply, horse_results(world, horse.id), series_won(world, its), is_king_entry(world, horse) ? "R" : "");
-  add(reply, titles_of(world, horse.id, top_horse), titles_of(world, horse.id, world_top_horse), "", "");
+  add(reply, horse_results(world, horse.id), series_won(world, its), king_results(world, horse));
+  add(reply, titles_of(world, horse.id, top_horse), titles_of(world, horse.id, world_top_horse));
+  add(reply, results_for(world, best_race_horse, horse), results_for(world, best_breeding_horse, horse));
   add_medal_career(reply, medal_career_of(world, its));
 }
 

@@ -211,6 +211,23 @@ int rank_in(const World& world, const Championship& one, const Player& player) {
   return 0;
 }
 
+std::string results_for(const World& world, int event, const Horse& horse) {
+  const Championship& one = *championship(event);
+  std::string text;
+  if (one.among == (horse.born ? geldings : breeders)) return text;
+  for (const Run& run : world.runs) {
+    if (run.horse != horse.id || !run.collected() || run.key.slot.count != count_at(world.now)) continue;
+    if (!counts_race(one, run.key) || !competes(one, run)) continue;
+    const Terms terms = terms_of(run.key);
+    text += std::to_string(terms.race_class) + place_code(run.place) + std::to_string(1000 + score_of(one, terms, run.place)).substr(1);
+  }
+  return text;
+}
+
+std::string king_results(const World& world, const Horse& horse) {
+  return horse.king_count == count_at(world.now) ? "R" + results_for(world, world_top_horse, horse) : "";
+}
+
 void award_championships(World& world, std::int64_t count) {
   for (const Championship& one : table) {
     for (const int region : regions_with_people(world, one, count)) {

@@ -4,6 +4,7 @@
 
 #include "rules/jockey_table.h"
 #include "server/blocks.h"
+#include "server/championships.h"
 #include "server/clock.h"
 #include "server/far_along.h"
 #include "server/goods.h"
@@ -129,7 +130,7 @@ Record enter_for_king(Request& request) {
   Horse* const horse = named_horse(request);
   const int price = king_entry_price(world, player);
   if (!horse) return status("H2");
-  if (horse->king_count == count_at(world.now)) return refused(1).add("R");
+  if (horse->king_count == count_at(world.now)) return refused(1).add(king_results(world, *horse));
   if (request.own.num(1) != price) return refused(3).add(king_entries(world, player)).add(price);
   if (!pay(player, {.coin = price})) return refused(2).add(player.wallet.coin);
   horse->king_count = count_at(world.now);

@@ -68,7 +68,7 @@ void add_record(Record& reply, const World& world, const Horse& horse) {
   const Career spurts = career_of(world, [&](const Run& run) { return its(run) && run.spurt; });
   add_career(reply, career);
   add(reply, career.prize_money, horse_results(world, horse.id), series_won(world, its));
-  add(reply, horse.king_count == count_at(world.now) ? "R" : "", jockey_offers(horse), horse.scouted, spurts.races);
+  add(reply, king_results(world, horse), jockey_offers(horse), horse.scouted, spurts.races);
   add(reply, next_race(world.now).count, season_wins(world, horse.id), season_of(world, its).points);
 }
 

@@ -127,7 +127,7 @@ TEST_F(Entries, AreOfferedIntoTheNextRaceCount) {
   log_in(two_horses);
   let_next_slot_be(50);
   open(Tab::local_races);
-  EXPECT_TRUE(sees(gRaceDesc[1][51]) && !sees(gRaceDesc[1][50]));
+  EXPECT_LT(phone->text(gRaceDesc[1][51])->place.y, 160);
   for (int i = 0; i < 8; ++i) phone->drag({900, 620}, {900, 120});
   wait(1);
   EXPECT_TRUE(sees(gRaceDesc[1][16]) && !sees(gRaceDesc[1][17]));
@@ -274,6 +274,19 @@ TEST_F(Entries, ForTheHorseKingCostOnceThoughTheyGoOutTwice) {
   }
   EXPECT_EQ((std::vector<std::int64_t>{gCoin, account().wallet.coin, gURG_NoofHorseKing}),
             (std::vector<std::int64_t>{99, 99, 2}));
+
+  // An open GI race scores fourfold.
+  change_account([](server::World& world, server::Player& player) {
+    server::Horse& ace = server::stabled(world, player, 1);
+    world.runs.push_back({.key = {1, {ace.king_count, 7}}, .player = player.id, .horse = ace.id, .region = 1, .jockey = 1, .closed = true, .copy = ace, .place = 2});
+  });
+  gHORKingHorseList[row_in(1)].clear();
+  settle();
+  tap(960, 135);
+  confirm();
+  read(getMsg("HorseKing_RegisterAlready"));
+  see("scored");
+  EXPECT_TRUE(sees("72"));
 }
 
 TEST_F(Entries, AMedalRaceTakesHorsesOfItsClass) {

@@ -35,7 +35,7 @@ TEST_P(HorseListIn, ShowsEveryTabAndView) {
   gHORTrainTime1[row] = 713, gHORTrainTime2[row] = 752, gHORTrainList[row] = "D1E5K";
   gHORTopHorse[row] = 2, gHORWorldTopHorse[row] = 1, gHORSpecialList[row] = "419112233";
   gHORHEColor1[row] = gHORHEColor2[row] = gHORHGColor1[row] = 3, gHORHA[row] = 10;
-  gHORComment[row] = "Likes a wet track and a long run to the first bend", gHORRaceChampResult[row] = "1";
+  gHORComment[row] = "Likes a wet track and a long run to the first bend", gHORBornChampResult[row] = "1";
   open(Tab::information);
   for (int view = 1; view <= 4; ++view) {
     see("information");
@@ -59,7 +59,7 @@ TEST_P(HorseListIn, ShowsEveryTabAndView) {
   EXPECT_TRUE(sees(TxtF::HorseList_GoldChamp));
   tap(400, 75);
   see("championship");
-  EXPECT_TRUE(sees(TxtF::ChampTitle[10]));
+  EXPECT_TRUE(sees("W5"));
   tap(900, 675);
   see("retire");
 }
@@ -82,6 +82,7 @@ TEST_F(HorseList, IsInOrderOfRatingAndOpensAtTheSelectedHorse) {
 TEST_F(HorseList, ItsButtonsActOnTheHorseOfTheirRow) {
   log_in([](server::World& world, server::Player& player) {
     two_horses(world, player);
+    server::stabled(world, player, 1).renamed = false;
     server::stabled(world, player, 2).rating = 90;
   });
   open(Tab::equipment);
@@ -89,7 +90,6 @@ TEST_F(HorseList, ItsButtonsActOnTheHorseOfTheirRow) {
   tap(640, 135);
   settle();
   EXPECT_EQ((std::pair{gHORHB[ace], gHORHB[bolt]}), (std::pair{0, 1}));
-  if (MsgBoxF::CheckShowBox()) read("");
   tap(290, 195);
   enter({"Comet"});
   settle();

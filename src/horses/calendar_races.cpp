@@ -100,8 +100,8 @@ void reset_race_columns() {
 }
 
 void CalendarRaces::draw() {
-  ButField_RacingInfo_Condition.draw_at(race_information_title(information_view()), list_left + 719, list_top + 7, 350);
-  ButField_Prize_RegFee.draw_at(terms_title(), list_left + 1067, list_top + 7, 193);
+  ButField_RacingInfo_Condition.draw_at(race_information_title(information_view()), list_left + 719, switch_top, 350);
+  ButField_Prize_RegFee.draw_at(terms_title(), list_left + 1067, switch_top, 193);
   races_.resize(1);
   is_local_tab() ? draw_local_races() : draw_international_races();
 }
@@ -128,7 +128,7 @@ void CalendarRaces::draw_local_race(int line, int top, bool has_better_choice) {
   const Verdict verdict = getRegisterMsg(count, slot);
   const Color color = gRaceLocal[gUserRegion][slot] == 1 ? Color{1, 0.6f, 0.6f, 1} : Colors::white;
   DrawF::DrawSimpleTexture(Texsign_up_box_bg, 0, top);
-  draw_plate_frame(gUserRegion, slot, top);
+  draw_plate_frame(gUserRegion, slot, top, plate_height, verdict.result == Verdict::entered);
   Draw_Class(0, gRaceClass[gUserRegion][slot], 0, top + 29, 58, 42);
   draw_text(CStr(slot), 56, top + 1, 58, 58, {.color = color, .align = Align::centre});
   draw_text(gRaceDesc[gUserRegion][slot], 113, top + 5, verdict.is_taken() ? 180 : 246, 52,
@@ -145,16 +145,13 @@ void CalendarRaces::draw_local_race(int line, int top, bool has_better_choice) {
 void CalendarRaces::draw_local_verdict(int line, const Verdict& verdict, int top, bool has_better_choice) {
   if (verdict.result == Verdict::nothing) return;
   if (verdict.is_taken()) {
-    const bool is_selected = verdict.result == Verdict::entered;
-    draw_runner(verdict, is_selected ? Colors::yellow : dim, 368, top + 7, 224);
-    draw_stamp(292, top + 4);
-    if (is_selected) DrawF::Draw_HighLight(0, top - 4, 600, 126);
-    return;
+    draw_runner(verdict, verdict.result == Verdict::entered ? Colors::yellow : dim, 368, top + 7, 224);
+    return draw_stamp(292, top + 4);
   }
   const bool is_good = verdict.result == Verdict::recommended, is_taught = gNewUser == Lesson::choose_race;
   const bool spurts = is_good && SkillLaunchF::CheckSkillLaunch(SkillLaunchF::with_race, races_[line].slot);
   const bool is_lit = is_taught && is_good && !spurts;
-  const Rect place = DrawF::DrawTextButtonDown(verdict.label(), {}, 372, top + 8, 210, ButRaceRegister[line].down(),
+  const Rect place = DrawF::DrawTextButtonDown(verdict.label(), {}, 372, top + 6, 210, ButRaceRegister[line].down(),
                                                spurts ? orange_ground : ground_for(verdict), ink_for(verdict), is_lit, is_lit);
   if (!is_taught || is_good || (verdict.result == Verdict::warned && !has_better_choice)) ButRaceRegister[line] = place;
 }
@@ -170,23 +167,23 @@ void CalendarRaces::draw_international_races() {
 
 void CalendarRaces::draw_international_race(int line, int top) {
   const auto [count, slot] = races_[line];
+  const Verdict verdict = getINTRegisterMsg(count, slot);
   DrawF::DrawSimpleTexture(Texsign_up_box_bg_3bar, 0, top);
-  draw_plate_frame(gUserRegion, slot, top, true);
+  draw_plate_frame(gUserRegion, slot, top, tall_plate_height, verdict.result == Verdict::entered);
   Draw_Class(1, gRaceClass[gUserRegion][slot], 0, top + 59, 58, 42);
   DrawFlag(gRIN_Region[getRINNoFromRacCount(count, slot)], 66, top + 9, 70, 44);
   draw_text(gRaceDesc[gUserRegion][slot], 152, top + 5, 285, 52, {.color = {1, 0.7f, 0, 1}, .wrap = true, .fit = true});
   draw_information(line, top + 58, !takes_international_entries());
   draw_international_terms(slot, top + 58);
-  ButRaceINTRanking[line] = DrawF::DrawTextButtonDown(TxtF::RaceINT_Ranking, {}, 70, top + 125, 250,
+  ButRaceINTRanking[line] = DrawF::DrawTextButtonDown(TxtF::RaceINT_Ranking, {}, 70, top + 121, 250,
                                                       ButRaceINTRanking[line].down(), green_ground, Colors::white);
-  draw_international_verdict(line, top);
+  draw_international_verdict(line, verdict, top);
 }
 
-void CalendarRaces::draw_international_verdict(int line, int top) {
-  const Verdict verdict = getINTRegisterMsg(races_[line].count, races_[line].slot);
+void CalendarRaces::draw_international_verdict(int line, const Verdict& verdict, int top) {
   const auto offer = [&](std::string_view caption, Texture icon, float width, Color ground, Color ink) {
     Button& button = ButRaceINTRegister[line];
-    button = DrawF::DrawTextButtonDown(caption, icon, 582 - width, top + 125, width, button.down(), ground, ink);
+    button = DrawF::DrawTextButtonDown(caption, icon, 582 - width, top + 121, width, button.down(), ground, ink);
   };
   if (verdict.is_taken()) draw_stamp(439, top + 3);
   switch (verdict.result) {
@@ -198,7 +195,6 @@ void CalendarRaces::draw_international_verdict(int line, int top) {
     case Verdict::other_entered: return draw_runner(verdict, dim, 330, top + 123, 260);
     case Verdict::entered:
       if (gRAIRacNo <= last_regional_slot) offer(TxtF::RegisterINT_Quit, {}, 210, green_ground, Colors::white);
-      return DrawF::Draw_HighLight(0, top - 9, 600, 192);
   }
 }
 

@@ -24,7 +24,7 @@ class CalendarRaces {
   void draw_local_verdict(int line, const Verdict& verdict, int top, bool has_better_choice);
   void draw_international_races();
   void draw_international_race(int line, int top);
-  void draw_international_verdict(int line, int top);
+  void draw_international_verdict(int line, const Verdict& verdict, int top);
   void draw_information(int line, int top, bool sells_forecast);
 
   List<RaceNo> races_;  // as they were last drawn, from line 1 on

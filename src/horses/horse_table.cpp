@@ -119,7 +119,7 @@ void HorseTable::draw_heading() {
   declare_columns();
   Draw_New_Bar_Heading(RowColor::dark, table_left, heading_top);
   const auto place = [](ViewSwitch& button, int column, std::string_view title) {
-    button.draw(title, column, table_left, heading_top);
+    button.draw(title, column, table_left, switch_top);
   };
   switch (gHorseListScreen) {
     case Tab::information:
@@ -141,13 +141,13 @@ void HorseTable::draw_heading() {
 
 void HorseTable::draw_row(int row, int top) {
   const int width = Draw_New_Bar_Detail(RowColor::dark, false, false, 0, top), name = gHeaderLeft[1];
+  if (row == selected_horse()) DrawF::Draw_HighLight(0, top - 2, width, 62);
   draw_rating(row, top);
   draw_name(row, name, top, shows_entries());
   if (is_entered(row)) DrawF::DrawSimpleTexture(Textag_stamp_enrolled, name + 160, top, 75, 54);
   if (gHORChangeName[row] == 0)
     ButHorseChangeName[row] = DrawF::DrawButtonDown(TexUG_btn_edit, name + 190, top + 8, ButHorseChangeName[row].down());
   draw_tab_cells(row, top);
-  if (row == selected_horse()) DrawF::Draw_HighLight(0, top, width, 56);
   const int reach = gHorseListScreen == Tab::records ? gHeaderLeft[4] : width;
   ButHorseList[row] = DrawF::touchable({0, float(top + 4), float(reach), 60});
 }
@@ -214,9 +214,9 @@ void HorseTable::draw_items(int row, int left, int top) {
     const std::string caption = CStr(level) + "/" + CStr(limit);
     Button& button = ButHorseItemUpgrade[item][row];
     if (level == limit)
-      DrawF::DrawTextButtonDown(caption, item_picture(item), at, top + 6, 150, false, Colors::grey, {1, 1, 1, 0.7f});
+      DrawF::DrawTextButtonDown(caption, item_picture(item), at, top + 1, 150, false, Colors::grey, {1, 1, 1, 0.7f});
     else
-      button = DrawF::DrawTextButtonDown(caption, item_picture(item), at, top + 6, 150, button.down(), {0.9f, 1, 1, 1},
+      button = DrawF::DrawTextButtonDown(caption, item_picture(item), at, top + 1, 150, button.down(), {0.9f, 1, 1, 1},
                                          Colors::black);
   }
 }
@@ -231,7 +231,7 @@ void HorseTable::draw_king_entry(int row, int left, int top) {
     const bool is_free = gHorseKingRegisterCoin == 0;
     ButHorseKingRegister[row] = DrawF::DrawTextButtonDown(
         is_free ? std::string(TxtF::RaceINT_Register) : CStr(gHorseKingRegisterCoin), is_free ? Texture{} : Texicon_diamond,
-        left + 205, top + 6, 200, ButHorseKingRegister[row].down(), green_ground, Colors::white);
+        left + 205, top + 1, 200, ButHorseKingRegister[row].down(), green_ground, Colors::white);
   }
 }
 

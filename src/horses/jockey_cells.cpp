@@ -15,7 +15,7 @@ namespace HorseListF {
 namespace {
 
 void draw_running_methods(int jockey, float left, float top) {
-  DrawF::DrawSimpleTexture(TexMA_style_sign_bg, left + 10, top + 14, 120, 50);
+  DrawF::DrawSimpleTexture(TexMA_style_sign_bg, left + 10, top + 25, 120, 29);
   for (int method = 1; method <= 4; ++method) {
     const int skill = skill_at(jockey, method);
     const float at = left + 30 * float(method - 1);

@@ -73,7 +73,7 @@ void JockeyChoice::draw() {
 
 void JockeyChoice::draw_row(int row, float top) {
   const int jockey = jockey_in(row), ticks = tick_of(jockey), rapport = getJokceyMatchPer(jockey);
-  Draw_New_Bar_Detail(RowColor::dark, false, row == gSelectJockeyLineNo, hire_column, 0, int(top));
+  Draw_New_Bar_Detail(RowColor::dark, false, row == gSelectJockeyLineNo, friendship_column, 0, int(top));
   draw_jockey(jockey, top);
   draw_ticks(ticks, gHeaderLeft[method_column] + 135, top + 27);
   draw_pay(JockeyF::gJOCGrade[jockey], top);
@@ -84,7 +84,7 @@ void JockeyChoice::draw_row(int row, float top) {
   const bool is_taught = gNewUser == Lesson::choose_jockey;
   const bool spurts = !is_taught && CheckSkillLaunch(SkillLaunchF::with_jockey, gSelectRacNo, ticks, rapport);
   ButJockeyRegister[row] = DrawF::DrawTextButtonDown(
-      TxtF::SelectJockey_Hire, {}, gHeaderLeft[hire_column] + 10, top + 6, 130, ButJockeyRegister[row].down(),
+      TxtF::SelectJockey_Hire, {}, gHeaderLeft[hire_column] + 10, top + 1, 130, ButJockeyRegister[row].down(),
       spurts ? orange_ground : green_ground, Colors::white, is_taught, is_taught);
   ButSelectJockey[row] = DrawF::touchable({0, top + 1, 1180, 60});
 }

@@ -38,6 +38,7 @@ enum : int {
 }
 
 inline constexpr float list_left = 5, list_top = 45;  // of its box
+inline constexpr float switch_top = list_top + 10;     // of the titles that have arrows
 
 
 inline constexpr Color red_ground{0.6f, 0, 0, 1}, green_ground{0, 0.4f, 0, 1}, orange_ground{0.8f, 0.5f, 0, 1};

@@ -102,7 +102,7 @@ void MedalRaces::draw_heading() {
   SetHeaderArr("", 240);
   Draw_New_Bar_Heading(RowColor::dark, list_left + 719, list_top + 5);
   ButField_GoldChamp_Condition.draw(gField_GoldChamp_Condition == runners ? TxtF::GoldChampNoofRegister : TxtF::GoldChampPrize,
-                                    1, list_left + 719, list_top + 7);
+                                    1, list_left + 719, switch_top);
   draw_help_button(ButGoldChampHelp, gGoldChampHelpShrink);
 }
 
@@ -113,23 +113,21 @@ void MedalRaces::draw_race(int race, int top) {
     const DrawF::Tint tint({0, 0, 0, 0.7f});
     DrawF::DrawSimpleTexture(Texsign_up_box_bg, 0, top);
   }
-  draw_plate_frame(region, slot, top);
+  draw_plate_frame(region, slot, top, plate_height, is_entered);
   DrawFlag(region, 4, top + 10, 50, 40);
   Draw_Class(gRaceInt[region][slot], class_of(race), 0, top + 63, 58, 42);
-  draw_text("No. " + CStr(gFCR_No[race]), 65, top + 1, 300, 28, {.size = 0.85f, .color = {1, 1, 1, 0.7f}});
+  draw_text("No. " + CStr(gFCR_No[race]), 65, top + 4, 300, 28, {.size = 0.85f, .color = {1, 1, 1, 0.7f}});
   draw_text(gRaceDesc[region][slot], 65, top + 29, is_entered ? 300 : 375, 28, {.size = {1, 0.95f}, .fit = true});
   DrawGoldRace(58, top + 58, region, slot, gFCR_Weather[race]);
   gField_GoldChamp_Condition == runners ? draw_runners(race, top) : draw_prizes(race, top);
   if (horse != 0) draw_entry(race, horse, top);
-  if (!is_entered) return;
-  draw_stamp(366, top + 4);
-  DrawF::Draw_HighLight(0, top - 4, 600, 126);
+  if (is_entered) draw_stamp(366, top + 4);
 }
 
 void MedalRaces::draw_entry(int race, int horse, int top) {
   const int status = gFCR_Status[race];
   if (status == closed)
-    ButFCR_Register[race] = DrawF::DrawTextButtonDown("", Texicon_racecourse_img, 448, top + 8, 140,
+    ButFCR_Register[race] = DrawF::DrawTextButtonDown("", Texicon_racecourse_img, 448, top + 5, 140,
                                                       ButFCR_Register[race].down(), {0, 0.5f, 0, 0.9f}, Colors::white);
   if (status == cancelled) draw_remark(TxtF::GoldChampRaceCancel, Colors::white, top + 2, 56);
   if (status != open) return;
@@ -151,7 +149,7 @@ void MedalRaces::draw_price(int race, int horse, int top) {
   const bool fits = fits_medal_race(horse, class_of(race));
   const DrawF::Tint tint(fits ? gDefaultColor : Colors::grey);
   ButFCR_Register[race] =
-      DrawF::DrawTextButtonDown(CStr(price.value), price.icon, 448, top + 8, 140, ButFCR_Register[race].down(),
+      DrawF::DrawTextButtonDown(CStr(price.value), price.icon, 448, top + 5, 140, ButFCR_Register[race].down(),
                                 fits ? price.color : Color{0.2f, 0.2f, 0.2f, 1}, fits ? Colors::white : Colors::grey);
 }
 

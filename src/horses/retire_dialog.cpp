@@ -28,10 +28,10 @@ std::int64_t getRetireBreedPoint(int row) {
   return 3 * std::int64_t{std::max(gHORINT[row], 0)} + std::max(gHORG1[row], 0);
 }
 
-void draw_way(float left, float top, Texture picture, std::string_view title, float title_width,
+void draw_way(float left, float top, Texture picture, std::string_view title,
               std::initializer_list<std::string_view> conditions) {
   DrawF::DrawSimpleTexture(picture, left + 30, top, 150, 120);
-  BoxF::Draw_TitleBar(left + 240, top, title_width, 36, title, 0.8f, Colors::caption, Colors::white);
+  BoxF::Draw_TitleBar(left + 240, top, 300, 36, title, 0.8f, Colors::caption, Colors::white);
   for (top += 45; const std::string_view condition : conditions) {
     draw_text(condition, left + 240, top, 500, 40, {.fit = true});
     top += 40;
@@ -42,7 +42,7 @@ void draw_choice(Button& button, bool is_eligible, std::string_view caption, int
   if (is_eligible)
     button = DrawF::DrawTextButtonDown(caption, {}, left, top, 200, button.down(), look);
   else
-    DrawF::DrawTextButtonDown(TxtF::Retire_Legend_No, {}, left, top, 200, false, 11);
+    DrawF::DrawTextButtonDown(TxtF::Retire_Legend_No, {}, left, top, 200, false, 2);
 }
 
 void offer_legends(const std::string& name) {
@@ -75,15 +75,15 @@ void RetireDialog::draw() {
   const BoxPlace box = draw_dialog(ButSelectRetireClose, 1000, 520, TxtF::HorseList_RetireBreed);
   BoxF::Draw_NewBox(Colors::field, box.x + 210, box.y + 45, 540, 475, false);
 
-  draw_way(box.x, box.y + 80, Textransportation_legend, TxtF::Retire_Legend1, 300,
+  draw_way(box.x, box.y + 80, Textransportation_legend, TxtF::Retire_Legend1,
            {TxtF::Retire_Legend2, TxtF::Retire_Legend3});
   draw_choice(ButSelectRetireLegend, is_legend(row), TxtF::Retire_Legend_Invite, 4, box.x + 770, box.y + 110);
 
-  draw_way(box.x, box.y + 220, Textransportation_breeding, TxtF::Retire_Breed1, 200,
+  draw_way(box.x, box.y + 220, Textransportation_breeding, TxtF::Retire_Breed1,
            {TxtF::Retire_Breed3, TxtF::Retire_Breed2});
   draw_choice(ButSelectRetireBreed, can_breed(row), TxtF::Retire_Breed_Breed, 9, box.x + 770, box.y + 250);
 
-  draw_way(box.x, box.y + 360, Textransportation_retire, TxtF::Retire_Quit, 200, {TxtF::HorseRetireBornCard});
+  draw_way(box.x, box.y + 360, Textransportation_retire, TxtF::Retire_Quit, {TxtF::HorseRetireBornCard});
   draw_choice(ButSelectRetireQuit, true, TxtF::HorseList_Retire, 3, box.x + 770, box.y + 390);
   DrawF::DrawSimpleTexture(Texicon_breeding_right, box.x + 250, box.y + 450, 65, 40);
   draw_text(" x " + CStr(getRetireBreedPoint(row)), box.x + 325, box.y + 448, 400, 40, {.color = Colors::yellow});

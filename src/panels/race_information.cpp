@@ -40,7 +40,7 @@ void draw_points(int slot, int left, int top) {
       const int earned = getChampAddPoint(type, gRaceClass[gUserRegion][slot], 0, gRaceLocal[gUserRegion][slot], place, -1);
       const int at = left + 55 + 48 * (place - 1);
       draw_text(CStr(earned), at, line, 48, 26, {.size = 0.85f, .align = Align::centre});
-      if (place > 1) draw_text("-", at - 21, line, 48, 26, {.color = {0.6f, 0.6f, 0.6f, 0.9f}, .align = Align::centre});
+      if (place > 1) draw_text("-", at - 10, line, 20, 26, {.size = 0.85f, .color = {0.6f, 0.6f, 0.6f, 0.9f}, .align = Align::centre});
     }
   }
 }

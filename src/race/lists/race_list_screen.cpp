@@ -6,7 +6,7 @@
 #include "core/number.h"
 #include "core/text.h"
 #include "panels/open_card.h"
-#include "race/calendar/forecast.h"
+#include "panels/race_information.h"
 #include "race/calendar/race_clock.h"
 #include "race/calendar/race_rules.h"
 #include "race/calendar/race_table.h"
@@ -22,7 +22,6 @@
 #include "ui/frame/frame.h"
 #include "ui/frame/navigation.h"
 #include "ui/toolkit.h"
-#include "ui/widgets/badges.h"
 #include "ui/widgets/countdown.h"
 #include "ui/widgets/marks.h"
 #include "ui/widgets/race_panel.h"
@@ -31,18 +30,17 @@
 using namespace PubF;
 using namespace RaceF;
 using namespace RaceListF;
+using RaceInformation::course;
 
 namespace {
 
 enum Tab { fixture = 1, last_races };
-enum Information { course = 1, conditions, skills, points };
 enum Money { prizes = 1, fees };
 enum Cell { number_cell, name_cell, information_cell, money_cell, start_cell, action_cell };
 constexpr int result_cell = 3, replay_cell = 4;  // of the last races
 
 constexpr int row_height = 60, bar_height = 56;
 constexpr int open_card_lesson = 8110;
-constexpr Color pale{0.9f, 0.9f, 0.9f, 1};
 
 int gField_RacingInfo_Condition = course, gField_Prize_RegFee = prizes;
 
@@ -83,39 +81,6 @@ void draw_bar_above(int row, int top) {
 }
 
 // ---- Cells
-
-void draw_skills(RaceNo race, int left, int top) {
-  constexpr int most = 7;
-  const std::string codes =
-      Left(gRaceHorseSkill[gUserRegion][race.slot] + forecast_of(race.count, race.slot).skills, most);
-  const int step = codes.size() < most ? 55 : 49;  // seven would reach into the next column
-  for (int i = 0; i < std::ssize(codes); ++i) {
-    const char code = codes[std::size_t(i)];
-    const int skill = code >= 'A' && code <= 'C' ? code - 'A' + 10 : code >= '1' && code <= '9' ? code - '0' : 0;
-    if (skill != 0) DrawF::Draw_Skill(skill, left + 5 + step * i, top + 3, 50, 50, false, false);
-  }
-}
-
-// Those of the trainer above those of the horse, for the first six places
-void draw_points(RaceNo race, int left, int top) {
-  if (is_international(race)) {
-    draw_text(TxtF::ChampInt_NotPoint, left + 15, top, 330, 56, {.size = 0.95f, .fit = true});
-    return;
-  }
-  for (const int type : {1, 2}) {
-    const int line = top + 2 + 26 * (type - 1);
-    DrawF::DrawSimpleTexture(type == 1 ? Texicon_user_small : Texicon_horse_small, left + 15, line, 30, 26);
-    for (int place = 1; place <= 6; ++place) {
-      const int earned = getChampAddPoint(type, gRaceClass[gUserRegion][race.slot], gRaceInt[gUserRegion][race.slot],
-                                          gRaceLocal[gUserRegion][race.slot], place, -1);
-      const int at = left + 55 + 48 * (place - 1);
-      draw_text(CStr(earned), at, line, 48, 26, {.size = 0.85f, .align = Align::centre});
-      if (place > 1)
-        draw_text("-", at - 10, line, 20, 26,
-                  {.size = 0.85f, .color = {0.6f, 0.6f, 0.6f, 0.9f}, .align = Align::centre});
-    }
-  }
-}
 
 void draw_entry(int horse, int top) {
   constexpr Color grey{0.7f, 0.7f, 0.7f, 1};
@@ -178,10 +143,7 @@ void RaceListScreen::draw_heading(float left, float top) {
   SetHeaderArr("", 190);
   Draw_New_Bar_Heading(RowColor::dark, int(left), int(top));
 
-  const std::string place = TxtF::Race_Racecourse + "/" + TxtF::Race_Distance;
-  const std::string_view titles[] = {place, TxtF::RaceList_RaceCondition, TxtF::RaceList_HorseSkill,
-                                     TxtF::RaceList_ChampAddPoint};
-  information_.draw(titles[gField_RacingInfo_Condition - 1], information_cell, left, top);
+  information_.draw(race_information_title(gField_RacingInfo_Condition), information_cell, left, top);
   if (shows_fixture())
     money_.draw(gField_Prize_RegFee == prizes ? TxtF::RaceList_Prize : TxtF::RaceList_RegisterFee, money_cell, left,
                 top);
@@ -216,13 +178,8 @@ void RaceListScreen::draw_row(int row, int top) {
 
 void RaceListScreen::draw_information(int row, RaceNo race, int top) {
   const int left = gHeaderLeft[information_cell];
-  switch (gField_RacingInfo_Condition) {
-    case conditions: return DrawRaceCondition(left, top, gUserRegion, race.slot, pale);
-    case skills: return draw_skills(race, left, top);
-    case points: return draw_points(race, left, top);
-  }
-  const Forecast forecast = forecast_of(race.count, race.slot);
-  DrawRaceInfo(left, top, gUserRegion, race.count, race.slot, forecast.weather, forecast.skills, pale);
+  draw_race_information(gField_RacingInfo_Condition, race, left, top);
+  if (gField_RacingInfo_Condition != course) return;
   if (const int series = gRaceSeries[gUserRegion][race.slot]; series >= 1 && series <= gNoofSeries)
     ButRaceSeries[row] = draw_series_tag(gUserRegion, series, left + 207, top + 10, ButRaceSeries[row].down());
 }
@@ -274,7 +231,7 @@ void RaceListScreen::MouseUp() {
   if (ButTimeTable.clicked(SoundF::AudClick)) return show_tab(fixture);
   if (ButLastRace.clicked(SoundF::AudClick)) return show_tab(last_races);
   if (money_.turn(gField_Prize_RegFee, fees, SoundF::AudClick)) return;
-  if (information_.turn(gField_RacingInfo_Condition, points, SoundF::AudClick)) return;
+  if (information_.turn(gField_RacingInfo_Condition, RaceInformation::points, SoundF::AudClick)) return;
   if (const auto row = ButRaceCard.clicked(SoundF::AudSelect)) {
     const RaceNo race = race_in(*row);
     mark(race);
