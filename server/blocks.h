@@ -7,9 +7,9 @@ namespace server {
 
 Horse* named_horse(Request& request);  // of his stable, by the request's first field; null when it is not there
 
-void add_horse(Record& reply, const World& world, const Horse& horse);  // the 145 fields of a race horse
+void add_horse(Record& reply, const World& world, const Horse& horse);       // the 145 fields of a race horse
 void add_age_counts(Record& reply, const World& world, const Horse& horse);  // in which it ran at 2, 3 and 4 years
-std::string jockey_offers(const Horse& horse);                          // three digits each
+std::string jockey_offers(const Horse& horse);                               // three digits each
 std::string season_wins(const World& world, Id horse);  // international, GI, GII and GIII: two digits each
 std::string g1_results(const World& world, Id horse);   // those of horse_results in GI and international races
 void add_legend(Record& reply, const World& world, const Horse& horse);  // its 15 fields
@@ -34,7 +34,7 @@ std::string special_offers(const World& world, const Player& player);
 void add_ranks(Record& reply, const World& world, const Player& player);     // how many, then pairs of event and rank
 void add_standing(Record& reply, const World& world, const Player& player);  // in his region: 40 fields, or 2
 int king_entries(const World& world, const Player& player);
-int king_entry_price(const World& world, const Player& player);              // in coin
+int king_entry_price(const World& world, const Player& player);  // in coin
 
 std::string open_medal_races(const World& world);  // their numbers, each between two "~"
 

@@ -69,14 +69,16 @@ Record enter_regional(Request& request) {
     case Entry::made: break;
   }
   player.tutorial = 0;
-  Record reply = accepted(player.wallet.credits, player.wallet.coupons, player.rested, horse->renamed, raisable_skills(*horse));
+  Record reply =
+      accepted(player.wallet.credits, player.wallet.coupons, player.rested, horse->renamed, raisable_skills(*horse));
   add_age_counts(reply, world, *horse);
   return reply.add(mission_news);
 }
 
 Record place_is_taken(const World& world, const Player& player, const RaceKey& key) {
   for (const Run& run : world.runs)
-    if (run.key == key && run.player == player.id) return refused(3).encoded(world.horses.at(run.horse).name).add(run.jockey);
+    if (run.key == key && run.player == player.id)
+      return refused(3).encoded(world.horses.at(run.horse).name).add(run.jockey);
   return refused(not_open);  // it is full
 }
 
@@ -190,7 +192,8 @@ Record enter_medal_race(Request& request) {
     case Entry::closed: return refused(3).add(1);
     case Entry::horse_is_entered:
       return refused_with(pending_run(world, horse->id, Sort::medal)->key == *key ? 4 : 5, world, *horse);
-    case Entry::no_room: return entries >= terms_of(*key).runners ? refused(2).add(entries) : refused(10).add(medal_entries);
+    case Entry::no_room:
+      return entries >= terms_of(*key).runners ? refused(2).add(entries) : refused(10).add(medal_entries);
     case Entry::no_coupons: return refused(no_coupons).add(wallet.coupons);
     case Entry::no_action_points: return short_of_action_points(player);
     default: return terms_of(*key).fee.gold > 0 ? status("NG").add(wallet.gold) : status("ND").add(wallet.coin);

@@ -73,7 +73,8 @@ Record send_to_legends(Request& request) {
   if (!is_legend(world, horse->id)) return refused(3);
   if (!pay(player, {.coin = PubF::legend_coin})) return status("ND").add(player.wallet.coin);
   std::ignore = move(world, *horse, Place::legend);  // there is always room
-  Record reply = accepted(player.wallet.coin, stable_count(request), count_in(world, player, Place::legend, player.region));
+  Record reply =
+      accepted(player.wallet.coin, stable_count(request), count_in(world, player, Place::legend, player.region));
   add_legend(reply, world, *horse);
   return reply;
 }

@@ -117,8 +117,8 @@ int unmet_condition(const World& world, const Horse& horse, const RaceKey& key) 
   if (age >= 10) return 7;
   if (terms.race_class == 8 && horse.rating < 105 && sort_of(key) != Sort::medal) return 9;
   const std::tuple<int, std::string_view, bool> conditions[] = {
-      {10, "F/", horse.female}, {11, "M/", !horse.female},    {12, "A4+/", age >= 4},      {13, "A4/", age == 4},
-      {14, "A3+/", age >= 3},   {15, "A3/", age == 3},        {17, "A2/", age == 2},       {18, "G1", career.g1 > 0},
+      {10, "F/", horse.female},     {11, "M/", !horse.female},   {12, "A4+/", age >= 4}, {13, "A4/", age == 4},
+      {14, "A3+/", age >= 3},       {15, "A3/", age == 3},       {17, "A2/", age == 2},  {18, "G1", career.g1 > 0},
       {19, "W1", career.first > 0}, {20, "W2", career.first > 1}};
   for (const auto& [number, code, holds] : conditions)
     if (!holds && terms.condition.find(code) != std::string_view::npos) return number;

@@ -53,7 +53,8 @@ TEST_P(EntriesIn, ShowEveryPanelAndDialog) {
   tap(1120, 675);
   see("kinds");
   tap(960, 150);
-  for (const std::string_view title : {TxtF::RaceList_RaceCondition, TxtF::RaceList_HorseSkill, TxtF::RaceList_ChampAddPoint}) {
+  for (const std::string_view title :
+       {TxtF::RaceList_RaceCondition, TxtF::RaceList_HorseSkill, TxtF::RaceList_ChampAddPoint}) {
     see("local");
     tap(750, 75);
     tap(1240, 75);
@@ -190,7 +191,7 @@ TEST_F(Entries, NeedActionPointsAndForAGreatJockeyTickets) {
   settle();
   hire_first();
   is_told(getMsg("User_NoJockeyCoupon"));
-  EXPECT_EQ(gSelectJockeyID, 0);
+  EXPECT_EQ(gSelectJockeyID, 0);  // nothing was sent
 
   open_dialog = Dialog::none;
   gActionCount = gRAICount, gActionRacNo = gRAIRacNo + 59;
@@ -228,7 +229,8 @@ TEST_F(Entries, TheMenuShowsWhoHasRidden) {
   settle();
   EXPECT_TRUE(sees(gJOCName[JockeyF::gUJO_JOC_ID[1]]));
   std::int64_t rides = 0, g1 = 0;
-  for (int row = 1; row < JockeyF::gUJO.size(); ++row) rides += JockeyF::gUJO_NoofRace[row], g1 += JockeyF::gUJO_G1[row];
+  for (int row = 1; row < JockeyF::gUJO.size(); ++row)
+    rides += JockeyF::gUJO_NoofRace[row], g1 += JockeyF::gUJO_G1[row];
   EXPECT_EQ((std::pair{rides, g1}), (std::pair{gURG_NoofRace, gURG_G1}));
   tap(1238, 58);
   EXPECT_FALSE(FuncListF::gShowUserJockeyList);
@@ -278,7 +280,14 @@ TEST_F(Entries, ForTheHorseKingCostOnceThoughTheyGoOutTwice) {
   // An open GI race scores fourfold.
   change_account([](server::World& world, server::Player& player) {
     server::Horse& ace = server::stabled(world, player, 1);
-    world.runs.push_back({.key = {1, {ace.king_count, 7}}, .player = player.id, .horse = ace.id, .region = 1, .jockey = 1, .closed = true, .copy = ace, .place = 2});
+    world.runs.push_back({.key = {1, {ace.king_count, 7}},
+                          .player = player.id,
+                          .horse = ace.id,
+                          .region = 1,
+                          .jockey = 1,
+                          .closed = true,
+                          .copy = ace,
+                          .place = 2});
   });
   gHORKingHorseList[row_in(1)].clear();
   settle();

@@ -108,17 +108,18 @@ TEST(EntryCheck, GivesTheFirstRuleThatApplies) {
 
 TEST(EntryCheck, AsksLessOfAnInternationalRunner) {
   const auto any_distance = [] { gHORMinDistance[1] = 1000, gHORMaxDistance[1] = 3200; };
-  expect_verdicts({{[&] { any_distance(), gRAIRacNo = 30, gHORAllowTrain[1] = 0; }, recommended, 0},
-                   {[] { gRAIRacNo = 31; }, closed, 5},
-                   {[] { gRAIRacNo = 31, gHORRegisterIntRaceCount[1] = count, gHORRegisterIntRaceNo[1] = 62; }, entered, 4},
-                   {[] { gHORRegisterIntRaceCount[2] = count, gHORRegisterIntRaceNo[2] = 62; }, other_entered, 3},
-                   {[] { gHORRegisterIntRaceCount[1] = count, gHORRegisterIntRaceNo[1] = 63; }, nothing, 0},
-                   {[] { gHORAge[1] = 10; }, refused, 7},
-                   {[] { gHORPoint[1] = 104; }, refused, 8},
-                   {[] { gHORFirst[1] = 1; }, refused, 20},
-                   {[] { gHORJockeyTime[1] = ""; }, refused, 25},
-                   {[] { gHORMinDistance[1] = 1300, gHORMaxDistance[1] = 1310; }, warned, 22}},
-                  [] { return getINTRegisterMsg(count, 62); });
+  expect_verdicts(
+      {{[&] { any_distance(), gRAIRacNo = 30, gHORAllowTrain[1] = 0; }, recommended, 0},
+       {[] { gRAIRacNo = 31; }, closed, 5},
+       {[] { gRAIRacNo = 31, gHORRegisterIntRaceCount[1] = count, gHORRegisterIntRaceNo[1] = 62; }, entered, 4},
+       {[] { gHORRegisterIntRaceCount[2] = count, gHORRegisterIntRaceNo[2] = 62; }, other_entered, 3},
+       {[] { gHORRegisterIntRaceCount[1] = count, gHORRegisterIntRaceNo[1] = 63; }, nothing, 0},
+       {[] { gHORAge[1] = 10; }, refused, 7},
+       {[] { gHORPoint[1] = 104; }, refused, 8},
+       {[] { gHORFirst[1] = 1; }, refused, 20},
+       {[] { gHORJockeyTime[1] = ""; }, refused, 25},
+       {[] { gHORMinDistance[1] = 1300, gHORMaxDistance[1] = 1310; }, warned, 22}},
+      [] { return getINTRegisterMsg(count, 62); });
 }
 
 TEST(EntryCheck, NamesHorseJockeyRatingAndDistances) {

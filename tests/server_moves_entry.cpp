@@ -20,7 +20,8 @@ void enter_locally(LongPlay& play) {
   const Id horse = play.any_horse(Place::stable);
   const int jockey = jockey_for(play, horse);
   const RaceKey key = race_key(play.player().region, next_race(play.world().now) + play.luck.below(8));
-  if (is_accepted(play.ask("R01", horse, key.slot, jockey, 1, 0, 1))) play.expect_paid(entry_price(play.world(), key, jockey));
+  if (is_accepted(play.ask("R01", horse, key.slot, jockey, 1, 0, 1)))
+    play.expect_paid(entry_price(play.world(), key, jockey));
   if (key.slot.count > holding(play.player()).weather_count && is_accepted(play.ask("R11", key.slot)))
     play.expect_paid({.coin = PubF::forecast_coin});
 }
@@ -66,8 +67,8 @@ void leave_stable(LongPlay& play) {
   if (const Fields reply = play.ask("H03", horse); is_accepted(reply)) play.expect_given(food(8, reply.num(2)));
 }
 
-const Moves moves{{"enter a local race", enter_locally},     {"enter an international race", enter_abroad},
-                  {"enter a medal race", enter_for_medals},  {"enter for the horse king", enter_for_king},
-                  {"seek a jockey", seek_jockey},            {"leave the stable", leave_stable}};
+const Moves moves{{"enter a local race", enter_locally},    {"enter an international race", enter_abroad},
+                  {"enter a medal race", enter_for_medals}, {"enter for the horse king", enter_for_king},
+                  {"seek a jockey", seek_jockey},           {"leave the stable", leave_stable}};
 
 }  // namespace

@@ -50,8 +50,8 @@ std::string_view terms_title() {
 void draw_local_terms(int slot, int top) {
   if (gField_Prize_RegFee == TermsView::fee) return DrawRaceRegisterFee(425, top, gUserRegion, slot);
   if (gField_Prize_RegFee == TermsView::prize) return DrawRacePrize(425, top, gUserRegion, slot, 0);
-  DrawLongRemindTime(getCurDateTime() + std::chrono::seconds{30}, start_of(slot > 1 ? slot - 1 : gNoofRaceList), 400, top,
-                     200, 56);
+  DrawLongRemindTime(getCurDateTime() + std::chrono::seconds{30}, start_of(slot > 1 ? slot - 1 : gNoofRaceList), 400,
+                     top, 200, 56);
 }
 
 void draw_international_terms(int slot, int top) {
@@ -120,7 +120,8 @@ void CalendarRaces::draw_local_races() {
     if (const RaceNo race = race_from_next(later); race.slot <= last_regional_slot) races_.push_back(race);
   const TaughtLine taught = gNewUser == Lesson::choose_race ? taught_line(races_) : TaughtLine{};
   if (taught.line != 0) local_races.position = local_races.top_of(taught.line);
-  local_races.draw(races_.size() - 1, [&](int line, float top) { draw_local_race(line, int(top), taught.is_recommended); });
+  local_races.draw(races_.size() - 1,
+                   [&](int line, float top) { draw_local_race(line, int(top), taught.is_recommended); });
 }
 
 void CalendarRaces::draw_local_race(int line, int top, bool has_better_choice) {
@@ -151,8 +152,9 @@ void CalendarRaces::draw_local_verdict(int line, const Verdict& verdict, int top
   const bool is_good = verdict.result == Verdict::recommended, is_taught = gNewUser == Lesson::choose_race;
   const bool spurts = is_good && SkillLaunchF::CheckSkillLaunch(SkillLaunchF::with_race, races_[line].slot);
   const bool is_lit = is_taught && is_good && !spurts;
-  const Rect place = DrawF::DrawTextButtonDown(verdict.label(), {}, 372, top + 6, 210, ButRaceRegister[line].down(),
-                                               spurts ? orange_ground : ground_for(verdict), ink_for(verdict), is_lit, is_lit);
+  const Rect place =
+      DrawF::DrawTextButtonDown(verdict.label(), {}, 372, top + 6, 210, ButRaceRegister[line].down(),
+                                spurts ? orange_ground : ground_for(verdict), ink_for(verdict), is_lit, is_lit);
   if (!is_taught || is_good || (verdict.result == Verdict::warned && !has_better_choice)) ButRaceRegister[line] = place;
 }
 
@@ -189,7 +191,8 @@ void CalendarRaces::draw_international_verdict(int line, const Verdict& verdict,
   switch (verdict.result) {
     case Verdict::nothing: return;
     case Verdict::recommended:
-    case Verdict::warned: return offer(CStr(CalRegisterINTCoin()), Texicon_diamond, 150, ground_for(verdict), ink_for(verdict));
+    case Verdict::warned:
+      return offer(CStr(CalRegisterINTCoin()), Texicon_diamond, 150, ground_for(verdict), ink_for(verdict));
     case Verdict::refused:
     case Verdict::closed: return offer(verdict.label(), {}, 210, ground_for(verdict), ink_for(verdict));
     case Verdict::other_entered: return draw_runner(verdict, dim, 330, top + 123, 260);

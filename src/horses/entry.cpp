@@ -147,7 +147,8 @@ int getJokceyMatchPer(int lJOCID) {
   int percent = 0;
   for (std::size_t at = 0; at + 8 <= races.size() && percent < 100; at += 8) {
     const char place = races[at + 4];
-    if (Val(races.substr(at + 5, 3)) == lJOCID) percent += place == '1' ? 30 : place == '2' ? 15 : place == '3' ? 10 : 5;
+    if (Val(races.substr(at + 5, 3)) == lJOCID)
+      percent += place == '1' ? 30 : place == '2' ? 15 : place == '3' ? 10 : 5;
   }
   return std::min(percent, 100);
 }

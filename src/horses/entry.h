@@ -27,9 +27,9 @@ void choose_international_race(RaceNo race);
 void choose_medal_race(int row);
 void offer_forecast(RaceNo race);
 
-void PrepareUserJockeyList();  // if the player can pay the entry, he comes to the jockeys
-void open_jockey_choice();     // once it is known who has ridden for him
-void ReadyShowSelectJockey();  // fills gRegisterJockeyID
+void PrepareUserJockeyList();       // if the player can pay the entry, he comes to the jockeys
+void open_jockey_choice();          // once it is known who has ridden for him
+void ReadyShowSelectJockey();       // fills gRegisterJockeyID
 int getJokceyMatchPer(int lJOCID);  // his rapport with the selected horse
 void offer_scouting();
 void PrepareRegister(int lJockeyID);

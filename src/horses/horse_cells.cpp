@@ -25,7 +25,8 @@ constexpr int skills = 12, skill_step = 65;
 
 void draw_two_lines(std::string_view first, std::string_view second, Color second_color, int left, int top, int width) {
   draw_text(first, left, top + 2, width, 28, {.size = 0.9f, .align = Align::centre, .fit = true});
-  draw_text(second, left, top + 28, width, 28, {.size = 0.9f, .color = second_color, .align = Align::centre, .fit = true});
+  draw_text(second, left, top + 28, width, 28,
+            {.size = 0.9f, .color = second_color, .align = Align::centre, .fit = true});
 }
 
 // Horses that can breed have a championship of their own.
@@ -36,7 +37,8 @@ void draw_championship(int row, int left, int top) {
   if (result.empty() || result.starts_with('R') || !NetProcessF::RaceStarted(event)) return;
   const std::string group = event == of_race_horses ? RecordF::getRaceGroupStr(RecordF::gRaceEvents_Group[event]) : "";
   DrawF::Draw_ChampTitleCode(event, left + 10, top + 10);
-  draw_text(TxtF::ChampTitle[event] + group, left + 72, top, 300, 56, {.size = 0.95f, .color = Colors::yellow, .fit = true});
+  draw_text(TxtF::ChampTitle[event] + group, left + 72, top, 300, 56,
+            {.size = 0.95f, .color = Colors::yellow, .fit = true});
 }
 
 }  // namespace
@@ -73,7 +75,8 @@ void draw_age(int view, int row, int left, int top) {
   const std::string& period = gHORPeriod[row];
   if (view == AgeView::age)
     draw_two_lines(getAgeCount(gHORAge[row], gHORAgeCount[row]),
-                   getMaxAge(period, gHORSkill11[row]) + " " + TxtF::HorseList_Retire, {1, 0.8f, 0.8f, 0.9f}, left, top, 180);
+                   getMaxAge(period, gHORSkill11[row]) + " " + TxtF::HorseList_Retire, {1, 0.8f, 0.8f, 0.9f}, left, top,
+                   180);
   if (view == AgeView::growth)
     draw_two_lines(getPeriodStatusStr(CheckHorseStatus(period, gHORAge[row], gHORAgeCount[row], gHORSkill11[row])),
                    getPeriod(period), Colors::white, left, top, 180);

@@ -72,7 +72,8 @@ class HorseList final : public Popup {
   void Init() override { open_dialog = Dialog::none; }
 
   void Draw_Main() override {
-    if (MainScrF::selected_horse() == 0 && open_dialog != Dialog::international_help && open_dialog != Dialog::medal_help)
+    if (MainScrF::selected_horse() == 0 && open_dialog != Dialog::international_help &&
+        open_dialog != Dialog::medal_help)
       open_dialog = Dialog::none;
     draw_frame();
     table_.draw();
@@ -90,9 +91,11 @@ class HorseList final : public Popup {
     DrawF::Draw_Line(Divider::level, list_left + 10, 640, 1250, {0.6f, 0.6f, 0.6f, 0.8f});
 
     for (const auto& [tab, caption, left, width, look] : tabs)
-      ButTab[tab] = DrawF::DrawTextButtonDown(caption, {}, left, 650, width, ButTab[tab].down(), look, tab == gHorseListScreen);
+      ButTab[tab] =
+          DrawF::DrawTextButtonDown(caption, {}, left, 650, width, ButTab[tab].down(), look, tab == gHorseListScreen);
     if (MainScrF::selected_horse() != 0)
-      ButHorseRetire = DrawF::DrawTextButtonDown(TxtF::HorseList_RetireBreed, {}, 820, 650, 160, ButHorseRetire.down(), 9);
+      ButHorseRetire =
+          DrawF::DrawTextButtonDown(TxtF::HorseList_RetireBreed, {}, 820, 650, 160, ButHorseRetire.down(), 9);
 
     const KindOfRace* chosen = nullptr;
     for (const KindOfRace& kind : kinds)
@@ -117,7 +120,8 @@ class HorseList final : public Popup {
     if (gHorseListScreen == Tab::local_races || gHorseListScreen == Tab::international_races) calendar_.draw();
     if (gHorseListScreen == Tab::horse_king) draw_help_button(ButHorseKingHelp, gHorseKingHelpShrink);
     if (gHorseListScreen != Tab::medal_races) return;
-    if (open_dialog == Dialog::none && !NetProcessF::gNetProcessStart && !MsgBoxF::CheckShowBox()) PrepareGoldChampList();
+    if (open_dialog == Dialog::none && !NetProcessF::gNetProcessStart && !MsgBoxF::CheckShowBox())
+      PrepareGoldChampList();
     medal_races_.draw();
   }
 

@@ -129,7 +129,8 @@ void HorseTable::draw_heading() {
     case Tab::skills: return draw_skill_icons(table_left + gHeaderLeft[3], heading_top + 1);
     case Tab::training:
       place(ButTiredAndFit, 2, condition_title());
-      return place(ButTrainListAndTime, 3, title_of(gSelectTrainListAndTime, {TxtF::Race_TrainEat, TxtF::Race_TrainTime}));
+      return place(ButTrainListAndTime, 3,
+                   title_of(gSelectTrainListAndTime, {TxtF::Race_TrainEat, TxtF::Race_TrainTime}));
     case Tab::equipment: return;
     case Tab::records:
       return place(ButSeriesAndGoldChamp, 2,
@@ -146,7 +147,8 @@ void HorseTable::draw_row(int row, int top) {
   draw_name(row, name, top, shows_entries());
   if (is_entered(row)) DrawF::DrawSimpleTexture(Textag_stamp_enrolled, name + 160, top, 75, 54);
   if (gHORChangeName[row] == 0)
-    ButHorseChangeName[row] = DrawF::DrawButtonDown(TexUG_btn_edit, name + 190, top + 8, ButHorseChangeName[row].down());
+    ButHorseChangeName[row] =
+        DrawF::DrawButtonDown(TexUG_btn_edit, name + 190, top + 8, ButHorseChangeName[row].down());
   draw_tab_cells(row, top);
   const int reach = gHorseListScreen == Tab::records ? gHeaderLeft[4] : width;
   ButHorseList[row] = DrawF::touchable({0, float(top + 4), float(reach), 60});
@@ -229,9 +231,10 @@ void HorseTable::draw_king_entry(int row, int left, int top) {
     draw_king_results(row, left, top);
   } else {
     const bool is_free = gHorseKingRegisterCoin == 0;
-    ButHorseKingRegister[row] = DrawF::DrawTextButtonDown(
-        is_free ? std::string(TxtF::RaceINT_Register) : CStr(gHorseKingRegisterCoin), is_free ? Texture{} : Texicon_diamond,
-        left + 205, top + 1, 200, ButHorseKingRegister[row].down(), green_ground, Colors::white);
+    ButHorseKingRegister[row] =
+        DrawF::DrawTextButtonDown(is_free ? std::string(TxtF::RaceINT_Register) : CStr(gHorseKingRegisterCoin),
+                                  is_free ? Texture{} : Texicon_diamond, left + 205, top + 1, 200,
+                                  ButHorseKingRegister[row].down(), green_ground, Colors::white);
   }
 }
 
@@ -239,7 +242,8 @@ void HorseTable::turn_views() {
   ButTiredAndFit.turn(gSelectTiredAndFit, ConditionView::parents, SoundF::AudClose);
   ButAgeAndPeriod.turn(gSelectAgeAndPeriod, AgeView::weight, SoundF::AudClose);
   ButTrainListAndTime.turn(gSelectTrainListAndTime, TrainingView::times, SoundF::AudClose);
-  ButSeriesAndGoldChamp.turn(gSelectSeriesAndGoldChamp, RecordView::championship, SoundF::AudClick, ViewSwitch::to_the_left);
+  ButSeriesAndGoldChamp.turn(gSelectSeriesAndGoldChamp, RecordView::championship, SoundF::AudClick,
+                             ViewSwitch::to_the_left);
 }
 
 void HorseTable::tap() {

@@ -7,7 +7,17 @@
 namespace HorseListF {
 
 namespace Tab {
-enum : int { information, skills, training, equipment, local_races, records, international_races, horse_king, medal_races };
+enum : int {
+  information,
+  skills,
+  training,
+  equipment,
+  local_races,
+  records,
+  international_races,
+  horse_king,
+  medal_races
+};
 }
 inline bool shows_races() {  // beside a narrow table
   return gHorseListScreen == Tab::local_races || gHorseListScreen == Tab::international_races ||
@@ -38,8 +48,7 @@ enum : int {
 }
 
 inline constexpr float list_left = 5, list_top = 45;  // of its box
-inline constexpr float switch_top = list_top + 10;     // of the titles that have arrows
-
+inline constexpr float switch_top = list_top + 10;    // of the titles that have arrows
 
 inline constexpr Color red_ground{0.6f, 0, 0, 1}, green_ground{0, 0.4f, 0, 1}, orange_ground{0.8f, 0.5f, 0, 1};
 inline constexpr Color divider{0.4f, 0.4f, 0.4f, 0.5f};

@@ -52,7 +52,8 @@ void draw_prizes(int race, int top) {
   DrawF::DrawSimpleTexture(TexPT_icon_Third, 513, top + 86, 40, 28);
   const auto write = [](const Amount& amount, float left, float line, float width, int align) {
     if (amount.value != 0)
-      draw_text(CStr(amount.value), left, line, width, 28, {.size = 0.9f, .color = amount.color, .align = align, .fit = true});
+      draw_text(CStr(amount.value), left, line, width, 28,
+                {.size = 0.9f, .color = amount.color, .align = align, .fit = true});
   };
   const Amount first = prize(gFCR_FirstGold[race], gFCR_FirstCoin[race], gFCR_FirstCredits[race]);
   const float width = gFCR_FirstGold[race] != 0 ? 60 : 40;
@@ -101,8 +102,9 @@ void MedalRaces::draw_heading() {
   SetHeaderArr(TxtF::GoldChampRaceInfo, 300);
   SetHeaderArr("", 240);
   Draw_New_Bar_Heading(RowColor::dark, list_left + 719, list_top + 5);
-  ButField_GoldChamp_Condition.draw(gField_GoldChamp_Condition == runners ? TxtF::GoldChampNoofRegister : TxtF::GoldChampPrize,
-                                    1, list_left + 719, switch_top);
+  ButField_GoldChamp_Condition.draw(
+      gField_GoldChamp_Condition == runners ? TxtF::GoldChampNoofRegister : TxtF::GoldChampPrize, 1, list_left + 719,
+      switch_top);
   draw_help_button(ButGoldChampHelp, gGoldChampHelpShrink);
 }
 
@@ -136,7 +138,8 @@ void MedalRaces::draw_entry(int race, int horse, int top) {
     return draw_remark(JockeyF::gJOCName[gHORRegisterFCRJOC_ID[horse]], Colors::yellow, top + 33, 24);
   }
   if (gHORRegisterFCR_No[horse] != 0) return;
-  if (gFCR_NoofRegister[race] >= full_field) return draw_remark(TxtF::GoldChampRegisterFull, Colors::yellow, top + 2, 56);
+  if (gFCR_NoofRegister[race] >= full_field)
+    return draw_remark(TxtF::GoldChampRegisterFull, Colors::yellow, top + 2, 56);
   if (getGoldChampRegisterHorse(gFCR_No[race]) < gFCR_MaxRegisterUser) draw_price(race, horse, top);
 }
 

@@ -11,7 +11,7 @@ inline constexpr int plate_height = 122, tall_plate_height = 182;
 
 // In the colour of the race's class; lit for the race of the selected horse.
 void draw_plate_frame(int region, int slot, int top, int height, bool is_lit);
-void draw_stamp(int left, int top);                                          // "Enrolled"
+void draw_stamp(int left, int top);  // "Enrolled"
 
 void draw_help_button(Button& button, bool is_new);  // in the heading above the plates
 

@@ -64,7 +64,8 @@ void unless_entered(void (*offer)(const std::string& name)) {
   const int row = selected_horse();
   if (gHORRegisterRaceCount[row] != 0 || gHORRegisterRaceNo[row] != 0)
     return show_message("Horse_RetireRegistered", gHORName[row]);
-  if (gHORRegisterIntRaceCount[row] == RaceF::gRAICount) return show_message("Horse_RetireINTRegistered", gHORName[row]);
+  if (gHORRegisterIntRaceCount[row] == RaceF::gRAICount)
+    return show_message("Horse_RetireINTRegistered", gHORName[row]);
   offer(gHORName[row]);
 }
 

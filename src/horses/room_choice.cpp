@@ -37,7 +37,8 @@ void RoomChoice::draw() {
   BoxF::Draw_NewBox(Colors::field, box.x + 230, box.y + 45, 770, 455, false);
   DrawF::Draw_Line(Divider::level, left + 5, top + 250, 230, Colors::field);
   DrawF::Draw_Line(Divider::level, left + 233, top + 250, 765, {0.5f, 0.5f, 0.5f, 0.5f});
-  describe(TxtF::SelectRegister1, {TxtF::SelectRegisterDetail11, TxtF::SelectRegisterDetail12}, box.x + 250, box.y + 60);
+  describe(TxtF::SelectRegister1, {TxtF::SelectRegisterDetail11, TxtF::SelectRegisterDetail12}, box.x + 250,
+           box.y + 60);
   describe(TxtF::SelectRegister2,
            {TxtF::SelectRegisterDetail21, TxtF::SelectRegisterDetail22, TxtF::SelectRegisterDetail23}, box.x + 250,
            box.y + 265);

@@ -18,7 +18,8 @@ constexpr Color light{0.9f, 0.9f, 0.9f, 1};
 
 void draw_skills(RaceNo race, int left, int top) {
   constexpr int most = 7;
-  const std::string codes = Left(gRaceHorseSkill[gUserRegion][race.slot] + forecast_of(race.count, race.slot).skills, most);
+  const std::string codes =
+      Left(gRaceHorseSkill[gUserRegion][race.slot] + forecast_of(race.count, race.slot).skills, most);
   const int step = codes.size() < most ? 55 : 49;  // seven would reach into the next column
   for (int i = 0; const char code : codes) {
     const int skill = code >= 'A' && code <= 'C' ? code - 'A' + 10 : code >= '1' && code <= '9' ? code - '0' : 0;
@@ -37,10 +38,13 @@ void draw_points(int slot, int left, int top) {
     const int line = top + 2 + 26 * (type - 1);
     DrawF::DrawSimpleTexture(type == 1 ? Texicon_user_small : Texicon_horse_small, left + 15, line, 30, 26);
     for (int place = 1; place <= 6; ++place) {
-      const int earned = getChampAddPoint(type, gRaceClass[gUserRegion][slot], 0, gRaceLocal[gUserRegion][slot], place, -1);
+      const int earned =
+          getChampAddPoint(type, gRaceClass[gUserRegion][slot], 0, gRaceLocal[gUserRegion][slot], place, -1);
       const int at = left + 55 + 48 * (place - 1);
       draw_text(CStr(earned), at, line, 48, 26, {.size = 0.85f, .align = Align::centre});
-      if (place > 1) draw_text("-", at - 10, line, 20, 26, {.size = 0.85f, .color = {0.6f, 0.6f, 0.6f, 0.9f}, .align = Align::centre});
+      if (place > 1)
+        draw_text("-", at - 10, line, 20, 26,
+                  {.size = 0.85f, .color = {0.6f, 0.6f, 0.6f, 0.9f}, .align = Align::centre});
     }
   }
 }

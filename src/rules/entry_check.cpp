@@ -83,7 +83,8 @@ constexpr Rule regional_rules[] = {
     {25, refused, lacks_jockey},
     {wrong_distance, warned, is_wrong_distance},
     {23, warned, [](Case c) { return gHORAllowTrain[c.horse] <= 0; }},
-    {24, warned, [](Case c) { return CalHorseWT(c.horse, gRaceWT[gUserRegion][c.slot], c.race_class()) == top_weight; }},
+    {24, warned,
+     [](Case c) { return CalHorseWT(c.horse, gRaceWT[gUserRegion][c.slot], c.race_class()) == top_weight; }},
 };
 
 constexpr Rule international_rules[] = {
@@ -134,15 +135,17 @@ std::string Verdict::message() const {
   if (rule == 0) return "";
   const bool has_own_words = international && rule <= last_rule_about_entries;
   const std::string key = (has_own_words ? "RegisterInt_Message" : "Register_Message") + CStr(rule);
-  const auto text = is_taken()               ? TxtF::getMsg(key, gHORName[horse], JockeyF::gJOCName[jockey])
-                    : rule == wrong_distance ? TxtF::getMsg(key, distance, gHORMinDistance[horse], gHORMaxDistance[horse])
-                                             : TxtF::getMsg(key, gHORPoint[horse]);
+  const auto text = is_taken() ? TxtF::getMsg(key, gHORName[horse], JockeyF::gJOCName[jockey])
+                    : rule == wrong_distance
+                        ? TxtF::getMsg(key, distance, gHORMinDistance[horse], gHORMaxDistance[horse])
+                        : TxtF::getMsg(key, gHORPoint[horse]);
   return text.value_or("") + (result == warned ? TxtF::getMsg("Register_StillRegister") : "");
 }
 
 Verdict getRegisterMsg(std::int64_t lRacCount, int lRacNo) {
-  return judge({gHORRegisterRaceCount, gHORRegisterRaceNo, gHORRegisterJOC_ID, CheckUserRegister, regional_rules, false},
-               lRacCount, lRacNo);
+  return judge(
+      {gHORRegisterRaceCount, gHORRegisterRaceNo, gHORRegisterJOC_ID, CheckUserRegister, regional_rules, false},
+      lRacCount, lRacNo);
 }
 
 Verdict getINTRegisterMsg(std::int64_t lRacCount, int lRacNo) {

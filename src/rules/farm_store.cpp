@@ -14,8 +14,9 @@ void NetProcessF::ChangeBornHorseInfo(Fields& reply, int row) {
 
   // The server tells how far a limit lies above the one that all horses have. Longevity and fertility have no more.
   constexpr int common_limit = 50;
-  for (Column<int>* const limits : {&gBHO_MaxSkill1, &gBHO_MaxSkill2, &gBHO_MaxSkill3, &gBHO_MaxSkill4, &gBHO_MaxSkill5,
-                                    &gBHO_MaxSkill6, &gBHO_MaxSkill7, &gBHO_MaxSkill8, &gBHO_MaxSkill9, &gBHO_MaxSkill10})
+  for (Column<int>* const limits :
+       {&gBHO_MaxSkill1, &gBHO_MaxSkill2, &gBHO_MaxSkill3, &gBHO_MaxSkill4, &gBHO_MaxSkill5, &gBHO_MaxSkill6,
+        &gBHO_MaxSkill7, &gBHO_MaxSkill8, &gBHO_MaxSkill9, &gBHO_MaxSkill10})
     (*limits)[row] = to_int(double{common_limit} + (*limits)[row]);
   gBHO_MaxSkill11[row] = gBHO_MaxSkill12[row] = common_limit;
   PubF::gSumBornSkillPoint(row);

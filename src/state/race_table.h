@@ -108,7 +108,7 @@ inline Column<int> gFCR_NoofRegister{gFCR}, gFCR_Weather{gFCR}, gFCR_RegisterAct
     gFCR_FirstGold{gFCR}, gFCR_SecondGold{gFCR}, gFCR_ThirdGold{gFCR}, gFCR_RegisterCoin{gFCR}, gFCR_FirstCoin{gFCR},
     gFCR_SecondCoin{gFCR}, gFCR_ThirdCoin{gFCR}, gFCR_FirstCredits{gFCR}, gFCR_SecondCredits{gFCR},
     gFCR_ThirdCredits{gFCR};
-inline Column<int> gFCR_Status{gFCR};  // 0 open for entries, 1 closed
+inline Column<int> gFCR_Status{gFCR};  // 0 open for entries, 1 closed, 2 cancelled
 inline Column<std::string> gFCR_SortStr{gFCR};
 inline Column<int> gFCR_SortNo{gFCR};     // rows in the order in which they are shown
 inline std::string gFCR_OnlineRace;       // numbers of the races that run now, each between two "~"

@@ -67,8 +67,8 @@ void Start_HorseList();
 void SortHorseList();
 void SortGoldChampList(int lArrNo);
 std::string getTrainTimeStr(int lHorseNo);
-void Draw_UserJockeyList();           // the player's jockeys, a dialog of the list and of the home menu
-bool user_jockey_list_closed();       // its cross was clicked
+void Draw_UserJockeyList();      // the player's jockeys, a dialog of the list and of the home menu
+bool user_jockey_list_closed();  // its cross was clicked
 }  // namespace HorseListF
 
 // ---- Races
