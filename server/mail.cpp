@@ -1,11 +1,63 @@
 #include "server/mail.h"
 
+#include <algorithm>
+#include <array>
+
 #include "server/computer.h"
 #include "server/replies.h"
 #include "server/settle.h"
 
 namespace server {
 namespace {
+
+constexpr int page = 20, most_waiting = 100, longest_text = 100;
+
+// Those above the last number that the phone has of their type. With the last page, all have been delivered.
+Record list_mails(Request& request) {
+  World& world = request.world;
+  const Id reader = request.player->id;
+  std::array<int, Mail::group + 1> waiting{};
+  std::vector<const Mail*> new_ones;
+  for (const Mail& mail : world.mails) {
+    if (mail.receiver != reader) continue;
+    waiting[mail.type] += !mail.taken;
+    if (mail.number > request.own.whole(mail.type - 1)) new_ones.push_back(&mail);
+  }
+  const bool more = new_ones.size() > page;
+  if (more) new_ones.resize(page);
+  Record reply = accepted(more, waiting[Mail::system], waiting[Mail::personal], waiting[Mail::group], new_ones.size());
+  for (const Mail* const mail : new_ones) {
+    const Player sender = trainer_of(world, mail->sender);
+    add(reply, mail->number, mail->time - world.now, sender.id != 0 ? sender.region : 0, mail->type);
+    add_message(reply, mail->sender, mail->title);
+    add(reply, !mail->text.empty(), mail->sender, Encoded{sender.name});
+  }
+  for (Mail& mail : world.mails) mail.taken |= !more && mail.receiver == reader;
+  return reply;
+}
+
+// Anybody may ask, so what people write never stands in a text.
+Record give_text(Request& request) {
+  const auto mail = std::ranges::find(request.world.mails, request.own.whole(), &Mail::number);
+  if (mail == request.world.mails.end() || mail->type != Mail::system) return refused(1);
+  Record reply = accepted();
+  add_message(reply, mail->sender, mail->text);
+  return reply;
+}
+
+Record take_mail(Request& request) {
+  enum { box_full = 1, nobody };
+  World& world = request.world;
+  const Id receiver = request.own.whole();
+  if (trainer_of(world, receiver).id == 0) return refused(nobody);
+  const auto waits = [&](const Mail& mail) { return mail.receiver == receiver && !mail.taken; };
+  if (std::ranges::count_if(world.mails, waits) >= most_waiting) return refused(box_full);
+  send_mail(world, {.receiver = receiver,
+                    .sender = request.player->id,
+                    .type = Mail::personal,
+                    .title = PubF::Left(request.own.decoded(), longest_text)});
+  return accepted();
+}
 
 void answer_mail(World& world, const Due& due) {
   send_mail(world, {.receiver = due.player,
@@ -16,8 +68,8 @@ void answer_mail(World& world, const Due& due) {
 
 void welcome(World& world, Player& player) {
   send_mail(world, {.receiver = player.id,
-                    .title = "Welcome to the races",
-                    .text = "Your stable is ready, and a gift is waiting for you. Good luck!"});
+                    .title = "STM~Welcome_Email_Title~",
+                    .text = "STM~Welcome_Email_Detail~"});
 }
 
 void prepare(World& world, Player& player) {
@@ -38,9 +90,19 @@ void send_mail(World& world, Mail mail) {
   world.mails.push_back(mail);
 }
 
+void add_message(Record& reply, Id sender, const std::string& text) {
+  const bool names_message = (sender == game_itself || sender == 0) && text.starts_with("STM~");
+  names_message ? reply.add(text) : reply.encoded(text);
+}
+
 Feature mail_feature() {
   return {
-      .rows = {},
+      .rows =
+          {
+              {"M01", other, "fvldfupc...", list_mails},
+              {"M02", other, "vfffld.", give_text},
+              {"M03", other, "vldupc..", take_mail},
+          },
       .dues = {{Errand::answer_mail, answer_mail}},
       .welcome = welcome,
       .far_along = prepare,

@@ -256,7 +256,7 @@ TEST(WayHome, DeletesOldRecordsOnceARun) {
 
 TEST(Resets, LeaveNothingOfThePlayerBefore) {
   gHOR.add();
-  ChatF::gMsg.add();
+  ChatF::gRoomChannels[1].last_stamp = "202405201200";
   gLegHorseListConnected = gHorseInfoConnected = true;
   RecordF::gRaceEvents_RefreshTime = "2030/01/01 00:00:00";
   RaceF::gRacListDataLoad[2] = true;
@@ -264,7 +264,7 @@ TEST(Resets, LeaveNothingOfThePlayerBefore) {
   gUserRegionList = "12";
   LoginScrF::ResetData_ChangeRegion();
   EXPECT_EQ(gHOR.size(), 0);
-  EXPECT_EQ(ChatF::gMsg.size(), 0);
+  EXPECT_TRUE(ChatF::gRoomChannels.empty());
   EXPECT_FALSE(gHorseInfoConnected);
   EXPECT_EQ(RecordF::gRaceEvents_RefreshTime, "");
   EXPECT_EQ(gUserID, 5) << "he only moves";

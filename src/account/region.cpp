@@ -25,7 +25,6 @@ void NetProcessF::FillUserRegionInfo(Fields& reply) {
   using namespace PubF;
   const bool has_standing = reply.text() == "Y";
   ChatF::gUserRoomNo = reply.num();
-  ChatF::gRoomFirstLoadData = false;
   log_line(has_standing ? "Have User Region Info" : "NOT User Region Info");
   Fields nothing("");
   Fields& r = has_standing ? reply : nothing;

@@ -50,9 +50,7 @@ void forget_rankings() {
 
 void forget_chat() {
   using namespace ChatF;
-  gRoom.clear();
-  gMsg.clear();
-  forget(gUserRoomNo, gRoomFirstLoadData, gGetRoomUserRefreshTime, RoomListF::gUserGetRoomRefreshTime);
+  forget(gRoomChannels, gUserRoomNo, gGetRoomUserRefreshTime, RoomListF::gUserGetRoomRefreshTime);
 }
 
 }  // namespace
@@ -79,5 +77,5 @@ void LoginScrF::ResetAllData() {
   FriendF::ClearFriendList();
   UserGroupF::ClearUserGroupData();
   forget(gUserRegionList, gNewMail, gNewUserMail, gNewGroupMail, gUSR_FinishMission, gUSR_PackageSell);
-  forget(MailF::gConnectMail, gUserID);
+  forget(ChatF::gGroupChannels, MailF::gConnectMail, gUserID);
 }

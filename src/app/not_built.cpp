@@ -24,15 +24,6 @@ NOT_BUILT(BreedInfoF::Start_BreedInfo, int, int, std::string_view, std::int64_t,
           std::int64_t, int, std::int64_t)
 NO_POPUP(BreedInfoF)
 
-// Chat
-NOT_BUILT(ChatF::Start_Chat, bool)
-NO_POPUP(ChatF)
-
-// Friends and mail
-NOT_BUILT(FriendF::ClearFriendList)
-NOT_BUILT(FriendF::Prepare_FriendRequest)
-NOT_BUILT(MailF::LoadMailFromPP)
-
 // Groups
 NOT_BUILT(UserGroupF::ClearUserGroupData)
 NOT_BUILT(UserGroupF::PrepareUserGroupList)

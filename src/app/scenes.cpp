@@ -54,8 +54,10 @@
 #include "records/record_screen.h"
 
 // Chat rooms
+#include "social/room_screen.h"
 
 // Mail
+#include "social/mail_screen.h"
 
 // Groups
 
@@ -104,9 +106,9 @@ constexpr SceneRow rows[] = {
 
     {"Record", make_component<RecordScreen>, build_plain_scene},
 
-    {"RoomList", nullptr, nullptr},
+    {"RoomList", make_component<RoomScreen>, build_plain_scene},
 
-    {"Mail", nullptr, nullptr},
+    {"Mail", make_component<MailScreen>, build_plain_scene},
 
     {"UserGroup", nullptr, nullptr},
 

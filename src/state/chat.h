@@ -1,23 +1,34 @@
-// The chat rooms that the player has been in, with what the server sent of each, and the messages of the current one.
+// The player's chat room, and all that has been said in the rooms and groups that he has been in.
 #pragma once
 #include <cstdint>
+#include <map>
 #include <string>
-
-#include "core/rows.h"
+#include <vector>
 
 namespace ChatF {
 
 inline int gUserRoomNo = 0;  // where the player is
 
-inline Rows gRoom;
-inline Column<int> gRoomNo{gRoom};
-inline Column<std::string> gRoomLastDateTime{gRoom}, gRoomMsgStr{gRoom};
+// A message, laid out once when it comes.
+struct Bubble {
+  std::int64_t sender = 0;
+  std::string stamp{};  // year, month, day, hour and minute in 12 digits, then whatever the server adds
+  std::string name{};
+  std::vector<std::string> lines{};
+  bool continues = false;  // the same sender in the same minute: no name stands above it
+  float top = 0, width = 0, next_top = 0;
+};
 
-inline Rows gMsg{0};
-inline Column<std::string> gMsgDateTime{gMsg}, gMsgUSR_Name{gMsg}, gMsgText{gMsg};
-inline Column<std::int64_t> gMsgUSR_ID{gMsg};
-inline Column<int> gMsgHeight{gMsg};
-inline bool gRoomFirstLoadData = false;      // the next reply rebuilds all messages
+// The talk of one room or group.
+struct Channel {
+  std::vector<Bubble> bubbles{};
+  std::string last_stamp{};  // the server is asked for what came after it
+  bool first_load = true;    // nothing has been fetched since the player came in
+  int new_messages = 0;      // since he last saw the end
+  float position = 0;        // how far he has scrolled
+};
+inline std::map<std::int64_t, Channel> gRoomChannels, gGroupChannels;
+
 inline std::string gGetRoomUserRefreshTime;  // when to ask who is in the room
 
 }  // namespace ChatF

@@ -8,7 +8,6 @@
 #include "state/mail.h"
 #include "state/notices.h"
 #include "storage/save_data.h"
-#include "text/messages.h"
 
 using namespace MailF;
 
@@ -27,7 +26,7 @@ void SaveMailSystemList() {
   Record record;
   record.add("M").add(count);
   for (int row = 1; row <= count; ++row) record.add(gMASID[row]);
-  record.add(PubF::gLastMailSysNo).add(PubF::gLastMailUserNo).add(PubF::gLastMailGroupNo);
+  record.add(PubF::gLastMailSysNo).add(PubF::gLastMailUserNo).add(PubF::gLastMailGroupNo).add(PubF::gUserID);
   log_line("lMailList=" + PubF::CStr(count));
   SaveKey(list_key, record.text());
 }
@@ -44,6 +43,11 @@ void getMailSystemList() {
   PubF::gLastMailSysNo = fields.whole();
   PubF::gLastMailUserNo = fields.whole();
   PubF::gLastMailGroupNo = fields.whole();
+
+  const std::int64_t owner = fields.whole();  // older lists name none
+  if (owner == 0 || owner == PubF::gUserID) return;
+  gMAS.clear();
+  PubF::gLastMailSysNo = PubF::gLastMailUserNo = PubF::gLastMailGroupNo = 0;
 }
 
 void SaveMailSystemDetail(int x) {
@@ -71,14 +75,13 @@ void getMailSystemDetail(int x) {
   gMASDateTime[x] = fields.text();
   gMASRegion[x] = fields.num();
   gMASType[x] = fields.num();
-  const auto title = fields.decoded();
+  gMASTitle[x] = fields.decoded();
   gMASDetail[x] = fields.num();
   gMASText[x] = fields.decoded();
   gMASFromUserID[x] = fields.whole();
   gMASFromUserName[x] = fields.decoded();
   fields.skip(2);
   gMASStatus[x] = fields.num();
-  gMASTitle[x] = TxtF::ChangeSystemMessage(title, gMASFromUserID[x]);
 }
 
 void DeleteMailSystemDetail(int x) { DeleteKey(mail_key(x)); }

@@ -6,7 +6,8 @@
 namespace SaveDataF {
 
 void SaveMailSystemList();
-void getMailSystemList();  // empties the mailbox and gives it its rows, with nothing but their numbers
+// Empties the mailbox and gives it its rows, with nothing but their numbers. Another player's list gives none.
+void getMailSystemList();
 
 // One mail, by its row.
 void SaveMailSystemDetail(int x);

@@ -1,0 +1,143 @@
+#include "social/bubbles.h"
+
+#include <algorithm>
+#include <utility>
+#include <vector>
+
+#include "core/text.h"
+#include "social/foreign_text.h"
+#include "state/identity.h"
+#include "ui/toolkit.h"
+#include "ui/widgets/badges.h"
+
+using namespace PubF;
+
+namespace ChatF {
+namespace {
+
+constexpr float pane_height = 490, narrowest = 350, widest = 600, longest_line = 590;
+constexpr float name_height = 30, line_height = 27;
+constexpr int minute_digits = 12;
+
+float height_of(const Channel& channel) { return channel.bubbles.empty() ? 0 : channel.bubbles.back().next_top; }
+bool is_at_end(const Channel& channel) { return height_of(channel) <= channel.position + pane_height + 100; }
+
+// How many bytes of a text go on its first line. It breaks between words, where the language has blanks.
+std::size_t first_line(std::string_view text) {
+  if (DrawF::text_width(text, 1) <= longest_line) return text.size();
+  float width = 0;
+  for (std::size_t at = 0, last_break = 0; at < text.size();) {
+    const std::size_t begin = at;
+    const char32_t code = next_character(text, at);
+    const bool is_ideograph = code >= 0x2E80;
+    if (code == ' ' || is_ideograph) last_break = begin;
+    width += DrawF::text_width(text.substr(begin, at - begin), 1);
+    if (width > longest_line) return last_break > 0 ? last_break : begin;
+  }
+  return text.size();
+}
+
+std::vector<std::string> lines_of(const std::string& text) {
+  std::vector<std::string> lines;
+  for (const std::string& paragraph : getData2(text + '\r', "\r"))
+    for (std::string_view rest = paragraph; !rest.empty();) {
+      rest.remove_prefix(lines.emplace_back(rest.substr(0, first_line(rest))).size());
+      if (rest.starts_with(' ')) rest.remove_prefix(1);
+    }
+  return lines;
+}
+
+std::string time_of(const std::string& stamp) {
+  return Mid(stamp, 5, 2) + "/" + Mid(stamp, 7, 2) + " " + Mid(stamp, 9, 2) + ":" + Mid(stamp, 11, 2);
+}
+
+struct Inks {
+  Color ground, name, text;
+};
+Inks inks_of(std::int64_t sender) {
+  if (sender == gUserID) return {{0.8f, 1, 0.8f, 1}, Colors::grey, Colors::black};
+  if (sender == 0) return {{1, 0.9f, 0.9f, 1}, Colors::grey, {0, 0, 0.3f, 1}};
+  return {gDefaultColor, {0.5f, 0, 0.5f, 1}, Colors::black};
+}
+
+}  // namespace
+
+void PushMsg(Channel& channel, Bubble message, std::string_view text) {
+  const bool follows_talk = is_at_end(channel);
+  message.lines = lines_of(social::plain(text, 2000));  // the game's colours are made for a dark ground
+  if (message.lines.empty()) return;
+  message.width = message.lines.size() > 1 ? widest : narrowest;
+  message.width = std::clamp(DrawF::text_width(message.lines[0], 1) + 10, message.width, widest);
+  if (!channel.bubbles.empty()) {
+    const Bubble& before = channel.bubbles.back();
+    message.continues = before.sender == message.sender &&
+                        before.stamp.compare(0, minute_digits, message.stamp, 0, minute_digits) == 0;
+  }
+  message.top = height_of(channel) - (message.continues ? 6 : 0);
+  message.next_top =
+      message.top + (message.continues ? 0 : name_height) + line_height * float(message.lines.size() - 1) + 45;
+  channel.bubbles.push_back(std::move(message));
+  ++channel.new_messages;
+  if (follows_talk) move_to_end(channel);
+}
+
+void move_to_end(Channel& channel) { channel.position = std::max(height_of(channel) - pane_height, 0.f); }
+
+DrawF::Pieces MessagePane::load_row(const std::string& row) {
+  const std::string name = "CH_say_box_other_" + row;
+  return {load_picture(name + "_1"), load_picture(name + "_2"), load_picture(name + "_3")};
+}
+
+bool MessagePane::draw(Channel& channel, float x) {
+  constexpr float rim = 3;  // of the first bubble, which lies above its top
+  view_.area = {x + 310, 85 - rim, 960, pane_height + rim};
+  view_.position = channel.position;
+  view_.draw(height_of(channel) + rim, [&] {
+    auto bubble = std::ranges::upper_bound(channel.bubbles, view_.position - rim, {}, &Bubble::next_top);
+    for (; bubble != channel.bubbles.end() && bubble->top < view_.position + view_.area.height; ++bubble)
+      DrawMsgBox(*bubble);
+  });
+  const bool scrolls = std::exchange(channel.position, view_.position) != view_.position;
+
+  if (is_at_end(channel)) {
+    channel.new_messages = 0;
+  } else {
+    ButGotoBottom = DrawF::DrawButtonDown(TexCH_btm_lastest_msg, x + 1200, 490, ButGotoBottom.down());
+    DrawF::DrawQty(channel.new_messages, int(x) + 1200, 520, gDefaultColor, gTimeElapsed, false);
+  }
+  return scrolls;
+}
+
+void MessagePane::DrawMsgBox(const Bubble& bubble) const {
+  const bool own = bubble.sender == gUserID;
+  const Inks inks = inks_of(bubble.sender);
+  const float left = own ? 930 - bubble.width : 35;
+  {
+    const DrawF::Tint tint(inks.ground);
+    DrawBlackBox(own, {left - 8, bubble.top, bubble.width + 12, bubble.next_top - bubble.top - 9});
+  }
+  float top = bubble.top + 4;
+  if (!bubble.continues) {
+    draw_text(bubble.name, left + 2, top, bubble.width - 125, 28,
+              {.color = inks.name, .align = Align::top_left, .fit = true});
+    draw_text(time_of(bubble.stamp), left + bubble.width - 118, top, 110, 28,
+              {.size = {0.85f, 0.9f}, .color = Colors::grey, .align = Align::top_right});
+    top += name_height;
+  }
+  for (const std::string& line : bubble.lines) {
+    if (view_.shows(top, line_height))
+      draw_text(line, left + 2, top - 2, widest, 34, {.color = inks.text, .align = Align::top_left});
+    top += line_height;
+  }
+}
+
+void MessagePane::DrawBlackBox(bool own, const Rect& place) const {
+  DrawF::draw_frame(head_, body_, bottom_, {20, 20}, {19, 20}, place);
+  const float top = place.y + place.height - 27;
+  if (own)
+    DrawF::DrawSimpleTexture(TexCH_say_box_other_arrow_1, place.x + place.width - 2, top);
+  else
+    DrawF::DrawSimpleTexture(TexCH_say_box_other_arrow, place.x - 12, top);
+}
+
+}  // namespace ChatF

@@ -1,0 +1,127 @@
+// What the chat asks of the message server: posting and fetching (MSG1, MSG2; MSG7, MSG8 for the group), who is in the
+// room (MSG3), and who is online (MSG6, MSG9). A refusal shows nothing.
+#include <algorithm>
+#include <array>
+#include <set>
+#include <utility>
+
+#include "net/kit.h"
+#include "social/bubbles.h"
+#include "social/chat.h"
+#include "social/foreign_text.h"
+#include "social/friends.h"
+#include "state/career.h"
+#include "state/groups.h"
+#include "state/identity.h"
+
+using namespace ChatF;
+using namespace PubF;
+using namespace UserGroupF;
+using social::Trainer;
+
+namespace {
+
+void add_post(Body& b, const Channel& channel) {
+  b.add(channel.last_stamp).user().encoded(gUserName).encoded(gInputText);
+}
+
+void read_messages(Reply& r, Channel& channel) {
+  while (!r.ended()) {
+    Bubble message;
+    std::string received;
+    read_into(r, message.stamp, message.sender, converted(message.name, social::read_name), received);
+    if (message.stamp.empty() || received.empty()) continue;
+    channel.last_stamp = message.stamp;
+    const std::string text = social::readable(received, message.sender);
+    const bool is_system = message.sender == 0 || message.sender == social::system_sender;
+    PushMsg(channel, std::move(message), is_system ? text : replaced(text, "\r", " "));
+  }
+  if (std::exchange(channel.first_load, false)) move_to_end(channel);
+  gInputRefreshInterval = refresh_time;
+}
+
+void read_post(Reply& r, Channel& channel) {
+  gInputText.clear();
+  gInputInterval = silence_after_posting;
+  read_messages(r, channel);
+  move_to_end(channel);
+}
+
+std::string in_a_minute() { return DateToStr(NowAddSec(60)); }
+
+// Not kept: the social id, how often he had the top horse, and his cups.
+// clang-format off
+const FieldTable<Trainer> user_fields{
+    &Trainer::id, converted(&Trainer::name, social::read_name), unused,
+    &Trainer::world_top_trainer, unused, &Trainer::region_top_trainer, unused, unused,
+    &Trainer::international, &Trainer::g1};
+// clang-format on
+
+auto sort_key(const Trainer& user) {
+  using social::sort_digits;
+  return std::array{sort_digits(user.world_top_trainer), sort_digits(user.region_top_trainer),
+                    sort_digits(user.international), sort_digits(user.g1)};
+}
+
+std::string list_entry(std::int64_t id) { return id > 0 ? CStr(id) + "~" : ""; }
+
+std::set<std::int64_t> read_ids(Reply& r) {
+  std::set<std::int64_t> ids;
+  for (const std::string& entry : getData2(r.text(), "~")) ids.insert(to_whole(entry));
+  return ids;
+}
+
+}  // namespace
+
+void NetProcessF::RoomMsgSend(Body& b) { add_post(b.add(gUserRoomNo), room_channel()); }
+void NetProcessF::Result_RoomMsgSend(Reply& r) { read_post(r, room_channel()); }
+
+void NetProcessF::RoomMsgGet(Body& b) { b.add(gUserRoomNo, room_channel().last_stamp); }
+void NetProcessF::Result_RoomMsgGet(Reply& r) { read_messages(r, room_channel()); }
+
+void NetProcessF::GroupMsgSend(Body& b) { add_post(b.add(gUserRoomNo, gGRPID), group_channel()); }
+void NetProcessF::Result_GroupMsgSend(Reply& r) { read_post(r, group_channel()); }
+
+void NetProcessF::GroupMsgGet(Body& b) { b.add(gGRPID, group_channel().last_stamp); }
+void NetProcessF::Result_GroupMsgGet(Reply& r) { read_messages(r, group_channel()); }
+
+void NetProcessF::RoomUserGet(Body& b) { b.add(gUserRoomNo); }
+
+void NetProcessF::Result_RoomUserGet(Reply& r) {
+  const int count = r.count();
+  gRoomUsers.clear();
+  user_fields.append(r, count, gRoomUsers);
+  if (std::ranges::count(gRoomUsers, gUserID, &Trainer::id) == 0) {
+    Trainer player{.id = gUserID, .name = gUserName, .international = gUserINT, .g1 = gUserG1};
+    read_into(r, player.world_top_trainer, unused, player.region_top_trainer);
+    gRoomUsers.push_back(player);
+  }
+  std::ranges::stable_sort(gRoomUsers, std::greater{}, sort_key);
+  gGetRoomUserRefreshTime = in_a_minute();
+}
+
+void NetProcessF::FriendOnline(Body& b) {
+  std::string ids;
+  for (const Trainer& one : FriendF::gFriend) ids += list_entry(one.id);
+  b.add(gUserRoomNo, ids);
+}
+
+void NetProcessF::Result_FriendOnline(Reply& r) {
+  const auto online = read_ids(r);
+  for (Trainer& one : FriendF::gFriend) one.online = online.contains(one.id);
+  FriendF::SortFriendList();
+  gGetFriendOnlineRefreshTime = in_a_minute();
+}
+
+void NetProcessF::GroupOnline(Body& b) {
+  std::string ids;
+  for (int row = 1; row < gGroupMember.size(); ++row) ids += list_entry(gGroupMember_UserID[row]);
+  b.add(gUserRoomNo, ids);
+}
+
+void NetProcessF::Result_GroupOnline(Reply& r) {
+  const auto online = read_ids(r);
+  for (int row = 1; row < gGroupMember.size(); ++row)
+    gGroupMember_Online[row] = online.contains(gGroupMember_UserID[row]);
+  gGetGroupOnlineRefreshTime = in_a_minute();
+}

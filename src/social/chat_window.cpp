@@ -1,0 +1,228 @@
+// The chat, which slides in over any screen: a tab's list at the left, the talk at the right, and the line to write in.
+#include <algorithm>
+#include <memory>
+#include <utility>
+
+#include "engine/gui/gui.h"
+#include "net/pump.h"
+#include "ranking/room_panel.h"
+#include "social/bubbles.h"
+#include "social/chat.h"
+#include "social/friends.h"
+#include "social/poller.h"
+#include "social/request_panel.h"
+#include "social/side_list.h"
+#include "state/friends.h"
+#include "state/groups.h"
+#include "text/messages.h"
+#include "ui/base/animated.h"
+#include "ui/base/hooks.h"
+#include "ui/base/text_field.h"
+#include "ui/dialogs/input_box.h"
+#include "ui/popup.h"
+#include "ui/toolkit.h"
+#include "ui/widgets/badges.h"
+
+using namespace ChatF;
+using namespace PubF;
+using NetProcessF::start_request;
+
+namespace {
+
+// Where the player was when the window last opened
+int gUserOldRoomNo = 0;
+std::int64_t gUserOldGroupID = 0;
+
+void show_group() {
+  using namespace UserGroupF;
+  PrepareMemberList(true);
+  gSeletChatType = Tab::group;
+  // Members come as offline. If even the player is, the list is new, and need not wait a minute to learn better.
+  bool any_online = false;
+  for (int row = 1; row < gGroupMember.size(); ++row) any_online |= gGroupMember_Online[row] == 1;
+  if (!any_online || NetProcessF::gNetProcessStart) gGetGroupOnlineRefreshTime = "";
+}
+
+void delete_messages() {
+  Channel& channel = shown_channel();
+  channel = {.last_stamp = channel.last_stamp, .first_load = channel.first_load};
+}
+
+class ChatWindow final : public Popup {
+  void Draw_Main() override;
+  void MouseUp() override;
+
+  void draw_frame();
+  void draw_heading() const;
+  void draw_tab_buttons();
+  void draw_row_choice();
+  void draw_input_line();
+  bool tap_tab_buttons();
+  void approach(const social::Trainer& trainer);
+  bool shows_panel() { return ranking_.is_open() || requests_.is_open; }
+
+  DrawF::MoveIn slide_;
+  float x_ = 0;  // how far all of it still is from its place
+  SideList side_list_;
+  MessagePane messages_;
+  Poller poller_;
+  ranking::RoomPanel ranking_;
+  FriendF::RequestPanel requests_;
+
+  Button ButChatClose, ButChatClose2, ButChatSend, ButChatDelete, ButMailOn, ButMailOff;
+  Button ButRecordRacCount, ButChatRoom, ButFriend, ButFriendRequest, ButGroup;
+  const Texture Texchat_room_bg_L = load_picture("chat_room_bg_L");
+  const Texture Texchat_room_bg = load_picture("chat_room_bg");
+  const Texture Texbtn_msg_send = load_picture("btn_msg_send");
+};
+
+void ChatWindow::Draw_Main() {
+  gInputInterval = std::max(gInputInterval - 0.25f * gTimeElapsed, 0.f);
+  draw_frame();
+  draw_heading();
+  draw_tab_buttons();
+  if (!shows_group() && !shows_panel()) draw_row_choice();
+  side_list_.draw(x_);
+  draw_input_line();
+  if (messages_.draw(shown_channel(), x_)) Poller::postpone_refresh();
+
+  poller_.watch();
+  if (NetProcessF::gNetProcessStart || MsgBoxF::CheckShowBox()) return;
+  if (requests_.is_open)
+    requests_.draw();
+  else if (ranking_.is_open())
+    ranking_.draw();
+  else
+    poller_.poll(gTimeElapsed);
+}
+
+void ChatWindow::draw_frame() {
+  DrawF::Draw_Dark_BG();
+  slide_ = DrawF::DrawTextureMoveIn(Texchat_room_bg_L, 0, 68, 1, 0, slide_, 500, gTimeElapsed);
+  x_ = float(int(slide_.x));
+  DrawF::DrawSimpleTexture(Texchat_room_bg, x_ + 298, 68);
+  Gui::color = gDefaultColor;
+  DrawF::DrawSimpleTexture(BoxF::Texbox_close_2[BoxLook::green], x_ + 1235, 25);
+  DrawF::Draw_Line(Divider::level, int(x_) + 10, 140, 280, {1, 1, 1, 0.8f});
+  ButChatClose = DrawF::touchable({0, 0, 1280, 70});
+  ButChatClose2 = DrawF::touchable({0, 660, 1280, 60});
+}
+
+void ChatWindow::draw_heading() const {
+  const auto draw_count = [&](float left) {
+    draw_text(CStr(SideList::head_count()), x_ + left, 95, 80, 36, {.size = 1.1f, .fit = true});
+  };
+  if (shows_group()) {
+    DrawF::DrawSimpleTexture(Texbtn_organization, x_ + 5, 85, 60, 50);
+    draw_count(65);
+    draw_text(TxtF::Group_Chat, x_ + 110, 95, 170, 36, {.color = Colors::yellow, .align = Align::right, .fit = true});
+    return;
+  }
+  DrawF::DrawSimpleTexture(Texchat_room_machine_public, x_ + 10, 15);
+  draw_text(CStr(gUserRoomNo), x_ + 112, 23, 300, 43, {.size = 1.2f});
+  if (gSeletChatType == Tab::room) {
+    DrawF::DrawSimpleTexture(TexPT_User_icon, x_ + 20, 95);
+    draw_count(60);
+  } else {
+    DrawF::DrawSimpleTexture(TexPT_icon_friend, x_ + 20, 95, 38, 32);
+    draw_count(72);
+  }
+}
+
+// Three places, one for each tab. That of the open tab leads to its panel.
+void ChatWindow::draw_tab_buttons() {
+  const auto draw = [&](Button& button, Texture picture, float left) {
+    button = DrawF::DrawButtonDown2(picture, x_ + left, 592, 80.f, 55.f, Edge::all, button.down());
+  };
+  gSeletChatType == Tab::room ? draw(ButRecordRacCount, Texbtn_history_cup, 15)
+                              : draw(ButChatRoom, Texbtn_chat_room, 15);
+  gSeletChatType == Tab::friends ? draw(ButFriendRequest, Texbtn_friend_add_request, 110)
+                                 : draw(ButFriend, Texbtn_friend, 110);
+  if (!shows_group()) draw(ButGroup, Texbtn_organization, 205);
+  DrawF::DrawQty(gFriendRequest, int(x_) + 110, 634, gDefaultColor, gTimeElapsed, false);
+}
+
+void ChatWindow::draw_row_choice() {
+  const auto draw = [&](Button& button, Texture picture, float left, bool chosen) {
+    button = DrawF::DrawButtonDown2(picture, x_ + left, 92, 52, 38, Edge::all, button.down(), chosen, 0, false);
+  };
+  draw(ButMailOn, Texbtn_mail, 158, gShowMailOn);
+  draw(ButMailOff, gSeletChatType == Tab::room ? Texbtn_friend_add_chat : Texbtn_friend_reduce_chat, 228, !gShowMailOn);
+}
+
+void ChatWindow::draw_input_line() {
+  BoxF::Draw_NewBox(Color{0, 0, 0, 0.6f}, x_ + 316, 592, 728, 55, false);
+  ButChatSend = DrawF::DrawButtonDown(Texbtn_msg_send, x_ + 1053, 592, ButChatSend.down());
+  if (!shown_channel().bubbles.empty())
+    ButChatDelete = DrawF::DrawButtonDown(Texbtn_delete, x_ + 1203, 594, 60.f, 49.f, ButChatDelete.down());
+  if (gInputInterval > 0) {
+    draw_text(TxtF::Chat_AllowSpeak1 + CStr(Int(gInputInterval / 1000)) + TxtF::Chat_AllowSpeak2, x_ + 330, 597, 700,
+              45, {.size = 0.9f, .color = Colors::grey});
+  } else if (!shows_panel()) {
+    const std::string typed =
+        DrawF::InputText(gInputText, int(x_) + 320, 597, 700, 45, 1, 100, Colors::white, gDefaultColor, Align::left, false);
+    if (std::exchange(gInputText, typed) != typed) Poller::postpone_refresh();
+  }
+}
+
+void ChatWindow::MouseUp() {
+  if (requests_.is_open) return requests_.take_tap();
+  if (ranking_.is_open()) return void(ranking_.take_tap());
+  if (ButChatClose.clicked(SoundF::AudClose) || ButChatClose2.clicked(SoundF::AudClose)) return close();
+  if (tap_tab_buttons()) return;
+  if (const auto trainer = side_list_.clicked()) return approach(*trainer);
+  if (messages_.ButGotoBottom.clicked(SoundF::AudCoin)) return move_to_end(shown_channel());
+  if (can_talk() && !gInputText.empty() && gInputInterval == 0 && ButChatSend.clicked(SoundF::AudCoin))
+    return start_request(shows_group() ? RequestCode("MSG7") : RequestCode("MSG1"));
+  if (ButChatDelete.clicked(SoundF::AudCoin))
+    ask(TxtF::getMsg("Chat_DeleteMsg"), BoxMode::confirm, {.confirmed = delete_messages});
+}
+
+bool ChatWindow::tap_tab_buttons() {
+  const auto clicked = [](const Button& button) { return button.clicked(SoundF::AudClose); };
+  if (clicked(ButMailOn))
+    gShowMailOn = true;
+  else if (clicked(ButMailOff))
+    gShowMailOn = false;
+  else if (clicked(ButGroup))
+    gGRPID >= 1 ? show_group() : MsgBoxF::Start_MsgBox(TxtF::getMsg("Group_NoAttend"), BoxMode::notice);
+  else if (clicked(ButChatRoom))
+    gSeletChatType = Tab::room;
+  else if (clicked(ButFriend))
+    FriendF::Prepare_FriendList();
+  else if (clicked(ButRecordRacCount))
+    ranking_.open();
+  else if (clicked(ButFriendRequest))
+    requests_.is_open = true;
+  else
+    return false;
+  return true;
+}
+
+void ChatWindow::approach(const social::Trainer& trainer) {
+  if (gShowMailOn || shows_group()) return MsgBoxF::Start_InputBox(Input::mail, CStr(trainer.id), trainer.name, "");
+  if (gSeletChatType == Tab::friends)
+    return ask(TxtF::getMsg("Friend_Delete", trainer.name), BoxMode::confirm,
+               {.confirmed = [id = trainer.id] { FriendF::remove_friend(id); }});
+  FriendF::gAddFriend_UserID = CStr(trainer.id);
+  ask(TxtF::getMsg("RaceResult_AddFriend", trainer.name), BoxMode::confirm,
+      {.confirmed = FriendF::Prepare_FriendRequest});
+}
+
+}  // namespace
+
+std::unique_ptr<Popup> ChatF::make_popup() { return std::make_unique<ChatWindow>(); }
+
+void ChatF::Start_Chat(bool lisGroup) {
+  if (std::exchange(gUserOldGroupID, gGRPID) != gGRPID) group_channel().first_load = true;
+  if (gGRPID == 0) gSeletChatType = Tab::room;
+  if (std::exchange(gUserOldRoomNo, gUserRoomNo) != gUserRoomNo) {
+    room_channel().first_load = true;
+    gRoomUsers.clear();
+    gGetRoomUserRefreshTime = "";
+    if (gUserRoomNo >= 1) start_request("MSG3");
+  }
+  // The request for the members takes the place of that for the room's users, who follow by polling.
+  if (gGRPID >= 1 && (lisGroup || shows_group())) show_group();
+  open_popup(gShowChat);
+}

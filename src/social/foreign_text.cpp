@@ -1,0 +1,43 @@
+#include "social/foreign_text.h"
+
+#include <algorithm>
+
+#include "text/messages.h"
+
+namespace social {
+
+std::string plain(std::string_view text, int longest) {
+  std::string kept;
+  char32_t before = 0;
+  for (std::size_t at = 0; at < text.size() && longest > 0; --longest) {
+    const char32_t code = next_character(text, at);
+    if (code == char32_t(PubF::gRGB[0]) && at < text.size())
+      next_character(text, at);
+    else if (code == '\r' || (code == '\n' && before != '\r'))
+      kept += '\r';
+    else if (code >= ' ' && code != 127)
+      append_character(kept, code);
+    before = code;
+  }
+  return kept;
+}
+
+std::string one_line(std::string_view text, int longest) {
+  std::string line = plain(text, longest);
+  std::ranges::replace(line, '\r', ' ');
+  return line;
+}
+
+std::string shown_name(std::string_view name) { return one_line(name, 40); }
+
+std::string read_name(Fields& r) { return shown_name(r.decoded()); }
+
+std::string readable(std::string_view received, std::int64_t sender) {
+  constexpr int longest = 1000;  // ten times what can be typed
+  std::string text = TxtF::ChangeSystemMessage(received, sender);
+  if (sender != 0 && sender != system_sender) text = plain(text, longest);
+  text.erase(text.find_last_not_of('\r') + 1);
+  return text;
+}
+
+}  // namespace social

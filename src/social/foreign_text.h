@@ -1,0 +1,23 @@
+// What other players have written, made fit to be shown: it may be of any length and hold any bytes.
+#pragma once
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+#include "core/record.h"
+
+namespace social {
+
+constexpr std::int64_t system_sender = 888888888;
+
+// Without colour codes, control characters and damaged ones, and cut to so many characters. Line ends stay, as CR.
+std::string plain(std::string_view text, int longest);
+std::string one_line(std::string_view text, int longest);  // the same with blanks for line ends
+
+std::string shown_name(std::string_view name);
+std::string read_name(Fields& r);
+
+// A message or mail as it was received. Only the game's own senders may name a message of the catalogue, or use colours.
+std::string readable(std::string_view received, std::int64_t sender);
+
+}  // namespace social

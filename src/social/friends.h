@@ -1,0 +1,21 @@
+// The player's friends and those who ask to be: the lists, and the requests that change them (F01, F03, F05, F06).
+#pragma once
+#include <cstdint>
+#include <vector>
+
+#include "social/trainer.h"
+
+namespace FriendF {
+
+inline std::vector<social::Trainer> gFriend;  // the player himself, then his friends in the order in which they came
+inline std::vector<int> gFriend_SortNo;       // their indices as they are shown: who is online first, then the best
+inline std::vector<social::Trainer> gRequesters;
+
+void SortFriendList();
+
+void Prepare_FriendList();  // shows the friends tab, at once while the list is fresh
+void accept_request(std::int64_t requester);
+void refuse_request(std::int64_t requester);
+void remove_friend(std::int64_t id);
+
+}  // namespace FriendF

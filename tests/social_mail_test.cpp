@@ -1,0 +1,135 @@
+// The mailbox: fetching, reading, answering, deleting, and what the phone keeps of it.
+#include "net/pump.h"
+#include "server/computer.h"
+#include "server/mail.h"
+#include "social/mailbox.h"
+#include "state/mail.h"
+#include "state/notices.h"
+#include "storage/save_data.h"
+#include "tests/support/faults.h"
+#include "tests/support/game_test.h"
+#include "text/labels.h"
+#include "text/messages.h"
+#include "ui/base/hooks.h"
+#include "ui/base/language.h"
+
+using namespace MailF;
+using namespace std::chrono_literals;
+using server::Mail;
+
+namespace {
+
+const server::Id pen_friend = server::computer_id(3, 1);
+
+Prepare mails(std::vector<std::string> texts) {
+  return [=](server::World& world, server::Player& player) {
+    for (const std::string& text : texts)
+      send_mail(world, {.receiver = player.id, .sender = pen_friend, .type = Mail::personal, .title = text});
+    send_mail(world, {.receiver = player.id, .sender = pen_friend, .type = Mail::group, .title = "To the group"});
+  };
+}
+
+struct Mailbox : GameTest {
+  void fetch() {
+    NetProcessF::start_request("M01");
+    settle();
+    arrive("Mail");
+  }
+  void open(int place) {
+    tap(500, 100 * float(place));
+    settle();
+  }
+  static std::string welcome() { return replaced(TxtF::getMsg("Welcome_Email_Title"), "\r", ""); }
+};
+
+}  // namespace
+
+TEST_F(Mailbox, AMailIsReadAndAnswered) {
+  server.set_clock_ahead(8 * 3600);
+  log_in_at("Gift", mails({"Shall we meet at the sales tomorrow? I have my eye on a grey colt by a champion.", "こんにちは"}));
+  fetch();
+  EXPECT_FALSE(sees("To the group"));
+  EXPECT_FALSE(sees(TxtF::Mail_DeleteAll));
+  open(1);
+  see("personal");
+  tap_picture("btn_mail_reply");
+  enter({"Gladly"});
+  read(TxtF::getMsg("Mail_SendSuccess"));
+  jump(3min);
+  fetch();
+  EXPECT_TRUE(sees("2" + TxtF::Mail_Min)) << "in any time zone";
+  EXPECT_LT(phone->text("See you at the races")->place.y, 120) << "the newest first";
+
+  tap(TxtF::Mail_SystemMail);
+  EXPECT_FALSE(sees_picture("btn_delete"));
+  open(1);
+  see("system");
+  EXPECT_FALSE(sees_picture("btn_mail_reply"));
+  tap_picture("icon_FB");
+  EXPECT_EQ(Recording::opened().size(), 1u);
+}
+
+TEST_F(Mailbox, SurvivesARestartAsItWasAndFollowsTheLanguage) {
+  const std::string forgery = "x\x1f" "0\x1f\x1f" "888888888\x1f\x04 STM~Chat_NoRoom~";
+  sign_up(mails({forgery}));
+  earlier_run([&] {
+    log_in_at("Gift");
+    fetch();
+    tap(TxtF::Mail_SystemMail);
+    open(1);
+    SaveDataF::DataSave();
+  });
+  log_in_at("Gift", {}, japanese);
+  ASSERT_EQ(gMAS.size(), 4);
+  EXPECT_EQ(PubF::gUTF8ToStr(gMASTitle[2]), forgery);
+  EXPECT_EQ(gMASFromUserID[2], pen_friend);
+  fetch();
+  EXPECT_EQ(gMAS.size(), 4);
+  EXPECT_EQ(gMASStatus[1], was_read) << "it has not come again";
+  open(1);
+  see("japanese");
+  EXPECT_EQ(PubF::gLang, japanese);
+  EXPECT_TRUE(sees(welcome()));
+
+  ++PubF::gUserID;
+  LoadMailFromPP();
+  EXPECT_EQ(gMAS.size(), 0) << "another player sees none of them";
+  EXPECT_EQ(PubF::gLastMailSysNo + PubF::gLastMailUserNo + PubF::gLastMailGroupNo, 0);
+  see("empty");
+}
+
+TEST_F(Mailbox, DeletingTheReadOnesLeavesTheRest) {
+  std::vector<std::string> texts;
+  for (int number = 1; number <= 45; ++number) texts.push_back("Letter " + two_digits(number));
+  log_in_at("Gift", mails(texts));
+  fetch();
+  ASSERT_EQ(gMAS.size(), 1 + 47) << "three pages";
+  tap(TxtF::Mail_SystemMail);
+  open(1);
+  tap(TxtF::Mail_UserMail);
+  for (const int place : {1, 2, 4}) open(place);
+  see("many");
+  tap_picture("btn_delete");
+  EXPECT_FALSE(sees("Letter 04"));
+  tap(TxtF::Mail_DeleteAll);
+  confirm();
+  is_told(TxtF::getMsg("Mail_ConfirmDelete"));
+  confirm();
+  settle();
+  EXPECT_FALSE(sees("Letter 01") || sees("Letter 02"));
+  EXPECT_TRUE(sees("Letter 03"));
+  LoadMailFromPP();
+  fetch();
+  EXPECT_EQ(gMAS.size(), 1 + 44);
+}
+
+TEST_F(Mailbox, PagesWithoutEndComeToOne) {
+  log_in_at("Gift");
+  server.say(server::accepted(1, 0, 0, 0, 0).text());
+  fetch();
+  const ExpectedFault fault("request M01");
+  server.say(server::accepted(1, 0, 0, 0, 1, 5, -60, 99, 1, "Again", 0, 0, "").text());
+  NetProcessF::start_request("M01");
+  read(TxtF::getMsg("Sys_DataTransferError"));
+  EXPECT_TRUE(sees("Again"));
+}
