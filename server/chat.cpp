@@ -31,9 +31,10 @@ constexpr std::string_view small_talk[] = {
     "Train the gates first, then the burst.",
     "Just back from the sales with empty pockets.",
 };
-constexpr std::string_view chinese_talk[] = {"大家好！", "下一場你們看好哪匹馬？", "又差一個馬鼻，真可惜。", "今天手氣不錯！"};
-constexpr std::string_view japanese_talk[] = {"こんにちは！", "次のレース、どの馬が来ると思いますか？", "ハナ差で負けました…",
-                                              "今日は調子がいいです！"};
+constexpr std::string_view chinese_talk[] = {"大家好！", "下一場你們看好哪匹馬？", "又差一個馬鼻，真可惜。",
+                                             "今天手氣不錯！"};
+constexpr std::string_view japanese_talk[] = {"こんにちは！", "次のレース、どの馬が来ると思いますか？",
+                                              "ハナ差で負けました…", "今日は調子がいいです！"};
 
 constexpr bool is_room(Id channel) { return channel >= 1 && channel <= rooms; }
 

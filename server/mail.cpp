@@ -67,9 +67,7 @@ void answer_mail(World& world, const Due& due) {
 }
 
 void welcome(World& world, Player& player) {
-  send_mail(world, {.receiver = player.id,
-                    .title = "STM~Welcome_Email_Title~",
-                    .text = "STM~Welcome_Email_Detail~"});
+  send_mail(world, {.receiver = player.id, .title = "STM~Welcome_Email_Title~", .text = "STM~Welcome_Email_Detail~"});
 }
 
 void prepare(World& world, Player& player) {

@@ -133,7 +133,11 @@ TEST_F(Chat, AnotherPersonsLineComesByItselfOrRaisesTheBadge) {
 TEST_F(Chat, WhatOthersWriteStaysInItsBubble) {
   begin();
   room_channel() = {};
-  const std::string forged = "STM~Chat_NoRoom~", codes = "a\x1f" "b\x04" "c\x1e" "8d\r\r\re\xff";
+  const std::string forged = "STM~Chat_NoRoom~", codes =
+                                                     "a\x1f"
+                                                     "b\x04"
+                                                     "c\x1e"
+                                                     "8d\r\r\re\xff";
   Record reply = accepted();
   server::add(reply, "202405201205101", 5, Encoded{std::string(500, 'N')}, std::string(50000, 'W'));
   server::add(reply, "202405201205102", 6, Encoded{codes}, Encoded{codes});
@@ -209,7 +213,7 @@ TEST_F(Chat, FriendsAreAskedAcceptedAndRemoved) {
 
   tap_tab("btn_friend_add_request");
   see("requests");
-  tap_picture_beside("icon_friend_reduce", FriendF::gRequesters[0].name);
+  tap(490, 182);  // refuses the first
   confirm();
   settle();
   tap(TxtF::Friend_ConfirmInvite);
@@ -261,8 +265,19 @@ TEST_F(Chat, ReadsEachFieldOfFriendsAndExplainsRefusals) {
   server::add(reply, 1, 1, "fb", Encoded{"朋友"}, 2, "13", 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15);
   answer("F01", reply);
   const auto figures = [](const social::Trainer& t) {
-    return std::vector<std::int64_t>{t.id, t.room, t.international, t.g1, t.g2, t.g3, t.first, t.second, t.third,
-                                     t.fourth, t.lost, t.region_top_trainer, t.world_top_trainer};
+    return std::vector<std::int64_t>{t.id,
+                                     t.room,
+                                     t.international,
+                                     t.g1,
+                                     t.g2,
+                                     t.g3,
+                                     t.first,
+                                     t.second,
+                                     t.third,
+                                     t.fourth,
+                                     t.lost,
+                                     t.region_top_trainer,
+                                     t.world_top_trainer};
   };
   EXPECT_EQ(figures(FriendF::gFriend[1]), (std::vector<std::int64_t>{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 14}));
   EXPECT_EQ(figures(FriendF::gRequesters[0]), (std::vector<std::int64_t>{21, 22, 23, 24, 25, 26, 0, 0, 0, 0, 0, 0, 0}));

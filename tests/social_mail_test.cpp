@@ -46,7 +46,8 @@ struct Mailbox : GameTest {
 
 TEST_F(Mailbox, AMailIsReadAndAnswered) {
   server.set_clock_ahead(8 * 3600);
-  log_in_at("Gift", mails({"Shall we meet at the sales tomorrow? I have my eye on a grey colt by a champion.", "こんにちは"}));
+  log_in_at("Gift",
+            mails({"Shall we meet at the sales tomorrow? I have my eye on a grey colt by a champion.", "こんにちは"}));
   fetch();
   EXPECT_FALSE(sees("To the group"));
   EXPECT_FALSE(sees(TxtF::Mail_DeleteAll));
@@ -70,7 +71,10 @@ TEST_F(Mailbox, AMailIsReadAndAnswered) {
 }
 
 TEST_F(Mailbox, SurvivesARestartAsItWasAndFollowsTheLanguage) {
-  const std::string forgery = "x\x1f" "0\x1f\x1f" "888888888\x1f\x04 STM~Chat_NoRoom~";
+  const std::string forgery =
+      "x\x1f"
+      "0\x1f\x1f"
+      "888888888\x1f\x04 STM~Chat_NoRoom~";
   sign_up(mails({forgery}));
   earlier_run([&] {
     log_in_at("Gift");

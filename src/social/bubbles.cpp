@@ -70,8 +70,8 @@ void PushMsg(Channel& channel, Bubble message, std::string_view text) {
   message.width = std::clamp(DrawF::text_width(message.lines[0], 1) + 10, message.width, widest);
   if (!channel.bubbles.empty()) {
     const Bubble& before = channel.bubbles.back();
-    message.continues = before.sender == message.sender &&
-                        before.stamp.compare(0, minute_digits, message.stamp, 0, minute_digits) == 0;
+    message.continues =
+        before.sender == message.sender && before.stamp.compare(0, minute_digits, message.stamp, 0, minute_digits) == 0;
   }
   message.top = height_of(channel) - (message.continues ? 6 : 0);
   message.next_top =
@@ -126,7 +126,7 @@ void MessagePane::DrawMsgBox(const Bubble& bubble) const {
   }
   for (const std::string& line : bubble.lines) {
     if (view_.shows(top, line_height))
-      draw_text(line, left + 2, top - 2, widest, 34, {.color = inks.text, .align = Align::top_left});
+      draw_text(line, left + 2, top, widest, 34, {.color = inks.text, .align = Align::top_left});
     top += line_height;
   }
 }

@@ -17,7 +17,8 @@ std::string one_line(std::string_view text, int longest);  // the same with blan
 std::string shown_name(std::string_view name);
 std::string read_name(Fields& r);
 
-// A message or mail as it was received. Only the game's own senders may name a message of the catalogue, or use colours.
+// A message or mail as it was received. Only the game's own senders may name a message of the catalogue, or use
+// colours.
 std::string readable(std::string_view received, std::int64_t sender);
 
 }  // namespace social

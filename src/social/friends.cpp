@@ -52,8 +52,16 @@ Trainer the_player() {
 // clang-format on
 
 auto sort_key(const Trainer& one) {
-  std::array figures{one.world_top_trainer, one.region_top_trainer, one.g1, one.g2, one.g3, one.first, one.second,
-                     one.third, one.fourth, one.lost};
+  std::array figures{one.world_top_trainer,
+                     one.region_top_trainer,
+                     one.g1,
+                     one.g2,
+                     one.g3,
+                     one.first,
+                     one.second,
+                     one.third,
+                     one.fourth,
+                     one.lost};
   for (std::int64_t& figure : figures) figure = social::sort_digits(figure);
   return std::pair(one.online, figures);
 }

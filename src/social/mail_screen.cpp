@@ -107,7 +107,8 @@ void MailScreen::draw_entry(int row, float top) {
   if (gMASType[row] == system_mail)
     DrawFlag(gMASRegion[row] != 0 ? gMASRegion[row] : gUserRegion, 90, int(top) + 55, 38, 28);
   else
-    draw_text(from_line(row), 90, top + 60, 380, 30, {.size = 0.8f, .color = grey, .align = Align::top_left, .fit = true});
+    draw_text(from_line(row), 90, top + 60, 380, 30,
+              {.size = 0.8f, .color = grey, .align = Align::top_left, .fit = true});
   draw_text(age_of(row), 90, top + 60, 500, 30, {.size = 0.8f, .color = grey, .align = Align::top_right});
 }
 
@@ -124,7 +125,8 @@ void MailScreen::draw_open_mail(int row) {
 float MailScreen::draw_letter(int row) {
   constexpr Color blue{0.7f, 0.7f, 1, 0.9f};
   const auto write = [](std::string_view text, float top, Color color = Colors::white, float size = 0.9f) {
-    return float(draw_text(text, 0, top, 410, 100, {.size = size, .color = color, .align = Align::top_left, .wrap = true}));
+    return float(
+        draw_text(text, 0, top, 410, 100, {.size = size, .color = color, .align = Align::top_left, .wrap = true}));
   };
   const Texts& texts = texts_of(row);
   if (gMASType[row] != system_mail) {

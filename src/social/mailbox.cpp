@@ -22,8 +22,13 @@ namespace {
 // A date that no calendar holds would not read back.
 std::string read_date(Fields& r) { return DateToStr(NowAddSec(r.num())); }
 
-const FieldTable mail_fields{converted(gMASDateTime, read_date), gMASRegion, gMASType, gMASTitle, gMASDetail,
-                             gMASFromUserID, converted(gMASFromUserName, social::read_name)};
+const FieldTable mail_fields{converted(gMASDateTime, read_date),
+                             gMASRegion,
+                             gMASType,
+                             gMASTitle,
+                             gMASDetail,
+                             gMASFromUserID,
+                             converted(gMASFromUserName, social::read_name)};
 
 int row_for(std::int64_t number) {
   for (int row = 1; row < gMAS.size(); ++row)
@@ -140,6 +145,8 @@ void NetProcessF::MailSystemSend(Body& b) {
 void NetProcessF::Result_MailSystemSend(Reply&) { show_message("Mail_SendSuccess"); }
 
 void NetProcessF::Refused_MailSystemSend(Reply& r) {
-  const auto log_in_again = [] { MsgBoxF::Start_MsgBox(TxtF::getMsg("Sys_AccountErrorRelogin"), BoxMode::back_to_start); };
+  const auto log_in_again = [] {
+    MsgBoxF::Start_MsgBox(TxtF::getMsg("Sys_AccountErrorRelogin"), BoxMode::back_to_start);
+  };
   explain(r, {{1, "Mail_BoxFull"}, {any_other, log_in_again}});
 }
