@@ -12,7 +12,8 @@ void show_gifts(Player& player) {
   for (int i = 0; i < count; ++i) {
     const int row = gUGT.add();
     gUGT_Date[row] = gUGT_ExpiredDate[row] = "2024/05/20 11:00:00";
-    gUGT_Credits[row] = gUGT_Coin[row] = gUGT_Food1[row] = gUGT_EVT_No[row] = 1 + i % 20;
+    gUGT_EVT_No[row] = 1 + i % 20;
+    for (const Good good : {Good::coins, Good::diamonds, Good::food_1}) gUGT_Reward[row][good] = 1 + i;
   }
   gCurUGTArrNo = 1;
 }

@@ -11,6 +11,7 @@
 #include "server/horse.h"
 #include "server/luck.h"
 #include "server/missions.h"
+#include "server/payments.h"
 #include "server/replies.h"
 #include "server/stakes.h"
 #include "state/prices.h"
@@ -27,13 +28,6 @@ void add_servers(Record& reply, const Request& request) {
   add(reply, here, port[record] + request.player->region - 1, port[group], port[other], port[race], port[horse_market]);
   add(reply, port[training], port[ranch], here, port[chat]);
   add(reply, unused, unused, unused, unused);  // the last two would announce a backup
-}
-
-float dollars_paid(const World& world, const Player& player) {
-  int cents = 0;
-  for (const Purchase& purchase : world.purchases)
-    if (purchase.player == player.id) cents += purchase.cents;
-  return static_cast<float>(cents) / 100;
 }
 
 void add_owner(Record& reply, const World& world, const Player& player) {
@@ -70,12 +64,11 @@ void add_notices(Record& reply, const World& world, const Player& player) {
 }
 
 void add_goods(Record& reply, const World& world, const Player& player) {
-  const bool has_paid = std::ranges::count(world.purchases, player.id, &Purchase::player) > 0;
   const bool hides_screens = false;
   add_foods(reply, player.wallet);
   add(reply, player.wallet.coupons, player.open_regions, day, hides_screens, player.own_password);
   add(reply, mission_level(player), champion_level(world, player.id), career_rank(world, player.id, all_regions));
-  add(reply, "", !has_paid, player.free_regions);  // the client keeps its own source of videos
+  add(reply, "", !has_paid(world, player), player.free_regions);  // the client keeps its own source of videos
 }
 
 Record login_reply(const Request& request) {
@@ -139,10 +132,6 @@ std::string digest_of(const World& world, const Player& player, std::string_view
   return Luck(world.seed, password, player.id).digits(20);
 }
 
-bool is_own_password(const World& world, const Player& player, std::string_view password) {
-  return player.own_password && player.password_digest == digest_of(world, player, password);
-}
-
 const Player* linked_to(const World& world, const std::string& social_id) {
   for (const auto& [id, player] : world.players)
     if (player.social_id == social_id) return &player;
@@ -177,9 +166,7 @@ Record change_password(Request& request) {
     return refused(wrong_old_one);
   if (password.size() < 8 || password.size() > 10 || !std::ranges::all_of(password, is_allowed))
     return refused(breaks_the_rule);
-  player.own_password = true;
-  player.password_digest = digest_of(request.world, player, password);
-  did(request.world, player, Deed::set_password);
+  set_password(request.world, player, password);
   return accepted(unused, 1);  // a mission may have moved
 }
 
@@ -252,6 +239,16 @@ Record change_record_server(Request& request) {
 }
 
 }  // namespace
+
+bool is_own_password(const World& world, const Player& player, std::string_view password) {
+  return player.own_password && player.password_digest == digest_of(world, player, password);
+}
+
+void set_password(const World& world, Player& player, std::string_view password) {
+  player.own_password = true;
+  player.password_digest = digest_of(world, player, password);
+  did(world, player, Deed::set_password);
+}
 
 Player& sign_up(World& world, const std::string& name, int region) {
   Player& player = world.add_player();

@@ -8,7 +8,9 @@
 #include "server/goods.h"
 #include "server/horse.h"
 #include "server/missions.h"
+#include "server/payments.h"
 #include "server/replies.h"
+#include "state/prices.h"
 
 namespace server {
 namespace {
@@ -40,9 +42,8 @@ void add_sale(Record& reply, const World& world, const Player& player) {
 }
 
 void add_daily_gift(Record& reply, const Goods& gift) {
-  add(reply, gift.credits, gift.coin, gift.gold);
-  add_foods(reply, gift);
-  add(reply, gift.coupons);
+  add_money(reply, gift);
+  add_stock(reply, gift);
   for (const int horses : {gift.five_star_horses, gift.six_star_horses}) add(reply, horses, "", unused, unused);
 }
 
@@ -94,12 +95,80 @@ Record claim_gift(Request& request) {
   Player& player = *request.player;
   const auto gift = std::ranges::find(world.gifts, request.own.whole(), &Gift::number);
   if (gift == world.gifts.end() || gift->receiver != player.id) return refused(expired);
-  if (std::exchange(gift->taken, true)) return refused(taken);
+  const bool was_taken = std::exchange(gift->taken, true);  // so one that has expired leaves the list too
   if (world.now > gift->time + gift_life) return refused(expired);
+  if (was_taken) return refused(taken);
   give(world, player, Goods(gift->goods));
   Record reply = accepted(player.wallet.credits, player.wallet.coin, player.wallet.gold, player.rested);
   add_foods(reply, player.wallet);
   return reply.add(player.wallet.coupons);
+}
+
+Record claim_daily_gift(Request& request) {
+  enum { taken = 1, wrong_day };
+  constexpr int no_horses = 0, all_days = 8;
+  World& world = request.world;
+  Player& player = *request.player;
+  const int day_of_week = request.own.num(), today = gift_day(world, player);
+  const bool is_late = day_of_week == today - 1 && day_of_week >= 1;
+  if (day_of_week != today && !is_late) return refused(wrong_day);
+  const int day_number = days_since_joining(world, player) - is_late;
+  if (std::ranges::count(player.days_claimed, day_number) > 0) return refused(taken);
+  if (is_late && !pay(player, {.coin = PubF::late_daily_gift_coin})) return status("ND").add(player.wallet.coin);
+
+  player.days_claimed.push_back(day_number);
+  const std::string days = gift_days_claimed(world, player);
+  Goods gift = daily_gift(day_of_week);
+  if (days == "1111111") gift += daily_gift(all_days);
+  give(world, player, gift);
+  Record reply = accepted(days);
+  for (const Goods& goods : {player.wallet, gift}) {
+    add_money(reply, goods);
+    add_stock(reply, goods);
+  }
+  add(reply, no_horses, "", "");
+  return reply;
+}
+
+const Mission* find_mission(int number) {
+  const auto mission = std::ranges::find(missions, number, &Mission::number);
+  return mission != missions.end() ? &*mission : nullptr;
+}
+
+Record tell_progress(Request& request) {
+  const World& world = request.world;
+  const int last = missions.back().number;
+  Record reply = accepted(next_race(world.now).count, last);
+  for (int number = 1; number <= last; ++number) {
+    const Mission* const mission = find_mission(number);
+    add(reply, mission ? progress(world, *request.player, *mission) : 0);
+  }
+  return reply.add(unseen_at_ranch(world, *request.player));
+}
+
+// A horse arrives at the ranch, all else in the gift box.
+Record claim_mission(Request& request) {
+  enum { unfinished = 1, claimed, no_ranch };
+  World& world = request.world;
+  Player& player = *request.player;
+  const Mission* const mission = find_mission(request.own.num());
+  if (!mission) return refused(unfinished).add(0);
+  const int reached = progress(world, player, *mission);
+  if (reached != mission->target) return refused(reached < mission->target ? unfinished : claimed).add(reached);
+  const Goods reward = reward_of(*mission);
+  const bool is_horse = reward.five_star_horses + reward.six_star_horses > 0;
+  if (is_horse && !is_open(player, player.region)) return refused(no_ranch);
+
+  if (mission->type == Mission::seasonal)
+    player.season_deeds.erase(*mission->deed);
+  else
+    player.missions_claimed.push_back(mission->number);
+  const std::vector<Id> horses = is_horse ? give(world, player, reward) : std::vector<Id>{};
+  if (!is_horse) send_gift(world, {.receiver = player.id, .event = mission->text, .goods = reward});
+  Record reply = accepted(progress(world, player, *mission), badges_of(world, player).gifts,
+                          unseen_at_ranch(world, player), !is_horse);
+  add_horses_given(reply, world, horses);
+  return reply;
 }
 
 void welcome(World& world, Player& player) {
@@ -124,6 +193,9 @@ Feature gifts_feature() {
               {"G01", game, "fvldupc", list_gifts},
               {"G02", game, "ffvldupc.t", claim_gift},
               {"U09", record, "vldu.", list_events},
+              {"U13", game, "fvldupc.t", claim_mission},
+              {"U21", game, "vldupc.t", claim_daily_gift},
+              {"U22", game, "vldu", tell_progress},
           },
       .welcome = welcome,
       .far_along = prepare,

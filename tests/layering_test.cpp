@@ -46,7 +46,7 @@ const std::vector<Names> layers = {
 // order of fields, which would hide a swapped one, or use a variable, which the server's thread would race for.
 const std::set<std::string> for_the_server = {
     "core/number.h",         "core/record.h",        "core/scrambler.h", "core/text.h",    "race/calendar/courses.h",
-    "race/calendar/races.h", "rules/jockey_table.h", "rules/odds.h",     "state/prices.h",
+    "race/calendar/races.h", "rules/jockey_table.h", "rules/odds.h",     "state/prices.h", "state/products.h",
 };
 
 struct Module {

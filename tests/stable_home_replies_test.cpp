@@ -159,13 +159,16 @@ TEST_F(HomeReplies, TellTheEventsWithinTheirTables) {
   EXPECT_EQ(BuyHorseF::gBHEStartDate + BuyHorseF::gBHEEndDate, "2024/05/20 12:002024/05/20 13:30");
   EXPECT_EQ(std::tuple(BuyHorseF::gBHENoofBuy[5], BreedInfoF::gBBH_Name[3], BreedInfoF::gBBH_Born[3]),
             std::tuple(5, "C", 6));
-  EXPECT_EQ(std::tuple(gDPY_Gold[8], gDPY_JockeyCoupon[8], gDPY_Horse6_Name[8], gDPY_Horse6_Born[8]),
+  const Reward &bonus = gDPY_Reward[8], &reward = gEVT_Reward[7];
+  EXPECT_EQ(std::tuple(bonus[Good::medals], bonus[Good::coupons], bonus.horses.at(1).name, bonus.horses.at(1).born),
             std::tuple(3, 12, "Six", 20));
   EXPECT_EQ(std::tuple(gEVT_No[3], gEVT_SortStr[3], gEVT_SortStr[7], gEVT_SortStr[50]),
             std::tuple(0, "999", "004", "234"));
-  EXPECT_EQ(std::tuple(gEVT_AccValue[7], gEVT_Food8[7], gEVT_Credits[7], gEVT_NoofGift[7]),
-            std::tuple(30, 8, 5000000000, 3));
-  EXPECT_EQ(gEVT_HorseList[7] + gEVT_HorseList[50], "2~3~4~X~5~6~Y~");
+  EXPECT_EQ(std::tuple(gEVT_AccValue[7], reward[Good::breeding_cards], reward[Good::coins], reward.six_star_horses),
+            std::tuple(30, 8, 5000000000, 1));
+  EXPECT_EQ(std::tuple(reward.horses.at(0).name, reward.horses.at(1).stars, reward.horses.at(1).born),
+            std::tuple("X", 5, 6));
+  EXPECT_TRUE(gEVT_Reward[50].horses.empty());
   EXPECT_EQ(gEVT_EndDate[7] + gEVT_EndDate[50], "2024/05/20 12:01:00");
   EXPECT_EQ(gEVK_Link[12] + gEVK_StartDate[12] + gEVK_EndDate[12] + gEVK_Call[12], "ban122024/05/20 12:00:30Shop");
 }

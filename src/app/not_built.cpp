@@ -30,24 +30,3 @@ NOT_BUILT(UserGroupF::PrepareUserGroupList)
 
 NOT_BUILT(UserGroupF::PrepareMemberList, bool)
 NOT_BUILT(UserGroupF::PrepareGroupInfoUpdate)
-
-// Shop
-NOT_BUILT(NewShopF::Start_NewShop, int)
-NOT_BUILT(NewShopF::PreparePackageSell)
-EMPTY(void, NewShopF::Payment_Finish)
-NO_POPUP(NewShopF)
-NO_POPUP(InAppF)
-
-// Items
-NOT_BUILT(BuyItemF::Start_BuyItem, int, int)
-NO_POPUP(BuyItemF)
-
-// Daily gift, missions and action points
-NOT_BUILT(DailyGiftF::Start_DailyGift)
-NO_POPUP(DailyGiftF)
-NOT_BUILT(MissionF::Start_Mission)
-EMPTY(void, MissionF::SortMissionhList)
-NO_POPUP(MissionF)
-NOT_BUILT(FullWinF::Start_FullWin)
-NO_POPUP(FullWinF)
-NOT_BUILT(MainScrF::Start_RecoverAP)

@@ -65,6 +65,7 @@
 #include "shop/gift_screen.h"
 
 // Bag
+#include "shop/bag_screen.h"
 
 namespace {
 
@@ -114,7 +115,7 @@ constexpr SceneRow rows[] = {
 
     {"Gift", make_component<GiftScreen>, build_plain_scene},
 
-    {"Bag", nullptr, nullptr},
+    {"Bag", make_component<BagScreen>, build_plain_scene},
 };
 static_assert(std::ranges::is_permutation(scene_names, rows, {}, {},
                                           [](const SceneRow& row) { return std::string_view(row.name); }),

@@ -1,9 +1,11 @@
 // The services outside answer when they like. Once a frame, whatever the scene, the game looks at what they have said.
 #include "services/profile_pictures.h"
+#include "services/simulated_store.h"
 #include "services/video.h"
 #include "ui/base/hooks.h"
 
 void poll_services() {
+  store_service->poll();
   AdmobF::Admob_RewardProcess();
   FacebookF::PrepareFacebookPhoto();
 }

@@ -1,5 +1,6 @@
 // The list of gifts (G01), and claiming the selected one (G02).
 #include "net/kit.h"
+#include "panels/reward.h"
 #include "shop/gifts.h"
 #include "state/notices.h"
 #include "state/wallet.h"
@@ -14,12 +15,16 @@ namespace {
 // Sent as the seconds from now, and kept in server time, as all that shows them expects.
 std::string read_date(Fields& r) { return DateToStr(NowAddSec(r.num() + NetProcessF::gServerDiffSec)); }
 
+Reward read_contents(Fields& r) {
+  Reward contents;
+  read_goods(r, contents, {Order::money, Order::stock});
+  return contents;
+}
+
 // clang-format off
 const FieldTable gift_fields{
     gUGT_ID, converted(gUGT_Date, read_date), converted(gUGT_ExpiredDate, read_date),
-    gUGT_Credits, gUGT_Coin, gUGT_Gold,
-    gUGT_Food1, gUGT_Food2, gUGT_Food3, gUGT_Food4, gUGT_Food5, gUGT_Food6, gUGT_Food7, gUGT_Food8,
-    gUGT_JockeyCoupon, gUGT_EVT_No, decoded(gUGT_GiftMsg), decoded(gUGT_UserName)};
+    converted(gUGT_Reward, read_contents), gUGT_EVT_No, decoded(gUGT_GiftMsg), decoded(gUGT_UserName)};
 // clang-format on
 
 void mark_claimed() { gUGT_Status[gCurUGTArrNo] = 1; }
@@ -45,9 +50,9 @@ void NetProcessF::Result_GiftList(Reply& r) {
 void NetProcessF::GiftGet(Body& b) { b.filler().filler().head().account().add(gUGT_ID[gCurUGTArrNo]).transaction(); }
 
 void NetProcessF::Result_GiftGet(Reply& r) {
-  read_into(r, gCredits, gCoin, gGold, gActionCount, gActionRacNo);
-  for (int food = 1; food <= 8; ++food) read_into(r, gUserFood[food]);
-  read_into(r, gUserJockeyCoupon);
+  read_wallet(r, {Order::money});
+  read_into(r, gActionCount, gActionRacNo);
+  read_wallet(r, {Order::stock});
   mark_claimed();
   show_message("Gift_Get_Success");
 }

@@ -1,10 +1,12 @@
 #include "shop/gift_screen.h"
 
 #include <string>
+#include <vector>
 
 #include "core/date.h"
 #include "core/text.h"
 #include "net/pump.h"
+#include "panels/reward.h"
 #include "shop/gifts.h"
 #include "text/times.h"
 #include "ui/frame/frame.h"
@@ -17,16 +19,6 @@ using namespace PubF;
 
 namespace {
 
-constexpr int foods = 8;
-
-int food_in(int row, int food) {
-  static constexpr Column<int>* columns[foods] = {&gUGT_Food1, &gUGT_Food2, &gUGT_Food3, &gUGT_Food4,
-                                                  &gUGT_Food5, &gUGT_Food6, &gUGT_Food7, &gUGT_Food8};
-  return (*columns[food - 1])[row];
-}
-
-Texture food_picture(int food) { return food == foods ? Texicon_breeding_right : Texfood[food]; }
-
 std::string description(int row) {
   if (!gUGT_UserName[row].empty()) return TxtF::Gift_From + " " + gUGT_UserName[row];
   if (!gUGT_GiftMsg[row].empty()) return gUGT_GiftMsg[row];
@@ -38,35 +30,8 @@ std::string description(int row) {
 
 // The first three things that a gift holds
 void draw_icons(int row, int top) {
-  int drawn = 0;
-  const auto left = [&] { return 415 + 60 * drawn++; };
-  const std::pair<int, std::int64_t> goods[] = {{Goods::medals, gUGT_Gold[row]},
-                                                {Goods::diamonds, gUGT_Coin[row]},
-                                                {Goods::coins, gUGT_Credits[row]},
-                                                {Goods::jockey_tickets, gUGT_JockeyCoupon[row]}};
-  for (const auto& [kind, amount] : goods)
-    if (amount != 0 && drawn < 3) DrawF::DrawItem(kind, 0, left(), top, 55, 50);
-  for (int food = 1; food <= foods && drawn < 3; ++food)
-    if (food_in(row, food) != 0) DrawF::DrawSimpleTexture(food_picture(food), left(), top, 53, 48);
-}
-
-// All that a gift holds, with the amounts, in two columns
-void draw_contents(int row) {
-  constexpr float first_column = 915, second_column = 1085;
-  Point at{first_column, 178};
-  enum Next { beside, below };
-  const auto draw = [&](std::int64_t amount, Texture icon, Point size, Next next) {
-    if (amount == 0) return;
-    DrawF::DrawSimpleTexture(icon, at.x, at.y, size.x, size.y);
-    draw_text("x" + CStr(amount), at.x + (size.x < 50 ? 50 : 60), at.y, 100, 40,
-              {.color = {1, 1, 0, 0.9f}, .fit = true});
-    at = next == beside && at.x == first_column ? Point{second_column, at.y} : Point{first_column, at.y + 55};
-  };
-  draw(gUGT_Gold[row], Texicon_gold_tag, {50, 40}, below);
-  draw(gUGT_Coin[row], Texicon_diamond, {38, 38}, beside);
-  draw(gUGT_Credits[row], Texicon_coin, {38, 38}, below);
-  draw(gUGT_JockeyCoupon[row], Texicon_jockey_ticket, {50, 40}, below);
-  for (int food = 1; food <= foods; ++food) draw(food_in(row, food), food_picture(food), {38, 38}, beside);
+  const std::vector<Good> goods = given(gUGT_Reward[row], {Order::shown, Order::cards});
+  for (int i = 0; i < 3 && i < std::ssize(goods); ++i) draw_tile(goods[i], 415 + 60 * i, top, 55, 50);
 }
 
 }  // namespace
@@ -101,7 +66,7 @@ void GiftScreen::draw_row(int row, float top) const {
 void GiftScreen::draw_selected(int row) {
   draw_text(description(row), 915, 60, 335, 80, {.size = 0.95f, .wrap = true, .fit = true});
   DrawF::Draw_Line2(Divider::level, 915, 150, 320);
-  draw_contents(row);
+  draw_reward(gUGT_Reward[row], {Order::shown, Order::cards}, {915, 178}, {170, 55});
   if (gUGT_Status[row] == 1)
     DrawF::DrawTextButtonDown(TxtF::News_EventsGiftGot, {}, 1090, 605, 160, false, 2);
   else

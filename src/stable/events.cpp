@@ -4,6 +4,7 @@
 
 #include "core/log.h"
 #include "net/kit.h"
+#include "panels/reward.h"
 #include "state/build.h"
 #include "state/events.h"
 #include "state/home.h"
@@ -29,18 +30,10 @@ const FieldTable featured_horse_fields{BreedInfoF::gBBH_HHC_No, decoded(BreedInf
                                        BreedInfoF::gBBH_Born};
 
 // clang-format off
-const FieldTable daily_gift_fields{
-    gDPY_Credits, gDPY_Coin, gDPY_Gold,
-    gDPY_Food1, gDPY_Food2, gDPY_Food3, gDPY_Food4, gDPY_Food5, gDPY_Food6, gDPY_Food7, gDPY_Food8, gDPY_JockeyCoupon,
-    gDPY_Horse5, decoded(gDPY_Horse5_Name), gDPY_Horse5_Grade, gDPY_Horse5_Born,
-    gDPY_Horse6, decoded(gDPY_Horse6_Name), gDPY_Horse6_Grade, gDPY_Horse6_Born};
-
-// Between its slot and its horses
+// Between its slot and its reward
 const FieldTable mission_fields{
     gEVT_EventNo, gEVT_Sort, gEVT_Type, date_from_now(gEVT_StartDate), date_from_now(gEVT_EndDate),
-    gEVT_RaceCount, gEVT_Reply, gEVT_AccValue,
-    gEVT_Food1, gEVT_Food2, gEVT_Food3, gEVT_Food4, gEVT_Food5, gEVT_Food6, gEVT_Food7, gEVT_Food8,
-    gEVT_JockeyCoupon, gEVT_Gold, gEVT_Credits, gEVT_Coin, gEVT_5StarHorse, gEVT_6StarHorse};
+    gEVT_RaceCount, gEVT_Reply, gEVT_AccValue};
 
 const FieldTable link_fields{
     gEVK_Link, converted(gEVK_StartDate, date_if_ahead), converted(gEVK_EndDate, date_if_ahead),
@@ -54,23 +47,24 @@ void read_sale(Reply& r) {
   for (int horse = 1; horse <= 3; ++horse) featured_horse_fields.read(r, horse);
 }
 
-// Their count, then two numbers and a name for each; "~" ends every field.
-std::string read_reward_horses(Reply& r) {
-  const int horses = r.count();
-  std::string list = horses > 0 ? CStr(horses) + "~" : "";
-  for (int i = 0; i < horses; ++i) {
-    for (int number = 0; number < 2; ++number) list += CStr(r.whole()) + "~";
-    list += r.decoded() + "~";
+Reward read_daily_gift(Reply& r) {
+  Reward gift;
+  read_goods(r, gift, {Order::money, Order::stock});
+  for (int* const number : {&gift.five_star_horses, &gift.six_star_horses}) {
+    RewardHorse horse;
+    read_into(r, *number, decoded(horse.name), horse.stars, horse.born);
+    if (*number != 0) gift.horses.push_back(horse);
   }
-  return list;
+  return gift;
 }
 
-int kinds_of_reward(int slot) {
-  const auto is_given = [&](const auto* reward) { return (*reward)[slot] != 0; };
-  const auto others = {&gEVT_Food1, &gEVT_Food2,      &gEVT_Food3,     &gEVT_Food4,        &gEVT_Food5,
-                       &gEVT_Food6, &gEVT_Food7,      &gEVT_Food8,     &gEVT_JockeyCoupon, &gEVT_Gold,
-                       &gEVT_Coin,  &gEVT_5StarHorse, &gEVT_6StarHorse};
-  return is_given(&gEVT_Credits) + static_cast<int>(std::ranges::count_if(others, is_given));
+Reward read_mission_reward(Reply& r) {
+  Reward reward;
+  read_goods(r, reward, {Order::stock, Order::listed_money});
+  read_into(r, reward.five_star_horses, reward.six_star_horses);
+  reward.horses.resize(static_cast<std::size_t>(r.count()));
+  for (RewardHorse& horse : reward.horses) read_into(r, horse.stars, horse.born, decoded(horse.name));
+  return reward;
 }
 
 void read_mission(Reply& r) {
@@ -78,14 +72,13 @@ void read_mission(Reply& r) {
   const int slot = r.num();
   if (slot < 1 || slot > gUserNoofEvents) {
     r.skip(mission_fields.size());
-    read_reward_horses(r);
+    read_mission_reward(r);
     return;
   }
   gEVT_No[slot] = slot;
   mission_fields.read(r, slot);
-  gEVT_HorseList[slot] = read_reward_horses(r);
+  gEVT_Reward[slot] = read_mission_reward(r);
   gEVT_SortStr[slot] = Right("000" + CStr(gEVT_Sort[slot]), 3);
-  gEVT_NoofGift[slot] = kinds_of_reward(slot);
   if (gEVT_Type[slot] != for_a_time) gEVT_StartDate[slot] = gEVT_EndDate[slot] = "";
 }
 
@@ -93,6 +86,7 @@ void read_missions(Reply& r) {
   const int count = r.count();
   log_line("Event Count=" + CStr(count));
   gEVT_No = gEVT_Type = {};
+  gEVT_Reward.fill({});
   gEVT_SortStr.fill("999");
   for (int i = 0; i < count; ++i) read_mission(r);
   MissionF::SortMissionhList();
@@ -123,7 +117,7 @@ void NetProcessF::UserAllEvents(Body& b) { b.head().user().add(gEventLoadData); 
 
 void NetProcessF::Result_UserAllEvents(Reply& r) {
   read_sale(r);
-  for (int day = 1; day <= 8; ++day) daily_gift_fields.read(r, day);
+  for (int day = 1; day <= 8; ++day) gDPY_Reward[day] = read_daily_gift(r);
   gDPY_GetData = true;
   read_missions(r);
   read_links(r);

@@ -5,15 +5,16 @@
 
 #include "core/checked.h"
 #include "core/rows.h"
+#include "state/reward.h"
 
 namespace PubF {
 
 // Event slots 1 to 50
-inline Array<int, 51> gEVT_No, gEVT_EventNo, gEVT_Sort, gEVT_Type, gEVT_Reply, gEVT_AccValue, gEVT_Food1, gEVT_Food2,
-    gEVT_Food3, gEVT_Food4, gEVT_Food5, gEVT_Food6, gEVT_Food7, gEVT_Food8, gEVT_JockeyCoupon, gEVT_Gold, gEVT_Coin,
-    gEVT_NoofGift, gEVT_5StarHorse, gEVT_6StarHorse, gEVT_SortNo, gEVT_Finish, gUserEvent;
-inline Array<std::int64_t, 51> gEVT_RaceCount, gEVT_Credits;
-inline Array<std::string, 51> gEVT_StartDate, gEVT_EndDate, gEVT_HorseList, gEVT_SortStr;
+inline Array<int, 51> gEVT_No, gEVT_EventNo, gEVT_Sort, gEVT_Type, gEVT_Reply, gEVT_AccValue, gEVT_SortNo, gEVT_Finish,
+    gUserEvent;
+inline Array<std::int64_t, 51> gEVT_RaceCount;
+inline Array<std::string, 51> gEVT_StartDate, gEVT_EndDate, gEVT_SortStr;
+inline Array<Reward, 51> gEVT_Reward;
 inline std::int64_t gUserEventRaceCount = 0;
 inline int gUserEventValueGet = 1;  // above 0: ask for the event values before the missions open
 
@@ -23,11 +24,8 @@ inline Column<std::string> gEVK_Link{gEVK}, gEVK_StartDate{gEVK}, gEVK_EndDate{g
 inline Column<int> gEVK_Type{gEVK}, gEVK_Sort{gEVK};
 inline std::string gSysLink;  // where the banners are that are not built in
 
-// Daily gifts, days 1 to 8
-inline Array<int, 9> gDPY_Credits, gDPY_Coin, gDPY_Gold, gDPY_Food1, gDPY_Food2, gDPY_Food3, gDPY_Food4, gDPY_Food5,
-    gDPY_Food6, gDPY_Food7, gDPY_Food8, gDPY_JockeyCoupon, gDPY_Horse5, gDPY_Horse5_Grade, gDPY_Horse5_Born,
-    gDPY_Horse6, gDPY_Horse6_Grade, gDPY_Horse6_Born;
-inline Array<std::string, 9> gDPY_Horse5_Name, gDPY_Horse6_Name;
+// Daily gifts, days 1 to 7; the eighth is for all of them
+inline Array<Reward, 9> gDPY_Reward;
 inline bool gDPY_GetData = false;
 
 // Which events have been loaded

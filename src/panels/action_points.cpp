@@ -1,0 +1,46 @@
+// The offer of action points: a few for a video, or all of them for diamonds (U04).
+#include "core/log.h"
+#include "net/kit.h"
+#include "services/video.h"
+#include "state/prices.h"
+#include "state/wallet.h"
+#include "ui/base/hooks.h"
+#include "ui/dialogs/ask.h"
+
+using namespace PubF;
+
+namespace {
+
+enum Recovery { for_video = 1, for_diamonds };
+constexpr int points_for_video = 5;
+
+Recovery gRecoverActionPointType = for_video;
+
+void PrepareRecoverAP(Recovery lActionPointType) {
+  log_line("lActionPointType=" + CStr(int{lActionPointType}));
+  if (lActionPointType == for_diamonds && gCoin < gRecoverActionPointCoin) return MsgBoxF::NoCoin();
+  gRecoverActionPointType = lActionPointType;
+  NetProcessF::start_request("U04");
+}
+
+void show_video() {
+  AdmobF::Admob_ShowRewardVideo([] { PrepareRecoverAP(for_video); });
+}
+
+}  // namespace
+
+void MainScrF::Start_RecoverAP() {
+  ask(TxtF::getMsg("User_CoinToActionPoint"), BoxMode::items,
+      {.first = show_video, .second = [] { PrepareRecoverAP(for_diamonds); }},
+      {{ItemType::video}, {ItemType::diamonds, gRecoverActionPointCoin}});
+}
+
+void NetProcessF::UserCoinToActionPoint(Body& b) {
+  b.filler().head().user().add(int{gRecoverActionPointType}).password().login().transaction();
+}
+
+void NetProcessF::Result_UserCoinToActionPoint(Reply& r) {
+  read_into(r, gCoin, gActionCount, gActionRacNo);
+  if (gRecoverActionPointType == for_video) return show_message("User_AddActionPoint", points_for_video);
+  show_message("User_AddActionPoint_Full");
+}

@@ -1,0 +1,109 @@
+// The shop: coins, diamonds and medals for real money, five products of each, and the packages.
+#include <algorithm>
+#include <string>
+#include <utility>
+
+#include "core/text.h"
+#include "panels/reward.h"
+#include "shop/package_panels.h"
+#include "shop/payment.h"
+#include "shop/views.h"
+#include "state/connection.h"
+#include "state/products.h"
+#include "state/wallet.h"
+#include "ui/base/hooks.h"
+#include "ui/popup.h"
+#include "ui/toolkit.h"
+
+using namespace NewShopF;
+using namespace PubF;
+
+namespace {
+
+int gNewShop_BuyType = ShopView::coins;
+bool looks_for_unfinished = false;  // once for each opening
+
+void draw_quantity(const Currency& currency, int total, int bonus, float left, float top) {
+  using namespace TxtF;
+  constexpr Color color{0.9f, 0.9f, 0.9f, 0.9f};
+  const auto marked = [](int number) { return gCRed + CStr(number) + gCDefault; };
+  draw_text(Shop_ItemDesc1 + name_of(currency.good) + " " + marked(total) + " " + currency.unit, left,
+            top + (bonus > 0 ? 3 : 22), 340, 50, {.size = 1.2f, .color = color, .fit = true});
+  if (bonus == 0) return;
+  draw_text("(" + CStr(total - bonus) + currency.unit + " + " + Shop_ItemDesc5 + marked(bonus) + currency.unit + ")",
+            left + 30, top + 40, 310, 50, {.color = color, .fit = true});
+}
+
+class Shop final : public Popup {
+  void Draw_Main() override {
+    if (gNewShop_BuyType == ShopView::packages) return packages_.draw(ButClose);
+    const Currency& currency = currencies[gNewShop_BuyType - 1];
+    draw_counter();
+    for (int row = 1; row <= products_of_a_kind; ++row) draw_product(currency, row);
+    ButExchange = DrawF::DrawTextButtonDown(currency.exchange, Texicon_gold_tag, 180, 590, 280, ButExchange.down(),
+                                            currency.exchange_look);
+    constexpr int first_purchase = 9;
+    if (gHaveFirstPay == 1)
+      draw_text(TxtF::EventLink_Title[first_purchase], 480, 590, 490, 50, {.size = 1.1f, .fit = true});
+  }
+
+  void draw_counter() {
+    DrawF::Draw_Dark_BG();
+    DrawF::DrawSimpleTexture(Texbuy_shop_bg_1, 140, 60, 100, 601);
+    DrawF::DrawSimpleTexture(Texbuy_shop_bg_2, 240, 60, 800, 601);
+    DrawF::DrawSimpleTexture(Texbuy_shop_bg_3, 1040, 60, 100, 601);
+    DrawF::DrawSimpleTexture(BoxF::Texbox_close_2[1], 1097, 60);
+    ButClose = DrawF::touchable({1077, 20, 103, 83});
+    for (const Currency& tab : currencies)
+      ButTab[tab.view] =
+          DrawF::DrawButtonDown(load_picture(std::string("btn_") + tab.word), 1010, 50 + 100 * float(tab.view),
+                                ButTab[tab.view].down(), tab.view == gNewShop_BuyType, 0, Hint::none, "");
+  }
+
+  void draw_product(const Currency& currency, int row) {
+    const int number = products_of_a_kind * (currency.view - 1) + row;
+    const Product& product = products[number];
+    const int times = is_sold_doubled(number) || gHaveFirstPay == 1 ? 2 : 1;
+    const float top = 80 + 100 * float(row - 1);
+    const std::string word = currency.word;
+    DrawF::DrawSimpleTexture(load_picture("buy_box_bg_" + word), 180, top);
+    DrawF::DrawSimpleTexture(load_picture("buy_" + word + "_" + CStr(row)), 160, top - 5, 140, 110);
+    draw_quantity(currency, times * product.total, times * product.bonus, 310, top);
+    if (times == 2) DrawF::DrawSimpleTexture(TexNSP_x2, 650, top - 10, 124, 100);
+    ButSelectBuyItem[number] = DrawF::DrawTextButtonDown(price_text(product.price()), {}, 810, top + 23, 150,
+                                                         ButSelectBuyItem[number].down(), 9);
+  }
+
+  // The offer waits for the box that the shop may have been opened with.
+  void CheckMsgBoxResult() override {
+    if (store_is_at_work()) return Payment_Finish();
+    if (on_top() && std::exchange(looks_for_unfinished, false)) offer_unfinished_purchase();
+  }
+
+  void MouseUp() override {
+    if (store_is_at_work()) return;
+    if (ButClose.clicked(SoundF::AudClose)) return close();
+    if (const auto view = ButTab.clicked(SoundF::AudSelect)) return void(gNewShop_BuyType = *view);
+    if (ButExchange.clicked(SoundF::AudSelect))
+      return MsgBoxF::Start_InputBox(currencies[gNewShop_BuyType - 1].exchange_box, "", "", "");
+    if (const auto product = ButSelectBuyItem.clicked(SoundF::AudSelect)) return buy_product(*product);
+    packages_.tap();
+  }
+
+  Button ButClose, ButExchange;
+  Buttons ButTab, ButSelectBuyItem;
+  PackagePanels packages_;
+  const Texture Texbuy_shop_bg_1 = load_picture("buy_shop_bg_1");
+  const Texture Texbuy_shop_bg_2 = load_picture("buy_shop_bg_2");
+  const Texture Texbuy_shop_bg_3 = load_picture("buy_shop_bg_3");
+};
+
+}  // namespace
+
+std::unique_ptr<Popup> NewShopF::make_popup() { return std::make_unique<Shop>(); }
+
+void NewShopF::Start_NewShop(int lBuyType) {
+  gNewShop_BuyType = std::clamp<int>(lBuyType, ShopView::coins, ShopView::packages);
+  looks_for_unfinished = true;
+  open_popup(gShowNewShop);
+}

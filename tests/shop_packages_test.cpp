@@ -1,0 +1,141 @@
+// The packages: their list, their panels, and the chest for a video.
+#include "net/kit.h"
+#include "services/simulated_store.h"
+#include "shop/packages.h"
+#include "state/home.h"
+#include "state/rankings.h"
+#include "tests/support/faults.h"
+#include "tests/support/game_test.h"
+#include "tests/support/video.h"
+#include "text/labels.h"
+#include "ui/base/hooks.h"
+
+using namespace std::chrono_literals;
+using namespace PubF;
+
+namespace {
+
+struct Listed {
+  int id, place;
+  std::array<int, 12> goods{};  // medals, coins, diamonds, eight foods, coupons
+  int luck = 0, start = -9999, end = -9999;
+  std::string horse{};
+};
+
+std::string list_of(const std::vector<Listed>& packages) {
+  Record reply = Record().add("").add(packages.size());
+  for (const Listed& one : packages) {
+    reply.add(one.id).add("id").add(one.id - 4).encoded("Chest " + CStr(one.id)).add(one.id);
+    for (const int amount : one.goods) reply.add(amount);
+    reply.add(0).add(0).add(!one.horse.empty()).add(!one.horse.empty());
+    if (!one.horse.empty()) reply.add(77).add(1).encoded(one.horse);
+    reply.add(one.start).add(one.end).add(0).add(one.luck).add(9999).add(one.place);
+  }
+  return reply.text();
+}
+
+struct Packages : GameTest {
+  void open() {
+    NewShopF::PreparePackageSell();
+    settle();
+  }
+  void buy(std::string_view price) {
+    tap(price);
+    until([] { return !simulated_store.on_sale.empty(); });
+    wait(0.2f);
+    tap(simulated_store.ButPay);
+    read(TxtF::getMsg("Shop_PackageBuySuccess1"));
+  }
+};
+
+}  // namespace
+
+TEST_F(Packages, OneThatIsSoldOnceDisappearsAndADailyOneWaits) {
+  log_in_at("Bag");
+  open();
+  see("list");
+  buy("USD 4.99");
+  EXPECT_FALSE(sees(TxtF::Event_Desc[17]));
+  buy("USD 1.99");
+  EXPECT_EQ(gCoin, 110);
+  see("bought");
+  tap("USD 1.99");
+  read(TxtF::getMsg("Chest_OneDayOpen", gPackageDay));
+
+  gPackageDay = "";  // the server knows better
+  tap("USD 1.99");
+  until([] { return !gPackageDay.empty(); });
+  read(TxtF::getMsg("Chest_OneDayOpen", gPackageDay));
+  EXPECT_EQ(simulated_store.charges(), 2);
+}
+
+TEST_F(Packages, TheFreeChestNeedsTheWholeVideoAndThenADay) {
+  log_in_at("Gift", {}, japanese);
+  open();
+  see("list");
+  tap_picture("icon_ads");
+  close_video_early(*this);
+  EXPECT_EQ(gUserFood[7], 0);
+  tap_picture("icon_ads");
+  watch_video(*this);
+  read(TxtF::TrainingNew_Eat[12] + TxtF::gCYellow + " x 1");
+  EXPECT_EQ(std::tuple(gUserFood[1], gUserFood[7], account().wallet.food[7]), std::tuple(1, 1, 1));
+  tap_picture("icon_ads");
+  read(TxtF::getMsg("Chest_AdvOpen", gPackageAdv));
+  jump(24h);
+  tap_picture("icon_ads");
+  watch_video(*this);
+  EXPECT_EQ(gUserFood[1], 2);
+}
+
+TEST_F(Packages, StandInTheirOrderAndSellOnlyWithinTheirWindow) {
+  log_in_at("Bag");
+  server.say(list_of({{10, 5, {1, 2000, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12}, 0, -60, 90000, "Morning Glory"},
+                      {11, 10001, {5, 0, 6, 1, 2, 0, 0, 0, 0, 0, 3, 4}, 1, 7200, 9000},
+                      {12, 5, {0, 0, 0, 10, 0, 20, 0, 0, 0, 0, 0, 30}, 0, -600, -60},
+                      {6, 6, {0, 0, 888}},
+                      {8, 7, {9, 9, 9, 9}, 2},
+                      {9, 8, {}, 7}}),
+             1);
+  open();
+  see("windows");
+  EXPECT_LT(phone->text("Chest 11")->place.y, phone->text("Chest 10")->place.y);
+  EXPECT_LT(phone->text("Chest 10")->place.y, phone->text("Chest 12")->place.y);
+  EXPECT_TRUE(sees("2024/05/20 14:00") && sees(TxtF::Gift_EventTitle1) && sees("Morning Glory"));
+  const Reward& all = NewShopF::packages.at(1).reward;
+  EXPECT_EQ(std::tuple(all[Good::medals], all[Good::coins], all[Good::diamonds], all[Good::coupons]),
+            std::tuple(1, 2000, 3, 12));
+  for (const char* const price : {"USD 11", "USD 12"}) {
+    tap(price);
+    EXPECT_FALSE(NetProcessF::gNetProcessStart) << price;
+  }
+  phone->drag({600, 680}, {600, 90});
+  see("bargains");
+  EXPECT_TRUE(sees("303"));
+
+  gUserRegionList = "";
+  tap("USD 8");
+  EXPECT_FALSE(NewShopF::gShowNewShop);
+  EXPECT_EQ(MainScrF::gMainScreen, HomeDialog::open_region);
+}
+
+TEST_F(Packages, AreFetchedAgainAfterNoonAndADamagedListChangesNothing) {
+  log_in_at("Bag");
+  jump(1h);
+  open();
+  EXPECT_EQ(NewShopF::gPKS_RefreshTime, "2024/05/21 12:00:00");
+  jump(22h);
+  NewShopF::PreparePackageSell();
+  EXPECT_FALSE(NetProcessF::gNetProcessStart);
+
+  jump(2h);
+  const ExpectedFault fault("request P05");
+  server.say(Record().add("").add(2).add(1).add("id").text(), 1);
+  NewShopF::PreparePackageSell();
+  read(TxtF::getMsg("Sys_DataTransferError"));
+  EXPECT_EQ(NewShopF::packages.size(), 4u);
+  server.say(list_of({}), 1);
+  open();
+  see("empty");
+  EXPECT_FALSE(sees("USD"));
+}
