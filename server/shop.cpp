@@ -1,6 +1,4 @@
 // What diamonds and medals buy: U04, U06, U23, U24. What money buys is in payments.cpp.
-#include <algorithm>
-
 #include "server/account.h"
 #include "server/blocks.h"
 #include "server/computer.h"
@@ -72,10 +70,6 @@ Record change_medals(Request& request) {
   return reply;
 }
 
-void prepare(World& world, Player& player) {
-  for (int kind = 1; kind <= 7; ++kind) give(world, player, food(kind, 3));
-}
-
 }  // namespace
 
 Feature shop_feature() {
@@ -91,7 +85,6 @@ Feature shop_feature() {
               {"U23", game, "vldupc...t", give_medals},
               {"U24", game, "vldupc..t", change_medals},
           },
-      .far_along = prepare,
   };
 }
 

@@ -10,7 +10,6 @@
 #include "state/open.h"
 #include "state/race_table.h"
 #include "tests/support/faults.h"
-#include "tests/support/full_stable.h"
 #include "tests/support/game_test.h"
 #include "text/labels.h"
 #include "ui/base/hooks.h"
@@ -103,7 +102,10 @@ TEST_F(Missions, OfASeasonBeginAgainAndEndWithIt) {
 }
 
 TEST_F(Missions, ShortcutsLeadToTheirButtons) {
-  log_in(full_stable);
+  log_in([](server::World& world, server::Player& player) {
+    server::horse_for(world, player, server::Place::stable, "Ace").renamed = false;
+    player.deeds.clear();
+  });
   open();
   tap_button_of_row(3);
   EXPECT_FALSE(MissionF::gShowMission);
@@ -154,7 +156,8 @@ TEST_F(Missions, TheBoardLightsTheSlotsThatWereWon) {
     see("board");
     for (const Drawn& drawn : Recording::drawn())
       for (int slot = 1; slot <= 60; ++slot)
-        if (drawn.name == RaceF::gRaceDesc[gUserRegion][slot] && drawn.color.r > 0.9f) lit.insert(drawn.name);
+        if (drawn.name == RaceF::gRaceDesc[gUserRegion][slot] && drawn.color.r > 0.9f && drawn.place.y > 45)
+          lit.insert(drawn.name);
     phone->drag({640, 700}, {640, 52});
   }
   EXPECT_EQ(lit, (std::set{RaceF::gRaceDesc[gUserRegion][5], RaceF::gRaceDesc[gUserRegion][60]}));

@@ -48,7 +48,7 @@ struct Payment : GameTest {
     confirm();
   }
   void let_store_time_out() {
-    until([] { return InAppF::gShowInApp; });
+    until([] { return !NetProcessF::gNetProcessStart; });
     for (int frames = 0; frames < 100 && InAppF::gShowInApp; ++frames) phone->frame(1);
   }
   static int record() {

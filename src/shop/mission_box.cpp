@@ -68,9 +68,9 @@ std::optional<RowButton> button_of(int mission) {
 void draw_progress(int mission, float top) {
   const float target = float(gEVT_AccValue[mission]);
   const float percent = target == 0 ? 0 : std::clamp(float(progress_of(mission)) * 100 / target, 0.f, 100.f);
+  DrawF::DrawSimpleTexture(Texbar_dark_green_frame, 20, top);
   if (percent > 0) DrawF::DrawSimpleTexture(Texbar_dark_green, 22, top + 1, float(Int(percent * 5)), 30);
   draw_text(CStr(Int(percent)) + "%", 22, top + 1, 500, 30, {.color = {1, 1, 0, 1}, .align = Align::centre});
-  DrawF::DrawSimpleTexture(Texbar_dark_green_frame, 20, top);
 }
 
 // The best of it

@@ -27,6 +27,12 @@ enum { no_purchase, at_the_store, at_the_server };  // of gBuyStatus
 std::string gSelectStoreID;
 float gBuyPackageAmount = 0;
 
+template <class Case>
+struct MessageFor {
+  Case when;
+  TxtF::Key key;
+};
+
 void PaymentPrepare(int item) {
   gBuyItem = item;
   gBuyRndNo = "";
@@ -63,11 +69,11 @@ void tell_failure(int error) {
   // Nobody knows yet whether the player has paid.
   if (is_recovery() && !New_ResultLogger::store_has_no_such_purchase) return show_message("Shop_PurchaseError2");
   forget_purchase();
-  constexpr std::pair<int, TxtF::Key> messages[] = {{StoreError::no_billing, "Shop_PurchaseError1"},
-                                                    {StoreError::no_inventory, "Shop_PurchaseError2"},
-                                                    {StoreError::not_bought, "Shop_PurchaseError3"},
-                                                    {StoreError::cancelled, "Shop_PurchaseError4"},
-                                                    {StoreError::not_recovered, "Shop_PurchaseError5"}};
+  constexpr MessageFor<int> messages[] = {{StoreError::no_billing, "Shop_PurchaseError1"},
+                                          {StoreError::no_inventory, "Shop_PurchaseError2"},
+                                          {StoreError::not_bought, "Shop_PurchaseError3"},
+                                          {StoreError::cancelled, "Shop_PurchaseError4"},
+                                          {StoreError::not_recovered, "Shop_PurchaseError5"}};
   for (const auto& [number, key] : messages)
     if (number == error) show_message(key);
 }
@@ -103,9 +109,9 @@ std::string package_message(const Delivery& got) {
 }
 
 std::string money_added(const Reward& goods) {
-  constexpr std::pair<Good, TxtF::Key> messages[] = {{Good::coins, "Shop_PurchaseSuccessCredits"},
-                                                     {Good::diamonds, "Shop_PurchaseSuccessCoin"},
-                                                     {Good::medals, "Shop_PurchaseSuccessGold"}};
+  constexpr MessageFor<Good> messages[] = {{Good::coins, "Shop_PurchaseSuccessCredits"},
+                                           {Good::diamonds, "Shop_PurchaseSuccessCoin"},
+                                           {Good::medals, "Shop_PurchaseSuccessGold"}};
   for (const auto& [good, key] : messages)
     if (goods[good] >= 1) return TxtF::getMsg(key, goods[good]);
   return "";

@@ -44,7 +44,7 @@ class Shop final : public Popup {
                                             currency.exchange_look);
     constexpr int first_purchase = 9;
     if (gHaveFirstPay == 1)
-      draw_text(TxtF::EventLink_Title[first_purchase], 480, 590, 490, 50, {.size = 1.1f, .fit = true});
+      draw_text(TxtF::EventLink_Title[first_purchase], 480, 590, 630, 50, {.size = 1.1f, .fit = true});
   }
 
   void draw_counter() {
