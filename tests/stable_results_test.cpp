@@ -229,6 +229,7 @@ TEST_F(HomeResults, OfBetsEndEachInItsOwnWay) {
     EXPECT_EQ(SaveDataF::gSaveBet.size(), unpaid);
   }
 
+  jump(std::chrono::minutes{1});
   announce();
   say_numbered(40, {{27, 9}, {28, 2}, {29, 12}}, 33);
   fetch("");
@@ -239,6 +240,27 @@ TEST_F(HomeResults, OfBetsEndEachInItsOwnWay) {
   EXPECT_NEAR(phone->text(CStr(14 * 25))->place.y, phone->text("Trifecta")->place.y, 15);
   close();
   EXPECT_EQ(std::pair(gCoin, gCredits), (std::pair<std::int64_t, std::int64_t>(0, 12)));
+}
+
+TEST_F(HomeResults, LeaveThePlayerAloneForAWhileWhenTheyCannotBeFetched) {
+  log_in_with_a_winner();
+  jump_past(key, 50);
+  is_told("Golden Arrow");
+  server.say(Record().add("C").text(), 3);  // no connection
+  fetch("Golden Arrow");
+  jump(std::chrono::minutes{2});
+  cancel();
+  expect_silence(5);
+
+  jump(std::chrono::minutes{1});
+  is_told("Golden Arrow");
+  server.say(Record().add("E").add(9).text(), 1);  // a refusal that has no message
+  fetch("Golden Arrow");
+  expect_silence(5);
+
+  jump(std::chrono::minutes{1});
+  fetch("Golden Arrow");
+  EXPECT_EQ(gMainScreen, HomeDialog::race_result);
 }
 
 TEST_F(HomeResults, OfAHorseThatDidNotRunAreAnnouncedOnce) {

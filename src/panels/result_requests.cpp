@@ -39,9 +39,15 @@ using ThreeFinishers = std::array<Finisher, 3>;
 bool is_at_home() { return LoadingBoxF::in_scene("MainScr"); }
 
 void show_horse_result(int dialog) {
-  RaceResultF::gGetHorseResultData = true;
+  RaceResultF::gGetHorseResultData = gResult_Answered = true;
   gHaveUpdateStableHorse = true;
   if (is_at_home()) gMainScreen = dialog;
+}
+
+void explain_refusal(Reply& r, std::initializer_list<Refusal> rows) {
+  const int reason = explain(r, rows);
+  gResult_Answered = std::ranges::any_of(
+      rows, [=](const Refusal& row) { return reason >= row.numbers.first && reason <= row.numbers.last; });
 }
 
 // The numbers that choose a picture or a row are read first, so that a damaged reply changes nothing.
@@ -207,7 +213,7 @@ void NetProcessF::Result_RaceHorseResult(Reply& r) {
 }
 
 void NetProcessF::Refused_RaceHorseResult(Reply& r) {
-  explain(r, {{from_to(1, 2), "RacingResult_RaceNoResult"}, {3, horse_did_not_run}});
+  explain_refusal(r, {{from_to(1, 2), "RacingResult_RaceNoResult"}, {3, horse_did_not_run}});
 }
 
 void NetProcessF::GoldChampRaceResult(Body& b) {
@@ -235,7 +241,7 @@ void NetProcessF::Result_GoldChampRaceResult(Reply& r) {
 }
 
 void NetProcessF::Refused_GoldChampRaceResult(Reply& r) {
-  explain(r, {{1, "GoldChamp_NoStart", medal_race_goes_on}, {2, medal_race_is_off}});
+  explain_refusal(r, {{1, "GoldChamp_NoStart", medal_race_goes_on}, {2, medal_race_is_off}});
 }
 
 void NetProcessF::BetResult(Body& b) {
@@ -254,7 +260,7 @@ void NetProcessF::Result_BetResult(Reply& r) {
   r.go_to(40);
   FillAllRanking(r);
   mark_paid();
-  RaceResultF::gGetBetResultData = true;
+  RaceResultF::gGetBetResultData = gResult_Answered = true;
   if (is_at_home()) show_bet_result();
 }
 
@@ -268,7 +274,7 @@ void NetProcessF::Refused_BetResult(Reply& r) {
   if (reason >= paid_before && reason <= nothing_won) mark_paid();
   if (!is_at_home()) return;
   r.go_to(0);
-  explain(r, {{from_to(not_yet, not_confirmed), "Bet_PayNotConfirm"},
+  explain_refusal(r, {{from_to(not_yet, not_confirmed), "Bet_PayNotConfirm"},
               {paid_before, "Bet_Already"},
               {race_cancelled, "Bet_RaceCacnel"},
               {nothing_won, "Bet_NotWinPay"}});

@@ -5,6 +5,7 @@
 #include <string>
 #include <utility>
 
+#include "core/date.h"
 #include "core/log.h"
 #include "core/random.h"
 #include "core/text.h"
@@ -32,6 +33,7 @@ using namespace RaceResultF;
 namespace {
 
 constexpr float pause_after_a_find = 300;  // ms
+constexpr std::chrono::seconds pause_after_a_failure{60};
 
 // The race that started last ends 30 to 44 seconds later, so that not all phones ask at once.
 bool CheckRaceEnd(std::int64_t lRacCount, int lRacNo) {
@@ -115,6 +117,7 @@ void draw_button(Button& button, Texture picture, std::string_view label, float 
 
 class Results final : public HomePart {
   void Poll() override {
+    if (device_now() < quiet_until_) return;
     if (is_due(gCheckResultInterval)) CheckRacingWaitResult();
     if (is_due(gCheckBetInterval)) CheckBetting();
   }
@@ -158,15 +161,19 @@ class Results final : public HomePart {
 
   void announce(std::string_view text, RequestCode request) {
     shows_report_ = false;
-    is_in_wallet_ = false;
+    is_in_wallet_ = gResult_Answered = false;
     const auto fetch = [request] { NetProcessF::start_request(request); };
     ask(text, BoxMode::notice, {.confirmed = fetch, .closed = fetch});
     cover_buttons();
   }
 
-  // However an announcement has ended, even with a damaged reply, the watch goes on.
+  // However an announcement has ended, the watch goes on. When its request has failed the same race would be
+  // announced again at once, and the player could do nothing else.
   void CheckMsgBoxResult() override {
-    if (!NetProcessF::gNetProcessStart && !MsgBoxF::CheckShowBox()) gResult_Process = gCheckBetting = false;
+    if (!gResult_Process && !gCheckBetting) return;
+    if (NetProcessF::gNetProcessStart || NetProcessF::gConnectRetry || MsgBoxF::CheckShowBox()) return;
+    gResult_Process = gCheckBetting = false;
+    if (!gResult_Answered) quiet_until_ = device_now() + pause_after_a_failure;
   }
 
   void Appear() override { report_ = {}; }
@@ -204,6 +211,7 @@ class Results final : public HomePart {
 
   Button ButResultClose, ButRaceStart, ButRaceHorseReport;
   DrawF::MoveIn report_;
+  Time quiet_until_{};
   bool shows_report_ = false, is_in_wallet_ = true;
 };
 
