@@ -1,6 +1,5 @@
 // The series of a region: what must be won, the prize, and how the player has done in each round.
 #include <cstdint>
-#include <utility>
 #include <vector>
 
 #include "panels/race_cells.h"
@@ -36,22 +35,28 @@ void draw_prize(int left, int top) {
   draw_caption(TxtF::Series_ConditionSuccess, left, top);
   BoxF::Draw_NewBar(Colors::field, left, top + 36, 455, 100, "", Colors::white, Align::left);
   const auto of = [](auto& amounts) { return amounts[gSeriesRegion][gSelectSeries]; };
-  const std::pair<int, int> items[] = {{Goods::diamonds, of(gRSE_Coin)},
-                                       {Goods::coins, of(gRSE_Credits)},
-                                       {Goods::jockey_tickets, of(gRSE_JockeyCoupon)},
-                                       {Goods::jockey_tickets, of(gRSE_Food1)},
-                                       {Goods::diamonds, of(gRSE_Food2)}};
+  const struct {
+    int amount, goods, food;
+  } items[] = {{of(gRSE_Coin), Goods::diamonds, 0},
+               {of(gRSE_Credits), Goods::coins, 0},
+               {of(gRSE_JockeyCoupon), Goods::jockey_tickets, 0},
+               {of(gRSE_Food1), 0, 1},
+               {of(gRSE_Food2), 0, 2}};
   int shown = 0;
-  for (const auto& [kind, amount] : items)
-    if (amount != 0 && shown < most_shown) DrawF::DrawItem(kind, amount, left + 20 + 70 * shown++, top + 51, 55, 50);
+  for (const auto& [amount, goods, food] : items) {
+    if (amount == 0 || shown == most_shown) continue;
+    const int at = left + 20 + 70 * shown++;
+    DrawF::DrawItem(goods, amount, at, top + 51, 55, 50);  // without goods, the empty box
+    if (food != 0) DrawF::DrawSimpleTexture(Texfood[food], at + 8, top + 56, 39, 39);
+  }
   DrawF::Draw_Line(Divider::upright, left + 305, top + 51, 64, Colors::grey);
 }
 
 void draw_round(int round, int slot, int top) {
-  SetDetailArr(0, round < TxtF::Series_Round.size() ? std::string_view(TxtF::Series_Round[round]) : "", 1,
-               Align::centre);
   set_slot_cell(1, gSeriesRegion, slot);
   Draw_New_Bar_Detail(RowColor::dark, false, false, 0, top);
+  if (round < TxtF::Series_Round.size())
+    draw_text(TxtF::Series_Round[round], 5, top, gHeaderWidth[0] - 12, 56, {.align = Align::centre, .fit = true});
   draw_name_cell(2, top, gSeriesRegion, slot);
   DrawRaceInfo(gHeaderLeft[3], top, gSeriesRegion, 0, slot, -1, "", {0.9f, 0.9f, 0.9f, 1});
   draw_series_tag(gSeriesRegion, gSelectSeries, gHeaderLeft[3] + 207, top + 10, false);
