@@ -7,6 +7,7 @@
 #include "net/hooks.h"
 #include "net/refusals.h"
 #include "race/calendar/race_clock.h"
+#include "race/card/jockey_guide.h"
 #include "race/card/race_start.h"
 #include "rules/bets.h"
 #include "state/card_replies.h"
@@ -62,6 +63,7 @@ void CardScreen::Init() {
   open_bets();
   MainScrF::gBetAddSpecialPoint = 0;
   select_runner();
+  preset_jockey_guide();
   table_.scroll_to(gSelectRaceHorseNo);
   log_line("PubF.gNewUser=" + CStr(gNewUser));
 }
