@@ -1,4 +1,5 @@
-// The race card with twenty runners: the fullest betting view, the runners, the parade ring, its odds, and how soon it is there.
+// The race card with twenty runners: the fullest betting view, the runners, the parade ring, its odds, and how soon it
+// is there.
 #include <GLES3/gl3.h>
 #include <benchmark/benchmark.h>
 
@@ -80,7 +81,11 @@ void reply_to_first_frame(benchmark::State& state) {
 }
 
 BENCHMARK(all_odds)->Name("Card/all_odds")->Iterations(200)->Unit(benchmark::kMicrosecond);
-BENCHMARK(reply_to_first_frame)->Name("Card/reply_to_first_frame")->Iterations(1)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(reply_to_first_frame)
+    ->Name("Card/reply_to_first_frame")
+    ->Iterations(1)
+    ->UseManualTime()
+    ->Unit(benchmark::kMillisecond);
 
 const ScreenBenchmarks runners("CardRunners", show_runners), bets("CardBets", show_bets), ring("ParadeRing", show_ring);
 

@@ -3,6 +3,7 @@
 #include "rules/bets.h"
 #include "storage/bets.h"
 #include "tests/support/card_test.h"
+#include "tests/support/faults.h"
 
 using namespace RaceCardF;
 using namespace std::chrono_literals;
@@ -172,4 +173,30 @@ TEST_F(CardBets, StayOnTheCardWhenTheServerRefusesThem) {
   EXPECT_EQ(gCredits, 7);
   EXPECT_EQ(stake_on(Pool::win, {2}), 34);
   EXPECT_EQ(held()[0], "B0199");
+}
+
+TEST_F(CardBets, EndByTheServersReason) {
+  begin();
+  const auto before = gCredits;
+  const ExpectedFault fault("request E01");
+  const struct {
+    Record reply;
+    std::string message;
+    int staked;
+  } cases[] = {{Record().add("E").add(5).add(42), getMsg("Bet_CreditsNotEnoughNewUser", 42), 1},
+               {Record().add("E").add(1), getMsg("Bet_NotStart"), 0},
+               {Record().add("E").add(7), getMsg("Bet_SameRoom"), 1},
+               {Record().add("E").add(2), getMsg("Bet_StopCancelTempBet"), 0},
+               {Record().add("E").add(8).add(3), getMsg("Bet_CoinNotEnough"), 1},
+               {Record().add(""), getMsg("Sys_DataTransferError"), 2}};
+  for (const auto& [reply, message, staked] : cases) {
+    tap_row(1, single);
+    server.say(reply.text(), 1);
+    send();
+    read(message);
+    EXPECT_EQ(stake_on(Pool::win, {1}), staked);
+    EXPECT_EQ(gCredits, before - staked);
+  }
+  EXPECT_EQ(PubF::gCoin, 3);
+  EXPECT_EQ(SaveDataF::gSaveBet.size(), 0);
 }

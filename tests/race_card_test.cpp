@@ -173,6 +173,29 @@ TEST_F(RaceCard, EndsInTheErrorBoxWhenItsNumbersAreOutOfRange) {
   EXPECT_EQ(fault.count(), 4);
 }
 
+TEST_F(RaceCard, TellsWhyItIsRefused) {
+  arrive_early();
+  HorseListF::gSelectFCR_No = 4711;
+  const auto regular = [] { open_listed_card(gRAICount, gRAIRacNo); };
+  const struct {
+    void (*open)();
+    int reason;
+    std::string message;
+  } cases[] = {{regular, 1, TxtF::getMsg("RaceCard_RaceCancel")},
+               {regular, 2, TxtF::getMsg("RaceCard_NotReady")},
+               {regular, 4, TxtF::getMsg("RaceCard_2DayReplay")},
+               {MainScrF::PrepareGoldChampRaceCard, 1, "4711"},
+               {MainScrF::PrepareGoldChampRaceCard, 2, TxtF::getMsg("GoldChamp_NoStart")}};
+  for (const auto& [open, reason, message] : cases) {
+    server.say(Record().add("E").add(reason).text(), 1);
+    open();
+    read(message);
+    settle();
+    EXPECT_EQ(gRaceCardRacNo, 0);
+  }
+  open_next_card();
+}
+
 TEST_F(RaceCard, ChargesAnActionPointForAReplayOnly) {
   arrive_early();
   const auto before = PubF::getCurActionPoint();

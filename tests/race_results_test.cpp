@@ -8,6 +8,7 @@
 #include "storage/bets.h"
 #include "tests/support/faults.h"
 #include "tests/support/results_test.h"
+#include "ui/base/hooks.h"
 #include "ui/base/loading.h"
 #include "ui/dialogs/message_box.h"
 
@@ -55,6 +56,10 @@ struct RaceResults : ResultsTest {
 
   void watch_race() {
     start_race();
+    watch_to_the_end();
+  }
+
+  void watch_to_the_end() {
     settle();
     MainF::lLast400 = 1;
     until([] { return RunV::gRacMode == 2; });
@@ -159,6 +164,20 @@ TEST_F(RaceResults, OfAnInternationalRaceLeaveARegionalEntryToBeAnnounced) {
   EXPECT_EQ(MainScrF::gResult_RunNo, race_of(key).runner_of(PubF::gHORID[1])->place);
   EXPECT_EQ(PubF::gHORRegisterIntRaceNo[1], 0);
   EXPECT_EQ(PubF::gHORRegisterRaceNo[1], regional);
+}
+
+TEST_F(RaceResults, OfAMedalRaceAreOnlyItsOrder) {
+  log_in_at("RaceList");
+  const server::RaceKey medal{server::medal_races, {RaceF::gRAICount - 1, 5}};
+  HorseListF::gSelectFCR_No = server::medal_number(medal);
+  MainScrF::PrepareGoldChampRaceCard();
+  arrive("RaceCard");
+  tap("RACE");
+  watch_to_the_end();
+  see("medal");
+  EXPECT_EQ(RunV::gRacRunAIWinner[1], race_of(medal).placed(1).number);
+  EXPECT_FALSE(sees("Quinella"));
+  go_back();
 }
 
 TEST_F(RaceResults, CanBeLeftWhenTheHorsesResultIsDamaged) {

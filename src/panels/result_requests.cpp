@@ -275,9 +275,9 @@ void NetProcessF::Refused_BetResult(Reply& r) {
   if (!is_at_home()) return;
   r.go_to(0);
   explain_refusal(r, {{from_to(not_yet, not_confirmed), "Bet_PayNotConfirm"},
-              {paid_before, "Bet_Already"},
-              {race_cancelled, "Bet_RaceCacnel"},
-              {nothing_won, "Bet_NotWinPay"}});
+                      {paid_before, "Bet_Already"},
+                      {race_cancelled, "Bet_RaceCacnel"},
+                      {nothing_won, "Bet_NotWinPay"}});
 }
 
 void NetProcessF::Failed_BetResult(Reply& r) {

@@ -107,20 +107,6 @@ BetStrings saved_bet_strings() {
   return strings;
 }
 
-// Among the races whose bets wait to be paid.
-void PushBettingHeader(int lRegion, std::int64_t lRacCount, int lRacNo, int lServerNo) {
-  using namespace SaveDataF;
-  for (int row = 0; row < gSaveBet.size(); ++row)
-    if (gSaveBetRegion[row] == lRegion && gSaveBetRaceCount[row] == lRacCount && gSaveBetRacNo[row] == lRacNo &&
-        gSaveBetServerNo[row] == lServerNo)
-      return;
-  const int row = gSaveBet.add();
-  gSaveBetRegion[row] = lRegion;
-  gSaveBetRaceCount[row] = lRacCount;
-  gSaveBetRacNo[row] = lRacNo;
-  gSaveBetServerNo[row] = lServerNo;
-}
-
 }  // namespace
 
 void open_bets() {
@@ -211,7 +197,7 @@ void BetConfirmProcess(const BetStrings& confirmed, TemporaryStakes temporary) {
                          quinella_place, forecast, tierce, trio);
   SaveDataF::gNeedSaveData = true;
   gCurHaveBet[0][gRaceCardRacNo] = true;
-  PushBettingHeader(gUserRegion, gRaceCardCount, gRaceCardRacNo, server_number());
+  SaveDataF::PushBettingHeader(gUserRegion, gRaceCardCount, gRaceCardRacNo, server_number());
 }
 
 }  // namespace RaceCardF

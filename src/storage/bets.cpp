@@ -1,5 +1,7 @@
 #include "storage/bets.h"
 
+#include <optional>
+
 #include "core/log.h"
 #include "core/record.h"
 #include "state/career.h"
@@ -42,11 +44,7 @@ void check_bet(const std::string& key, int region) {
   const Bet bet{Fields(SaveDataF::getKey(key))};
   if (bet.state == unpaid) {
     if (bet.region != region || bet.player != PubF::gUserID) return;
-    const int row = SaveDataF::gSaveBet.add();
-    SaveDataF::gSaveBetRegion[row] = bet.region;
-    SaveDataF::gSaveBetRaceCount[row] = bet.race_count;
-    SaveDataF::gSaveBetRacNo[row] = bet.race;
-    SaveDataF::gSaveBetServerNo[row] = bet.server;
+    SaveDataF::PushBettingHeader(bet.region, bet.race_count, bet.race, bet.server);
     log_line("Add getBettingNoPayRecord =" + bet.state + "/" + CStr(bet.region) + "/" + CStr(bet.race_count) + "/" +
              CStr(bet.race) + "/" + CStr(bet.player));
   } else if (bet.state != paid) {
@@ -60,6 +58,27 @@ void check_bet(const std::string& key, int region) {
 }  // namespace
 
 namespace SaveDataF {
+
+static std::optional<int> unpaid_row(int region, std::int64_t count, int slot, int server_number) {
+  for (int row = 0; row < gSaveBet.size(); ++row)
+    if (gSaveBetRegion[row] == region && gSaveBetRaceCount[row] == count && gSaveBetRacNo[row] == slot &&
+        gSaveBetServerNo[row] == server_number)
+      return row;
+  return std::nullopt;
+}
+
+bool is_unpaid(int region, std::int64_t count, int slot, int server_number) {
+  return unpaid_row(region, count, slot, server_number).has_value();
+}
+
+void PushBettingHeader(int lRegion, std::int64_t lRacCount, int lRacNo, int lServerNo) {
+  if (is_unpaid(lRegion, lRacCount, lRacNo, lServerNo)) return;
+  const int row = gSaveBet.add();
+  gSaveBetRegion[row] = lRegion;
+  gSaveBetRaceCount[row] = lRacCount;
+  gSaveBetRacNo[row] = lRacNo;
+  gSaveBetServerNo[row] = lServerNo;
+}
 
 void SaveBetting(int lRegion, std::int64_t lRacCount, int lRacNo, int lServerNo, std::string_view lWinStr,
                  std::string_view lPlaceStr, std::string_view lQStr, std::string_view lPQStr, std::string_view lSQStr,
@@ -93,10 +112,7 @@ void UpdateBettingPaid(int lTempRegion, std::int64_t lRacCount, int lRacNo, int 
   const auto record = getKey(key);
   SaveKey(key, std::string(paid) + (record.empty() ? "" : record.substr(1)));
   gNeedSaveData = true;
-  for (int row = gSaveBet.size() - 1; row >= 0; --row)
-    if (gSaveBetRegion[row] == lTempRegion && gSaveBetRaceCount[row] == lRacCount && gSaveBetRacNo[row] == lRacNo &&
-        gSaveBetServerNo[row] == lServerNo)
-      gSaveBet.erase(row);
+  if (const auto row = unpaid_row(lTempRegion, lRacCount, lRacNo, lServerNo)) gSaveBet.erase(*row);
 }
 
 void getBettingNoPayRecord(int lRegion) {

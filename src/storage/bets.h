@@ -13,6 +13,9 @@ inline Rows gSaveBet{0};
 inline Column<int> gSaveBetRegion{gSaveBet}, gSaveBetRacNo{gSaveBet}, gSaveBetServerNo{gSaveBet};
 inline Column<std::int64_t> gSaveBetRaceCount{gSaveBet};
 
+bool is_unpaid(int region, std::int64_t count, int slot, int server_number);
+void PushBettingHeader(int lRegion, std::int64_t lRacCount, int lRacNo, int lServerNo);  // unless it stands there
+
 // The pools are the race card's own texts.
 void SaveBetting(int lRegion, std::int64_t lRacCount, int lRacNo, int lServerNo, std::string_view lWinStr,
                  std::string_view lPlaceStr, std::string_view lQStr, std::string_view lPQStr, std::string_view lSQStr,

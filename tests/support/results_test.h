@@ -28,8 +28,7 @@ struct ResultsTest : CardTest {
 
   // So many seconds after its start
   void jump_past(const server::RaceKey& key, int seconds) {
-    const server::Seconds now = *server::time_of(PubF::DateToStr(PubF::getCurDateTime()));
-    jump(std::chrono::seconds(server::start_of(key.slot) + seconds - now));
+    jump(std::chrono::seconds(server::start_of(key.slot) + seconds - server_time()));
     RaceF::getCurRaceInfo();
   }
 

@@ -34,5 +34,6 @@ void NetProcessF::Result_RaceJockeyGuide(Reply& r) {
 }
 
 void NetProcessF::Refused_RaceJockeyGuide(Reply& r) {
-  explain(r, {{1, "RaceCard_NotStart"}, {2, "RaceCard_RaceStart"}, {3, "RaceCard_NoHorseRegister"}, {4, short_of_credits}});
+  explain(
+      r, {{1, "RaceCard_NotStart"}, {2, "RaceCard_RaceStart"}, {3, "RaceCard_NoHorseRegister"}, {4, short_of_credits}});
 }

@@ -4,7 +4,6 @@
 
 #include "core/text.h"
 #include "panels/runner_looks.h"
-#include "race/card/runner_cells.h"
 #include "state/jockeys.h"
 #include "state/race_card.h"
 #include "ui/toolkit.h"
@@ -39,14 +38,14 @@ struct Pen {
   }
 };
 
-std::string jockey_of(int runner) { return has_known_jockey(runner) ? JockeyF::gJOCName[gRAC_JOC_ID[runner]] : ""; }
+std::string jockey_of(int runner) { return JockeyF::gJOCName[gRAC_JOC_ID[runner]]; }
 
 void draw_regional(int runner, const Pen& pen) {
   DrawSimpleTexture(TexMM_No[runner], 196, 556, 90, 70);
   pen.horse_name(runner, 350, 536);
   pen.figure(TxtF::Race_JockeyName, jockey_of(runner), 295, 574, 285);
   pen.figure(TxtF::Bet_Win, CStr(gRAC_BetWin[runner]), 586, 574, 154, {1.5f, 1.3f});
-  pen.figure(TxtF::Race_WT, weight_text(gRAC_HOR_Weight[runner]), 743, 574, 171);
+  pen.figure(TxtF::Horse_Weight, weight_text(gRAC_HOR_Weight[runner]), 743, 574, 171);
   pen.figure(TxtF::Race_DrawNo, CStr(gRAC_DrawNo[runner]), 916, 574, 92);
   DrawSimpleTexture(runner_shirt(runner), 1000, 546, 128, 118);
 }
@@ -68,7 +67,7 @@ void draw_international(int runner, const Pen& pen) {
   pen.horse_name(runner, 429, 537);
   if (gRAC_USR_NoofTopHorse[runner] != 0) DrawSimpleTexture(Tex3D_cup[top_horse_cup], 922, 487, 50, 80);
   draw_jockey_and_owner(runner, pen);
-  pen.figure(TxtF::Race_WT, weight_text(gRAC_HOR_Weight[runner]), 635, 582, 171);
+  pen.figure(TxtF::Horse_Weight, weight_text(gRAC_HOR_Weight[runner]), 635, 582, 171);
   pen.figure(TxtF::Race_DrawNo, CStr(gRAC_DrawNo[runner]), 840, 582, 92);
   DrawSimpleTexture(runner_shirt(runner), 960, 546, 128, 118);
 }

@@ -3,12 +3,9 @@
 #include <cstdint>
 
 #include "core/text.h"
-#include "panels/runner_looks.h"
 #include "state/career.h"
 #include "state/identity.h"
-#include "state/jockeys.h"
 #include "state/race_card.h"
-#include "ui/base/hooks.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/horse_panel.h"
 #include "ui/widgets/marks.h"
@@ -20,7 +17,7 @@ using namespace RaceF;
 
 namespace {
 
-constexpr int height = 56, icon = 48;
+constexpr int height = RunnerCell::height, icon = 48;
 
 namespace Cup {
 enum : int { champion_g1 = 1, world_horse = 3, top_trainer, top_horse, world_trainer = 8, group_g1, top_group };
@@ -65,13 +62,6 @@ void draw_weights(const RunnerCell& cell) {
   DrawRaceWTWeight(gUserRegion, left, top, width, height, gRAC_HOR_WT[runner], gRAC_HOR_Weight[runner]);
 }
 
-void draw_jockey(const RunnerCell& cell) {
-  if (!has_known_jockey(cell.runner)) return;
-  const int jockey = gRAC_JOC_ID[cell.runner];
-  DrawJockeyInfo(cell.left, cell.top, cell.width, height, Colors::clear, jockey, JockeyF::gJOCName[jockey],
-                 JockeyF::gJOCGrade[jockey]);
-}
-
 void draw_training(const RunnerCell& cell) {
   DrawHorseTrain(cell.left, cell.top + 4, icon, icon, Left(gRAC_HOR_TrainList[cell.runner], 5));
 }
@@ -82,18 +72,15 @@ void draw_parents(const RunnerCell& cell) {
 }
 
 void draw_owner(const RunnerCell& cell) {
-  const auto [runner, left, top, width] = cell;
-  DrawUserInfo(left, top, width, height, Colors::clear, runner_shirt(runner), gRAC_USR_Name[runner],
-               FacebookF::getFacebookPic(gRAC_FBID[runner]), gRAC_USR_INT[runner], gRAC_USR_G1[runner]);
+  const int runner = cell.runner;
+  draw_owner_cell(cell);
   draw_best_trophy(cell, {Cup::world_trainer, gRAC_USR_NoofWorldTrainer[runner]},
                    {Cup::top_trainer, gRAC_USR_NoofTopTrainer[runner]});
 }
 
 void draw_group(const RunnerCell& cell) {
-  const auto [runner, left, top, width] = cell;
-  DrawGroupInfo(left, top, width, height, Colors::clear, gRAC_GRP_ID[runner], gRAC_GRP_Name[runner],
-                gRAC_GRP_Grade[runner], gRAC_GRP_Position[runner], gRAC_GRP_INT[runner], gRAC_GRP_G1[runner],
-                gRAC_GRP_Level[runner]);
+  const int runner = cell.runner;
+  draw_group_cell(cell);
   draw_best_trophy(cell, {Cup::group_g1, gRAC_GRP_TopCup6[runner]}, {Cup::top_group, gRAC_GRP_NoofTopGroup[runner]});
 }
 
@@ -114,7 +101,7 @@ void draw_achievements(const RunnerCell& cell) {
 constexpr CellKind of_form[] = {
     {TxtF::Race_Fit, draw_prediction}, {TxtF::Race_HorsSkill, draw_skills}, {TxtF::Race_HorseWeight, draw_weights}};
 constexpr CellKind of_stable[] = {
-    {TxtF::Race_JockeyName, draw_jockey}, {TxtF::Race_TrainEat, draw_training}, {TxtF::Breed_FM, draw_parents}};
+    {TxtF::Race_JockeyName, draw_jockey_cell}, {TxtF::Race_TrainEat, draw_training}, {TxtF::Breed_FM, draw_parents}};
 constexpr CellKind of_owner[] = {{TxtF::Race_UserName, draw_owner},
                                  {TxtF::Race_GroupName, draw_group},
                                  {TxtF::Race_ResultList, draw_results},
@@ -131,5 +118,3 @@ void draw_horse_cell(const RunnerCell& cell) {
                 Left(gRAC_HOR_RunningMethod[runner], 1), gRAC_HOR_Sex[runner], gRAC_HOR_HR[runner],
                 gRAC_HOR_Age[runner], gRAC_USR_ID[runner], gUserID, gRAC_RoomNo[runner]);
 }
-
-bool has_known_jockey(int runner) { return gRAC_JOC_ID[runner] > 0 && gRAC_JOC_ID[runner] <= JockeyF::gNoofJockey; }

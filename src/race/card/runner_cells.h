@@ -2,13 +2,8 @@
 #pragma once
 #include <span>
 
+#include "panels/runner_people.h"
 #include "text/label.h"
-
-// Within the scrolled rows, 56 high
-struct RunnerCell {
-  int runner;
-  int left, top, width;
-};
 
 struct CellKind {
   const TxtF::Label& title;
@@ -20,4 +15,3 @@ extern const std::span<const CellKind> form_cells, stable_cells, owner_cells;
 inline constexpr int weights_cell = 3, parents_cell = 3;
 
 void draw_horse_cell(const RunnerCell& cell);
-bool has_known_jockey(int runner);

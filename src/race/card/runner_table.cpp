@@ -31,19 +31,6 @@ const CellKind& chosen(std::span<const CellKind> kinds, int choice) { return kin
 
 }  // namespace
 
-void RunnerTable::Heading::draw(std::string_view title, int column) {
-  const auto halves = DrawF::DrawHeaderButtonDown(title, table_left + gHeaderLeft[column], table_top,
-                                                  gHeaderWidth[column], back.down() || forward.down());
-  back = halves[0];
-  forward = halves[1];
-}
-
-bool RunnerTable::Heading::turned(int& choice, int choices) const {
-  const int step = back.clicked(SoundF::AudClose) ? -1 : forward.clicked(SoundF::AudClose) ? 1 : 0;
-  choice = (choice - 1 + step + choices) % choices + 1;
-  return step != 0;
-}
-
 RunnerTable::RunnerTable() : choices_(is_medal_race() ? medal_choices : players_choices) {}
 
 void RunnerTable::scroll_to(int runner) {
@@ -72,9 +59,9 @@ void RunnerTable::draw_headings() {
   SetHeaderArr(plain ? owner : "", is_betting() ? 464 : 360);
   Draw_New_Bar_Heading(RowColor::dark, table_left, table_top);
   if (plain) return;
-  ButField_Fit_Weight.draw(form, form_column);
-  fourth_heading_.draw(is_betting() ? single_pool_title() : std::string(stable), fourth_column);
-  fifth_heading_.draw(is_betting() ? combination_title() : std::string(owner), fifth_column);
+  ButField_Fit_Weight.draw(form, form_column, table_left, table_top);
+  fourth_heading_.draw(is_betting() ? single_pool_title() : std::string(stable), fourth_column, table_left, table_top);
+  fifth_heading_.draw(is_betting() ? combination_title() : std::string(owner), fifth_column, table_left, table_top);
 }
 
 void RunnerTable::draw_row(int runner, int top) {
@@ -98,20 +85,22 @@ void RunnerTable::draw_row(int runner, int top) {
 }
 
 void RunnerTable::MouseUp() {
-  if (ButField_Fit_Weight.turned(choices_.gField_Fit_Weight, int(form_cells.size()))) return;
+  if (ButField_Fit_Weight.turn(choices_.gField_Fit_Weight, int(form_cells.size()), SoundF::AudClose)) return;
   is_betting() ? tap_betting() : tap_runners();
 }
 
 void RunnerTable::tap_runners() {
   constexpr int pedigree_of_runner = 4;
-  if (fourth_heading_.turned(choices_.gField_HosreSkill_Train, int(stable_cells.size()))) return;
-  if (fifth_heading_.turned(choices_.gField_User_Group, int(owner_cells.size()))) return;
+  if (fourth_heading_.turn(choices_.gField_HosreSkill_Train, int(stable_cells.size()), SoundF::AudClose)) return;
+  if (fifth_heading_.turn(choices_.gField_User_Group, int(owner_cells.size()), SoundF::AudClose)) return;
   if (const auto runner = ButBreedInfo.clicked(SoundF::AudSelect))
     BreedInfoF::Start_BreedInfo(pedigree_of_runner, 0, "", gRAC_HOR_ID[*runner], gRAC_HOR_HHCNo[*runner]);
 }
 
 void RunnerTable::tap_betting() {
-  if (fourth_heading_.turned(gField_Win_Place, 2) || fifth_heading_.turned(gField_Q_PQ_SQ_T, 4)) return;
+  if (fourth_heading_.turn(gField_Win_Place, 2, SoundF::AudClose) ||
+      fifth_heading_.turn(gField_Q_PQ_SQ_T, 4, SoundF::AudClose))
+    return;
   if (const auto runner = ButSelectHorse.clicked(SoundF::AudClick))
     gSelectRaceHorseNo = *runner;
   else if (gBetOpen)

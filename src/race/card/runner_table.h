@@ -5,6 +5,7 @@
 #include "race/card/bet_panels.h"
 #include "ui/base/scroll_list.h"
 #include "ui/base/tap.h"
+#include "ui/widgets/view_switch.h"
 
 class RunnerTable {
  public:
@@ -20,13 +21,6 @@ class RunnerTable {
   };
 
  private:
-  // A column's title between two arrows
-  struct Heading {
-    void draw(std::string_view title, int column);
-    bool turned(int& choice, int choices) const;  // an arrow was tapped, and has changed the choice
-    Button back, forward;
-  };
-
   void draw_headings();
   void draw_row(int runner, int top);
   void tap_runners();
@@ -34,7 +28,7 @@ class RunnerTable {
 
   Choices& choices_;
   ScrollList list_{{20, 110, 1253, 500}, 60};
-  Heading ButField_Fit_Weight, fourth_heading_, fifth_heading_;
+  ViewSwitch ButField_Fit_Weight, fourth_heading_, fifth_heading_;
   Buttons ButSelectHorse, ButBreedInfo;
   BetPanels bets_;
 };

@@ -7,7 +7,6 @@
 #include "core/text.h"
 #include "net/pump.h"
 #include "panels/result_panels.h"
-#include "panels/runner_looks.h"
 #include "panels/runner_numbers.h"
 #include "race/calendar/race_clock.h"
 #include "race/calendar/race_table.h"
@@ -18,7 +17,6 @@
 #include "state/friends.h"
 #include "state/home.h"
 #include "state/identity.h"
-#include "state/jockeys.h"
 #include "state/race_card.h"
 #include "state/race_run.h"
 #include "state/race_table.h"
@@ -29,7 +27,6 @@
 #include "ui/frame/frame.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/marks.h"
-#include "ui/widgets/player_panel.h"
 #include "ui/widgets/table.h"
 
 using namespace PubF;
@@ -58,15 +55,6 @@ int find_own_runner() {
     gHORRegisterRaceNo[horse] = gHORRegisterIntRaceNo[horse];
   }
   return horse;
-}
-
-bool has_unpaid_bets() {
-  using namespace SaveDataF;
-  for (int row = 0; row < gSaveBet.size(); ++row)
-    if (gSaveBetRegion[row] == gUserRegion && gSaveBetRaceCount[row] == gRaceCardCount &&
-        gSaveBetRacNo[row] == gRaceCardRacNo && gSaveBetServerNo[row] == gRaceCardServerNo)
-      return true;
-  return false;
 }
 
 // Sets the wallet to the server's totals, and gives back by how much it has grown in the race's currency.
@@ -116,18 +104,6 @@ void draw_time(int place, int runner, int top) {
               gHeaderWidth[last_cell] - 120, 56, {.align = Align::centre, .fit = true});
 }
 
-void draw_jockey(int runner, int top) {
-  if (const int jockey = gRAC_JOC_ID[runner]; jockey >= 1 && jockey <= JockeyF::gNoofJockey)
-    DrawJockeyInfo(gHeaderLeft[last_cell], top, gHeaderWidth[last_cell], 56, Colors::clear, jockey,
-                   JockeyF::gJOCName[jockey], JockeyF::gJOCGrade[jockey]);
-}
-
-void draw_group(int runner, int top) {
-  DrawGroupInfo(gHeaderLeft[last_cell], top, gHeaderWidth[last_cell], 56, Colors::clear, gRAC_GRP_ID[runner],
-                gRAC_GRP_Name[runner], gRAC_GRP_Grade[runner], gRAC_GRP_Position[runner], gRAC_GRP_INT[runner],
-                gRAC_GRP_G1[runner], gRAC_GRP_Level[runner]);
-}
-
 }  // namespace
 
 void RaceResultScreen::Init() {
@@ -140,7 +116,8 @@ void RaceResultScreen::Init() {
     gGetHorseResult = true;
     stage_ = prizes;
   }
-  gGetBettingResult = has_unpaid_bets();
+  gGetBettingResult =
+      SaveDataF::is_unpaid(gUserRegion, gRaceCardCount, gRaceCardRacNo, static_cast<int>(gRaceCardServerNo));
   if (!gGetHorseResult && !gGetBettingResult) return;
   gResult_Count = gRaceCardCount;
   gResult_RacNo = gRaceCardRacNo;
@@ -177,19 +154,19 @@ void RaceResultScreen::draw_row(int place, int top) {
   draw_place(place, top);
   Draw_HorseNo(gHeaderLeft[number_cell] + (gHeaderWidth[number_cell] - TexMM_tag.width()) / 2, top + 12, runner);
   draw_horse(runner, top);
+  const RunnerCell last{runner, gHeaderLeft[last_cell], top, gHeaderWidth[last_cell]};
   switch (gField_Result_Jockey_User_Group) {
     case times: draw_time(place, runner, top); break;
-    case owners: draw_owner(runner, top); break;
-    case jockeys: draw_jockey(runner, top); break;
-    case groups: draw_group(runner, top); break;
+    case owners: draw_owner(last); break;
+    case jockeys: draw_jockey_cell(last); break;
+    case groups: draw_group_cell(last); break;
   }
-  if (place <= 3) draw_place_frame(place, 0, top, gHeaderLeft[last_cell] + gHeaderWidth[last_cell], 56);
+  if (place <= 3) draw_place_frame(place, 0, top, last.left + last.width, 56);
 }
 
-void RaceResultScreen::draw_owner(int runner, int top) {
-  const int left = gHeaderLeft[last_cell];
-  DrawUserInfo(left, top, gHeaderWidth[last_cell], 56, Colors::clear, runner_shirt(runner), gRAC_USR_Name[runner],
-               FacebookF::getFacebookPic(gRAC_FBID[runner]), gRAC_USR_INT[runner], gRAC_USR_G1[runner]);
+void RaceResultScreen::draw_owner(const RunnerCell& cell) {
+  const auto [runner, left, top, width] = cell;
+  draw_owner_cell(cell);
   if (gRAC_USR_ID[runner] > 0 && gRAC_USR_ID[runner] != gUserID)
     ButAddFriend[runner] =
         DrawF::DrawButtonDown(Texicon_friend_add, left + 260, top + 29, 32, 28, ButAddFriend[runner].down());

@@ -3,6 +3,7 @@
 #pragma once
 #include <optional>
 
+#include "panels/runner_people.h"
 #include "race/lists/wallet_count.h"
 #include "ui/base/animated.h"
 #include "ui/base/scroll_list.h"
@@ -19,7 +20,7 @@ class RaceResultScreen final : public Screen {
 
   void Draw_RaceResult();
   void draw_row(int place, int top);
-  void draw_owner(int runner, int top);
+  void draw_owner(const RunnerCell& cell);
   void draw_horse_panels();
   void draw_bet_panel();
   void next_stage();
