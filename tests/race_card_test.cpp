@@ -214,6 +214,7 @@ TEST_F(RaceCard, ChargesAnActionPointForAReplayOnly) {
   PubF::gActionCount = gRAICount + 2;
   open_listed_card(gRAILastCount, int(gRAILastRacNo));
   EXPECT_NE(NetProcessF::gConnectType, "R02");
+  is_told("to recover");
 }
 
 TEST_F(RaceCard, LeadsToTheRaceFromItsStartOn) {
