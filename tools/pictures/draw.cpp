@@ -131,7 +131,9 @@ Drawn draw_letter(char letter) {
   // Brackets and strokes are taller than the line: they are pressed into it.
   const double above = -ink.y_bearing, below = ink.height - above;
   cairo_translate(context.get(), (width - ink.width) / 2 - ink.x_bearing, baseline);
-  cairo_scale(context.get(), 1, std::min({1.0, (baseline - 0.5) / above, below > 0 ? (59.5 - baseline) / below : 1.0}));
+  const auto part_that_fits = [](double room, double needed) { return needed > room ? room / needed : 1.0; };
+  cairo_scale(context.get(), 1,
+              std::min(part_that_fits(baseline - 0.5, above), part_that_fits(59.5 - baseline, below)));
   cairo_move_to(context.get(), 0, 0);
   cairo_show_text(context.get(), text);
   Drawn drawn = straight(surface.get());
