@@ -5,6 +5,7 @@
 #include "core/record.h"
 #include "core/text.h"
 #include "net/fields.h"
+#include "panels/reward.h"
 #include "ranking/view.h"
 #include "state/championships.h"
 #include "ui/toolkit.h"
@@ -59,7 +60,7 @@ float draw_goods(const Prize& prize, Point corner) {
   if (draw(prize.credits, Texicon_coin, coin, 70, 110, 0.95f)) next_line();
   if (draw(prize.coupons, Texicon_jockey_ticket, ticket, 80, 100, 0.95f)) next_line();
   for (int food = 1; food <= foods; ++food)
-    if (draw(prize.food[food], Texfood[food], coin, 65, 42, 0.9f) && (at.x += 90) >= 200) next_line();
+    if (draw(prize.food[food], icon_of(Good(food)), coin, 65, 42, 0.9f) && (at.x += 90) >= 200) next_line();
   return corner.y + at.y;
 }
 
