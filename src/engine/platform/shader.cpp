@@ -6,11 +6,17 @@
 #include <string>
 
 #include "core/log.h"
+#include "engine/platform/window.h"
 
 namespace {
 
+// Half precision is quicker on a phone's graphics. A processor has to imitate it, and takes half as long again.
+std::string preamble() {
+  return Window::has_graphics_card() ? "#version 300 es\n" : "#version 300 es\n#define mediump highp\n";
+}
+
 bool attach(GLuint program, GLenum kind, std::string_view settings, std::string_view source) {
-  const std::string text = "#version 300 es\n" + std::string(settings) + std::string(source);
+  const std::string text = preamble() + std::string(settings) + std::string(source);
   const char* const start = text.c_str();
   const GLuint shader = glCreateShader(kind);
   glShaderSource(shader, 1, &start, nullptr);
