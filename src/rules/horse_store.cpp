@@ -6,6 +6,7 @@
 #include "core/number.h"
 #include "race/calendar/race_clock.h"
 #include "rules/horses.h"
+#include "rules/training.h"
 #include "state/home.h"
 
 using namespace PubF;
@@ -50,10 +51,10 @@ void NetProcessF::ChangeHorseInfo(Fields& reply, int row) {
 #undef FIELD
 
   // The server tells how far a limit lies above the one that all horses have. Longevity and fertility have no more.
-  constexpr int common_limit = 50, longevity = 11, skills = 12;
-  for (int skill = 1; skill <= skills; ++skill) {
+  constexpr int common_limit = 50;
+  for (int skill = 1; skill <= HorseSkill::fertility; ++skill) {
     int& limit = skill_limits(skill)[row];
-    limit = skill < longevity ? to_int(double{common_limit} + limit) : common_limit;
+    limit = skill < HorseSkill::longevity ? to_int(double{common_limit} + limit) : common_limit;
   }
   gSumSkillPoint(row);
   RaceF::CheckNearRegisterRacNo();

@@ -75,8 +75,10 @@ void draw_strip(int row) {
   BoxF::Draw_NewBox(BoxLook::red, 0, 545, 605, 140, false);
   for (const float top : {548.0f, 612.0f})
     BoxF::Draw_NewBar(Color{0.15f, 0.15f, 0.15f, 0.9f}, 3, top, 329, 62, "", Colors::white, Align::left);
-  DrawHorseInfo(8, 552, 320, 59, Colors::clear, gHORName[row], style_of(row), Left(gHORRunningMethod[row], 1),
-                gHORSex[row], gHORHR[row], gHORAge[row]);
+  DrawHorseInfo(8, 552, 320, 59, Colors::clear, "", style_of(row), Left(gHORRunningMethod[row], 1), gHORSex[row],
+                gHORHR[row], gHORAge[row]);
+  const float room = is_entered(row) ? 175 : gHORChangeName[row] == 0 ? 200 : 248;  // up to the stamp, or the pencil
+  draw_text(gHORName[row], 16, 552, room, 56, {.color = gDefaultWhite, .wrap = true, .fit = true});
   if (gHORChangeName[row] == 0) {
     const bool is_taught = gNewUser == first_name || gNewUser == rename_horse;
     DrawF::DrawButtonDown(TexUG_btn_edit, 218, 560, ButChangeHorseName.down(), is_taught, gTimeElapsed,

@@ -141,16 +141,17 @@ void Stable::follow_selection() {
   camera_.move_on(HorseListF::gShowHorseList);
 }
 
-// Now and then a resting horse does something else, once.
+// Now and then a resting horse does something else, once. The selected one only finishes what it has begun.
 void Stable::let_horses_idle() {
   for (int number = 1; number <= stalls; ++number) {
     const int row = gStableList[number];
-    if (row == 0 || row > horse_count() || row == selected_horse() || gHorseInStable[row] != at_home) continue;
+    if (row == 0 || row > horse_count() || gHorseInStable[row] != at_home) continue;
     Stall& stall = stalls_[number];
+    if (stall.action == eating) continue;
     const std::string_view plays = stall.horse.state();
     if (stall.action != resting && plays == actions[stall.action]) {
       act(stall, resting);
-    } else if (plays == actions[resting]) {
+    } else if (plays == actions[resting] && row != selected_horse()) {
       const int drawn = Rnd_below(2000);
       if (drawn >= 1 && drawn <= idle_actions) act(stall, resting + drawn);
     }

@@ -4,6 +4,7 @@
 
 #include "core/number.h"
 #include "rules/horses.h"
+#include "rules/training.h"
 #include "state/frame.h"
 #include "state/horses.h"
 #include "ui/base/draw.h"
@@ -12,22 +13,10 @@
 #include "ui/widgets/marks.h"
 
 using namespace PubF;
+using namespace Training;
+using namespace HorseSkill;
 
 namespace {
-
-enum Skill {
-  gates = 1,
-  burst,
-  temper,
-  wet = 6,
-  clockwise,
-  counter_clockwise,
-  slope,
-  adaptability,
-  longevity,
-  fertility
-};
-enum Training { gallop = 1, trials, lead, stayer, spell, swim, hill, walker };
 
 struct Horse {
   int grows;  // 1 until its prime is over, then 0
@@ -47,14 +36,14 @@ TrainingHints hints_of_training(int training, const Horse& horse) {
     int speed_and_power, effort;
     std::vector<int> skills;
   } trainings[] = {
-      {1, 1, {}},                              // gallop
-      {2, 2, {skill_of_style(style)}},         // trials
-      {0, 1, {skill_of_style(style)}},         // lead
-      {0, 1, {skill_of_style(style)}},         // stayer
-      {},                                      // spell
-      {1, 1, {wet}},                           // swim
-      {0, 1, {slope}},                         // hill
-      {0, 0, {clockwise, counter_clockwise}},  // walker
+      {1, 1, {}},                          // gallop
+      {2, 2, {skill_of_style(style)}},     // trials
+      {0, 1, {skill_of_style(style)}},     // lead
+      {0, 1, {skill_of_style(style)}},     // stayer
+      {},                                  // spell
+      {1, 1, {wet}},                       // swim
+      {0, 1, {slope}},                     // hill
+      {0, 0, {clockwise, anticlockwise}},  // walker
   };
   const auto& [speed_and_power, effort, skills] = trainings[training - 1];
   TrainingHints hints{.weight = -effort * horse.grows, .condition = -1, .style = style};
@@ -102,7 +91,7 @@ int growth_of(int row) { return CheckHorseStatus(gHORPeriod[row], gHORAge[row], 
 
 TrainingHints hints_for(int row, int training, int food) {
   const Horse horse{growth_of(row) != 3, style_of(row), gHORDrink[row] > 0};
-  if (training < gallop || training > walker) return hints_of_food(food, horse);
+  if (!is_training(training)) return hints_of_food(food, horse);
   const bool is_tired = gHORAllowTrain[row] < 1;
   if (is_tired && training != spell) return {.speed_and_power = -2, .fit = -2, .weight = -2, .style = horse.style};
   return hints_of_training(training, horse);
