@@ -111,7 +111,7 @@ World new_world(std::uint64_t seed) {
   for (int region = 1; region <= regions; ++region) {
     int index = 0;
     for (const char* const name : group_names[region - 1]) {
-      Group group{.id = world.new_id(), .name = name, .notice = "New members are welcome.", .region = region};
+      Group group{.id = world.new_id(), .name = name, .private_notice = "New members are welcome.", .region = region};
       for (const int position : positions) group.members.push_back({computer_id(region, index++), position});
       world.groups[group.id] = group;
     }

@@ -4,17 +4,40 @@
 
 #include "server/computer.h"
 #include "server/goods.h"
+#include "server/group_lists.h"
+#include "server/group_records.h"
 #include "server/mail.h"
+#include "server/records.h"
 #include "server/replies.h"
+#include "server/settle.h"
+#include "state/prices.h"
 
 namespace server {
 namespace {
 
+constexpr int founder_g1_wins = 3;
+constexpr std::size_t most_applicants = 20;
+
+bool is_full(const Group& group) { return std::ssize(group.members) >= member_limit(group); }
+bool has_applied(const Group& group, Id trainer) { return std::ranges::count(group.applicants, trainer) > 0; }
+int position_of_player(const Request& request) { return request.world.position_of(request.player->id); }
+
+Member* member_of(Group& group, Id trainer) {
+  const auto found = std::ranges::find(group.members, trainer, &Member::id);
+  return found == group.members.end() ? nullptr : &*found;
+}
+
+void remove(Group& group, Id trainer) {
+  std::erase_if(group.members, [&](const Member& member) { return member.id == trainer; });
+}
+
+// ---- What the computer's trainers do
+
 // A computer trainer who belongs to no group and has applied to none, of this region if there is one. Else 0.
 Id free_computer(const World& world, int region) {
   const auto is_free = [&](Id id) {
-    const auto has_applied = [&](const auto& one) { return std::ranges::count(one.second.applicants, id) > 0; };
-    return !world.group_of(id) && std::ranges::none_of(world.groups, has_applied);
+    return !world.group_of(id) &&
+           std::ranges::none_of(world.groups, [&](const auto& one) { return has_applied(one.second, id); });
   };
   for (const int where : {region, all_regions})
     for (const Id id : computers_of(where))
@@ -22,21 +45,190 @@ Id free_computer(const World& world, int region) {
   return 0;
 }
 
+// The greeting is news of the group, for which the phone looks at it anew.
 void accept_applicant(World& world, const Due& due) {
   const auto found = world.groups.find(due.group);
-  if (found != world.groups.end() && std::ranges::count(found->second.applicants, due.player))
-    join(world, found->second, due.player);
+  if (found == world.groups.end() || !has_applied(found->second, due.player) || is_full(found->second)) return;
+  Group& group = found->second;
+  join(world, group, due.player);
+  world.messages.push_back({.number = world.new_id(),
+                            .channel = group.id,
+                            .sender = leader_of(group),
+                            .time = world.now,
+                            .text = "Welcome, " + name_of(world, due.player) + "!"});
 }
 
 void apply_to_group(World& world, const Due& due) {
   const auto found = world.groups.find(due.group);
-  if (found == world.groups.end() || !found->second.open) return;
-  if (const Id id = free_computer(world, found->second.region)) found->second.applicants.push_back(id);
+  if (found == world.groups.end()) return;
+  Group& group = found->second;
+  if (!group.open || is_full(group) || group.applicants.size() >= most_applicants) return;
+  if (const Id id = free_computer(world, group.region)) group.applicants.push_back(id);
+}
+
+void attract_applicant(World& world, const Group& group) {
+  in_a_minute(world, {.errand = Errand::apply_to_group, .group = group.id});
+}
+
+// ---- Without a group
+
+Record found_own(Request& request) {
+  enum { has_group = 3, too_few_wins, name_is_taken, no_coin };
+  World& world = request.world;
+  Player& player = *request.player;
+  const std::string name = request.own.decoded();
+  if (world.group_of(player.id)) return refused_with_group(request, has_group);
+  if (name.empty()) return status("NG1");
+  if (trainer_career(world, player.id).g1 < founder_g1_wins) return refused(too_few_wins);
+  if (std::ranges::any_of(world.groups, [&](const auto& one) { return one.second.name == name; }))
+    return refused(name_is_taken);
+  if (!pay(player, {.coin = PubF::gCreateGroupCoin})) return refused(no_coin).add(player.wallet.coin);
+  const Group& founded = found_group(world, player, name);
+  attract_applicant(world, founded);
+  return accepted(founded.id, player.wallet.coin, member_limit(founded));
+}
+
+Record ask_to_join(Request& request) {
+  enum { closed = 1, full, has_group, asked_before, too_many_ask };
+  World& world = request.world;
+  const Id player = request.player->id;
+  if (world.group_of(player)) return refused_with_group(request, has_group);
+  const auto asked = world.groups.find(request.own.whole());
+  if (asked == world.groups.end() || !asked->second.open) return refused(closed);
+  Group& group = asked->second;
+  if (is_full(group)) return refused(full).add(member_limit(group));
+  if (has_applied(group, player)) return refused(asked_before);
+  if (group.applicants.size() >= most_applicants) return refused(too_many_ask);
+  group.applicants.push_back(player);
+  if (is_computer(leader_of(group)))
+    in_a_minute(world, {.errand = Errand::accept_applicant, .player = player, .group = group.id});
+  return accepted();
+}
+
+// ---- In a group
+
+// The first field names the group that he takes for his. The numbers refuse one who has left it, or is in another.
+template <Record (*answer)(Request&, Group&), int has_left = 1, int has_moved = 2>
+Record in_group(Request& request) {
+  Group* const group = request.world.group_of(request.player->id);
+  if (!group) return refused(has_left);
+  return group->id == request.own.whole() ? answer(request, *group) : refused_with_group(request, has_moved);
+}
+
+Record accept(Request& request, Group& group) {
+  enum { no_right = 1, in_another, full, is_member = 6, unknown };
+  World& world = request.world;
+  const Id id = request.own.whole();
+  const std::string name = name_of(world, id);
+  if (position_of_player(request) < Member::deputy) return refused(no_right).add(position_of_player(request));
+  if (member_of(group, id)) return refused(is_member).encoded(name);
+  if (world.group_of(id)) return refused(in_another);
+  if (!has_applied(group, id)) return refused(unknown);
+  if (is_full(group)) return refused(full).add(member_limit(group));
+  join(world, group, id);
+  attract_applicant(world, group);
+  return accepted(Encoded{name});
+}
+
+Record turn_down(Request& request, Group& group) {
+  enum { no_right = 1 };
+  if (position_of_player(request) < Member::deputy) return refused(no_right).add(position_of_player(request));
+  std::erase(group.applicants, request.own.whole());
+  return accepted();
+}
+
+Record change_setting(Request& request, Group& group) {
+  enum { notice = 1, recruiting, no_right };
+  if (position_of_player(request) < Member::deputy) return refused(no_right).add(position_of_player(request));
+  const int setting = request.own.num(1);
+  if (setting == notice) group.private_notice = request.own.decoded(2);
+  if (setting == recruiting) group.open = request.own.num(3) == 1;
+  if (setting == recruiting && group.open) attract_applicant(request.world, group);
+  return accepted();
+}
+
+Record expel(Request& request, Group& group) {
+  enum { no_right = 3, gone, not_below_him };
+  const int own = position_of_player(request);
+  const Member* const member = member_of(group, request.own.whole());
+  if (own < Member::deputy) return refused(no_right).add(own);
+  if (!member) return refused(gone);
+  if (member->position >= own) return refused(not_below_him);
+  remove(group, member->id);
+  return accepted();
+}
+
+Record leave(Request& request, Group& group) {
+  enum { leads_others = 3 };
+  if (position_of_player(request) == Member::leader && group.members.size() > 1) return refused(leads_others);
+  remove(group, request.player->id);
+  if (group.members.empty()) request.world.groups.erase(Id(group.id));
+  return accepted();
+}
+
+int shares_of(const Member& member) {
+  return member.position == Member::leader ? 10 : member.position == Member::deputy ? 5 : 1 + member.position;
+}
+
+// The reply tells no wallet, so a person's part goes to his gift box.
+Record pay_out(Request& request, Group& group) {
+  enum { no_right = 3, nothing = 5, no_credits, no_coin, no_gold };
+  const Goods share{.credits = request.own.whole(2), .coin = request.own.whole(3), .gold = request.own.whole(1)};
+  if (position_of_player(request) != Member::leader) return refused(no_right);
+  if (share == Goods{} || std::min({share.credits, share.coin, share.gold}) < 0) return refused(nothing);
+  int shares = 0;
+  for (const Member& member : group.members) shares += shares_of(member);
+  Goods& funds = group.funds;
+  if (share.credits > funds.credits / shares) return refused(no_credits).add(funds.credits);
+  if (share.coin > funds.coin / shares) return refused(no_coin).add(funds.coin);
+  if (share.gold > funds.gold / shares) return refused(no_gold).add(funds.gold);
+
+  funds -= share * shares;
+  Record reply = accepted(funds.gold, funds.coin, funds.credits, group.members.size());
+  for (Member& member : group.members) {
+    const Goods paid = share * shares_of(member);
+    member.received += paid;
+    send_gift(request.world, {.receiver = member.id, .text = group.name, .goods = paid});
+    add(reply, member.id, paid.gold, paid.coin, paid.credits);
+  }
+  return reply;
+}
+
+Record hand_over(Request& request, Group& group) {
+  enum { no_right = 3, gone, no_deputy = 6 };
+  Member& own = *member_of(group, request.player->id);
+  Member* const heir = member_of(group, request.own.whole());
+  if (own.position != Member::leader) return refused(no_right).add(own.position);
+  if (!heir) return refused(gone);
+  if (heir->position != Member::deputy) return refused(no_deputy);
+  std::swap(own.position, heir->position);
+  return accepted();
+}
+
+Record change_position(Request& request, Group& group) {
+  enum { no_right = 3, gone, not_below_him = 11 };
+  const int own = position_of_player(request), position = request.own.num(2);
+  Member* const member = member_of(group, request.own.whole(1));
+  if (own < Member::deputy) return refused(no_right).add(own);
+  if (!member) return refused(gone);
+  const bool exists = position == Member::member || position == Member::senior || position == Member::deputy;
+  if (!exists || position >= own || member->position >= own) return refused(not_below_him);
+  member->position = position;
+  return accepted();
+}
+
+// ---- To begin with
+
+// The computer's groups have risen by their members' careers before anybody looks.
+void welcome(World& world, Player&) {
+  for (auto& [id, group] : world.groups) raise_level(world, group);
 }
 
 void prepare(World& world, Player& player) {
   Group& his = found_group(world, player, player.name + " Club");
-  his.notice = "We race every day.";
+  his.founded = player.joined;
+  for (Run& run : world.runs)
+    if (run.player == player.id && run.collected()) run.group = his.id;
   his.private_notice = "Save your best horses for the GI races.";
   his.funds = {.credits = 3000, .coin = 60, .gold = 30};
   for (const int position : {Member::deputy, Member::member}) {
@@ -64,12 +256,29 @@ Group& found_group(World& world, const Player& leader, const std::string& name) 
 void join(World& world, Group& group, Id trainer) {
   for (auto& [id, any] : world.groups) std::erase(any.applicants, trainer);
   group.members.push_back({.id = trainer, .joined = world.now});
+  raise_level(world, group);
 }
 
 Feature groups_feature() {
   return {
-      .rows = {},
+      .rows =
+          {
+              {"N01", group, "fvldupc", list_groups},
+              {"N02", group, "vldupc.t", found_own},
+              {"N03", group, "ffvldupc.t", ask_to_join},
+              {"N04", group, "fvldup.c", in_group<list_applicants>},
+              {"N05", group, "ffvldupc..t", in_group<accept, 4, 5>},
+              {"N06", group, "vldupc....t", in_group<change_setting>},
+              {"N07", group, "ffvldupc..t", in_group<turn_down, 2, 3>},
+              {"N08", group, "fvldup.c", in_group<list_members>},
+              {"N10", group, "ffvldupc..t", in_group<expel>},
+              {"N11", group, "ffvldupc.t", in_group<leave>},
+              {"N12", group, "fvldupc....t", in_group<pay_out>},
+              {"N13", group, "fvfldupc..t", in_group<hand_over>},
+              {"N23", group, "fvfldupc...t", in_group<change_position>},
+          },
       .dues = {{Errand::accept_applicant, accept_applicant}, {Errand::apply_to_group, apply_to_group}},
+      .welcome = welcome,
       .far_along = prepare,
   };
 }

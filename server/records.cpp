@@ -7,6 +7,7 @@
 
 #include "server/championships.h"
 #include "server/computer.h"
+#include "server/group_records.h"
 #include "server/luck.h"
 #include "server/race.h"
 
@@ -28,17 +29,6 @@ Record rank_trainers(Request& request, int region) {
     add(reply, career.international);
     add_wins(reply, career);
   });
-}
-
-Career career_of_members(const World& world, const Group& group) {
-  Career all;
-  for (const Member& member : group.members) {
-    const Career his = trainer_career(world, member.id);
-    for (int Career::*const figure : {&Career::international, &Career::g1, &Career::g2, &Career::g3, &Career::first,
-                                      &Career::second, &Career::third, &Career::fourth, &Career::lost})
-      all.*figure += his.*figure;
-  }
-  return all;
 }
 
 struct FullWin {
@@ -102,16 +92,14 @@ Record rank_trainers_of_region(Request& request) { return rank_trainers(request,
 Record rank_trainers_of_world(Request& request) { return rank_trainers(request, all_regions); }
 
 Record rank_groups(Request& request) {
-  constexpr int first_places = 10, top_group = 7;  // each level brings one place more; the event is a title
+  constexpr int top_group = 7;  // an event, as a title
   const World& world = request.world;
-  std::vector<std::pair<const Group*, Career>> groups;
-  for (const auto& [id, group] : world.groups) groups.emplace_back(&group, career_of_members(world, group));
-  std::ranges::stable_sort(groups, std::greater(), [](const auto& row) { return row.second.g1; });
+  const std::vector<RankedGroup> groups = groups_by_g1_wins(world);
   return page_of(std::ssize(groups), request.own.num(), [&](Record& reply, int rank) {
     const auto& [group, career] = groups[rank - 1];
     const Id leader = leader_of(*group);
     add(reply, rank, group->id, Encoded{group->name}, leader, Encoded{name_of(world, leader)});
-    add(reply, group->region, group->level, group->members.size(), first_places + group->level);
+    add(reply, group->region, group->level, group->members.size(), member_limit(*group));
     add(reply, titles_of(world, group->id, top_group));
     add_results(reply, career);
     add(reply, group->funds.gold, group->funds.credits, group->funds.coin);

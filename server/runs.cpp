@@ -6,6 +6,7 @@
 #include "rules/jockey_table.h"
 #include "server/clock.h"
 #include "server/goods.h"
+#include "server/group_records.h"
 #include "server/horse.h"
 #include "server/race.h"
 #include "server/tally.h"
@@ -65,9 +66,12 @@ void share_out(World& world, const Run& run, Winnings& winnings) {
   winnings.jockeys_share = {.credits = winnings.prize.credits * percent_by_grade[jockey_grade(run.jockey)] / 100};
   Group* const group = world.group_of(run.player);
   if (!group) return;
-  winnings.groups_share = {.credits = winnings.prize.credits / 10, .coin = winnings.prize.coin / 10};
+  Member& member = *std::ranges::find(group->members, run.player, &Member::id);
+  const std::map<int, int> percent{{Member::leader, 3}, {Member::deputy, 5}, {Member::senior, 8}, {Member::member, 12}};
+  winnings.groups_share = {.credits = winnings.prize.credits * percent.at(member.position) / 100, .coin = winnings.prize.coin / 10};
   group->funds += winnings.groups_share;
-  std::ranges::find(group->members, run.player, &Member::id)->given += winnings.groups_share;
+  member.given += winnings.groups_share;
+  if (run.place == 1) raise_level(world, *group);
 }
 
 void celebrate(World& world, Player& player, const Run& run, const Terms& terms) {

@@ -124,8 +124,8 @@ TEST_F(ServerRules, AWinCountsWhenItIsCollected) {
   EXPECT_EQ(trainer_career(world, player.id).races, 0);
   ASSERT_TRUE(collect(world, horse.id, key));
   EXPECT_FALSE(collect(world, horse.id, key));
-  EXPECT_EQ(player.wallet.credits, 9950 + 500 - 100 - 50);
-  EXPECT_EQ(his.funds.credits, 50);
+  EXPECT_EQ(player.wallet.credits, 9950 + 500 - 100 - 15);
+  EXPECT_EQ(his.funds.credits, 15);
   EXPECT_EQ((std::array{horse.rating, horse.speed, horse.allowance, horse.skills[turf], horse.age}),
             (std::array{88, 60, 8, 21, 2500}));
   EXPECT_EQ(horse_results(world, horse.id), "81101070");

@@ -23,10 +23,3 @@ NO_PART(make_tutorial)
 NOT_BUILT(BreedInfoF::Start_BreedInfo, int, int, std::string_view, std::int64_t, int, int, std::string_view,
           std::int64_t, int, std::int64_t)
 NO_POPUP(BreedInfoF)
-
-// Groups
-NOT_BUILT(UserGroupF::ClearUserGroupData)
-NOT_BUILT(UserGroupF::PrepareUserGroupList)
-
-NOT_BUILT(UserGroupF::PrepareMemberList, bool)
-NOT_BUILT(UserGroupF::PrepareGroupInfoUpdate)

@@ -60,6 +60,7 @@
 #include "social/mail_screen.h"
 
 // Groups
+#include "groups/group_screen.h"
 
 // Gifts
 #include "shop/gift_screen.h"
@@ -111,7 +112,7 @@ constexpr SceneRow rows[] = {
 
     {"Mail", make_component<MailScreen>, build_plain_scene},
 
-    {"UserGroup", nullptr, nullptr},
+    {"UserGroup", make_component<GroupScreen>, build_plain_scene},
 
     {"Gift", make_component<GiftScreen>, build_plain_scene},
 

@@ -7,6 +7,7 @@
 #include "core/text.h"
 #include "engine/gui/gui.h"
 #include "net/pump.h"
+#include "rules/group_members.h"
 #include "state/frame.h"
 #include "state/groups.h"
 #include "text/labels.h"
@@ -71,12 +72,6 @@ struct Rank {
 };
 constexpr Rank ranks[] = {
     {9, 10, Colors::yellow}, {8, 5, {0.6f, 0.6f, 0.8f, 1}}, {1, 2, {0.6f, 0.8f, 0.6f, 1}}, {0, 1, Colors::white}};
-
-int members_at(int position) {
-  int count = 0;
-  for (int member = 1; member < gGroupMember.size(); ++member) count += gGroupMember_Position[member] == position;
-  return count;
-}
 
 void write(std::string_view text, const Rect& r, TextScale size, Color color, int alignment) {
   DrawF::DrawText(text, r.x, r.y, r.width, r.height, size, color, Gui::color, alignment);

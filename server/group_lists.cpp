@@ -1,0 +1,128 @@
+#include "server/group_lists.h"
+
+#include <algorithm>
+#include <map>
+
+#include "server/blocks.h"
+#include "server/championships.h"
+#include "server/computer.h"
+#include "server/group_records.h"
+#include "server/records.h"
+
+namespace server {
+namespace {
+
+// This season's results of the members. Those of the computer's come from a tally, which is made once a region.
+std::map<Id, Career> seasons_of(const World& world, const Group& group) {
+  std::map<Id, Career> seasons;
+  std::map<int, std::vector<Standing>> by_region;
+  for (const Member& member : group.members) {
+    Career& his = seasons[member.id];
+    if (!is_computer(member.id)) {
+      his = season_of(world, [&](const Run& run) { return run.player == member.id && run.group == group.id; });
+      continue;
+    }
+    const int region = trainer_of(world, member.id).region;
+    if (!by_region.contains(region))
+      by_region[region] = season_standings(world, Championship::trainers, region, next_race(world.now).count);
+    const auto row = std::ranges::find(by_region[region], member.id, &Standing::id);
+    if (row != by_region[region].end()) his = row->career;
+  }
+  return seasons;
+}
+
+void add_season(Record& reply, const Career& season) {
+  add(reply, season.points);
+  add_results(reply, season);
+}
+
+void add_identity(Record& reply, const World& world, const Group& group) {
+  const Id leader = leader_of(group);
+  add(reply, leader, Encoded{name_of(world, leader)}, Encoded{group.name}, group.region, group.level);
+}
+
+void add_group(Record& reply, const World& world, const Player& player) {
+  constexpr int top_group = 7, no_date = -9999;
+  const Group& group = *world.group_of(player.id);
+  const std::vector<RankedGroup> ranking = groups_by_g1_wins(world);
+  const auto ranked = std::ranges::find(ranking, &group, &RankedGroup::group);
+  Career season;
+  for (const auto& [id, his] : seasons_of(world, group)) season += his;
+
+  add(reply, group.id, world.position_of(player.id));
+  add_identity(reply, world, group);
+  add(reply, date_of(group.founded).substr(0, 10), group.members.size(), member_limit(group), group.applicants.size());
+  add(reply, ranked - ranking.begin() + 1);
+  add_results(reply, ranked->career);
+  add_season(reply, season);
+  add(reply, titles_of(world, group.id, top_group), group.open ? 1 : 0, Encoded{group.private_notice});
+  add(reply, group.funds.gold, group.funds.credits, group.funds.coin);
+  add(reply, no_date, no_date, unused, "");  // it holds no championship of its own
+}
+
+// Those of his region first
+void add_directory(Record& reply, const World& world, const Player& player) {
+  std::vector<RankedGroup> groups = groups_by_g1_wins(world);
+  std::erase_if(groups, [&](const RankedGroup& row) {
+    const Group& group = *row.group;
+    return !group.open || std::ssize(group.members) >= member_limit(group) ||
+           std::ranges::count(group.applicants, player.id) > 0;
+  });
+  std::ranges::stable_partition(groups, [&](const RankedGroup& row) { return row.group->region == player.region; });
+  add(reply, groups.size());
+  for (const auto& [group, career] : groups) {
+    add(reply, group->id);
+    add_identity(reply, world, *group);
+    add(reply, group->members.size(), member_limit(*group), career.international, career.g1);
+  }
+}
+
+}  // namespace
+
+Record list_groups(Request& request) {
+  const Group* const his = request.world.group_of(request.player->id);
+  Record reply = accepted(his ? his->id : 0);
+  (his ? add_group : add_directory)(reply, request.world, *request.player);
+  return reply;
+}
+
+Record list_applicants(Request& request, Group& group) {
+  const World& world = request.world;
+  Record reply = accepted(group.applicants.size());
+  for (const Id id : group.applicants) {
+    const Player trainer = trainer_of(world, id);
+    const Career career = trainer_career(world, id);
+    add(reply, id, trainer.social_id, trainer.region, champion_level(world, id), Encoded{trainer.name});
+    add(reply, career.international, career.g1, career.g2);
+  }
+  return reply;
+}
+
+Record list_members(Request& request, Group& group) {
+  const World& world = request.world;
+  const std::map<Id, Career> seasons = seasons_of(world, group);
+  Record reply = accepted(group.members.size());
+  for (const Member& member : group.members) {
+    const Player trainer = trainer_of(world, member.id);
+    const Career career = trainer_career(world, member.id);
+    add_trainer(reply, world, member.id);
+    add(reply, member.position, trainer.region, trainer.silks, career.international);
+    add_wins(reply, career);
+    for (const int event : {top_trainer, top_horse, world_top_trainer, world_top_horse})
+      add(reply, titles_of(world, member.id, event));
+    add_results(reply, career_for(world, group, member.id));
+    add_season(reply, seasons.at(member.id));
+    add(reply, std::array<int, 18>{});  // two records that no rule feeds
+    add(reply, member.given.gold, member.received.gold, member.given.credits, member.received.credits);
+    add(reply, member.given.coin, member.received.coin);
+  }
+  return reply;
+}
+
+Record refused_with_group(const Request& request, int number) {
+  Record reply = refused(number);
+  add_group(reply, request.world, *request.player);
+  return reply;
+}
+
+}  // namespace server

@@ -1,0 +1,51 @@
+#include "server/group_records.h"
+
+#include <algorithm>
+
+#include "server/computer.h"
+#include "server/goods.h"
+#include "state/group_levels.h"
+
+namespace server {
+
+Career& operator+=(Career& career, const Career& more) {
+  for (int Career::*const figure :
+       {&Career::races, &Career::international, &Career::g1, &Career::g2, &Career::g3, &Career::first, &Career::second,
+        &Career::third, &Career::fourth, &Career::lost, &Career::points})
+    career.*figure += more.*figure;
+  return career;
+}
+
+Career career_for(const World& world, const Group& group, Id member) {
+  if (is_computer(member)) return trainer_career(world, member);
+  return career_of(world, [&](const Run& run) { return run.player == member && run.group == group.id; });
+}
+
+Career career_of(const World& world, const Group& group) {
+  Career all;
+  for (const Member& member : group.members) all += career_for(world, group, member.id);
+  return all;
+}
+
+std::vector<RankedGroup> groups_by_g1_wins(const World& world) {
+  std::vector<RankedGroup> groups;
+  for (const auto& [id, group] : world.groups) groups.push_back({&group, career_of(world, group)});
+  std::ranges::stable_sort(groups, std::greater(), [](const RankedGroup& row) { return row.career.g1; });
+  return groups;
+}
+
+int member_limit(const Group& group) {
+  constexpr int of_a_new_group = 10;
+  return group.level == 0 ? of_a_new_group : UserGroupF::getGroupNewLevel(group.level - 1).members;
+}
+
+void raise_level(const World& world, Group& group) {
+  const int wins = career_of(world, group).g1;
+  for (; group.level < top_group_level; ++group.level) {
+    const GroupLevel next = UserGroupF::getGroupNewLevel(group.level);
+    if (wins < next.g1_wins) return;
+    group.funds += {.credits = next.credits, .coin = next.coin, .gold = next.gold};
+  }
+}
+
+}  // namespace server

@@ -1,0 +1,55 @@
+#include "groups/group.h"
+
+#include "core/log.h"
+#include "net/fields.h"
+#include "ui/base/hooks.h"
+
+using namespace PubF;
+using namespace UserGroupF;
+
+namespace {
+
+void forget_lists() { gGroupInfo_InviteMemberRefresh = gGroupInfo_GroupMemberRefresh = false; }
+
+}  // namespace
+
+void UserGroupF::show_first_view() { gUserGroupInfo = gGRPID != 0 ? GroupView::information : GroupView::directory; }
+
+void UserGroupF::ClearUserGroupData() {
+  gGRPID = gGRPPosition = 0;
+  gGroupInfo = {};
+  gGroupList.clear();
+  gGroupRequest.clear();
+  gGroupMember.clear();
+  forget_lists();
+  gGroup_UpdateTime = {};
+  gConfirmQuitGroupProcess = false;
+  show_first_view();
+}
+
+void UserGroupF::QuitGroupProcess() {
+  ClearUserGroupData();
+  gConfirmQuitGroupProcess = true;
+}
+
+void UserGroupF::DeleteUserGroupRequest(std::int64_t user) {
+  std::erase_if(gGroupRequest, [&](const Applicant& applicant) { return applicant.id == user; });
+  gGroupInfo.applicants = static_cast<int>(gGroupRequest.size());
+}
+
+void NetProcessF::FillGroupInfo(Fields& r) {
+  const std::int64_t id = r.whole();
+  gGRPPosition = read_within(r, Position::member, Position::leader);
+  if (id != gGRPID) forget_lists();  // they are those of another group
+  gGRPID = id;
+
+  GroupInfo& group = gGroupInfo;
+  read_into(r, group.leader.id, decoded(group.leader.name), decoded(group.name), group.region, group.level);
+  read_into(r, group.founded, group.members, group.most_members, group.applicants, gGroupInfo_WorldRank);
+  read_into(r, converted(group.record, read_results), group.season_points, converted(group.season, read_results));
+  r.skip();  // its titles
+  read_into(r, group.recruits, decoded(group.notice), gGroupInfo_Gold, gGroupInfo_Credits, gGroupInfo_Coin);
+  r.skip(4);  // start, end, kind and prize of a championship of its own, which no screen shows
+  log_line("UserGroupF.gGroupInfo_InviteMember=" + CStr(group.applicants));
+  show_first_view();
+}

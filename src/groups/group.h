@@ -1,0 +1,73 @@
+// The player's group, the groups that he may ask to join, and who has asked to join his. All of it outlives the scene.
+#pragma once
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "core/date.h"
+#include "groups/results.h"
+#include "state/groups.h"
+#include "state/notices.h"
+
+// What the scene shows. The three of the championships have nothing to draw.
+enum class GroupView { directory, information, applicants, members, help, entrants, challenges, challenge };
+
+namespace UserGroupF {
+
+inline GroupView gUserGroupInfo = GroupView::directory;
+inline bool gConfirmQuitGroupProcess = false;  // the group is gone: the scene is left as soon as no box waits
+
+// ---- His own. Its id and his position stand in state/notices.h, its funds and rank in state/groups.h.
+
+struct Trainer {
+  std::int64_t id = 0;
+  std::string name{};
+};
+
+struct GroupInfo {
+  Trainer leader{};
+  std::string name{}, founded{}, notice{};
+  int region = 0, level = 0;
+  int members = 0, most_members = 0, applicants = 0;
+  int recruits = 0;  // 1: it takes applications
+  Results record{}, season{};
+  std::int64_t season_points = 0;
+};
+inline GroupInfo gGroupInfo;
+
+inline bool is_leader() { return PubF::gGRPPosition == Position::leader; }
+inline bool has_a_say() { return PubF::gGRPPosition >= Position::sub_leader; }
+
+void show_first_view();   // his group, or the directory if he has none
+void QuitGroupProcess();  // he has left it or lost it
+
+// ---- The directory
+
+struct ListedGroup {
+  int id = 0;
+  std::string leader{}, name{};
+  int region = 0, level = 0, members = 0, most_members = 0;
+  std::int64_t international = 0, g1 = 0;
+};
+inline std::vector<ListedGroup> gGroupList;
+inline Time gGroup_UpdateTime{};  // until then the scene opens without asking
+
+// ---- Applicants
+
+struct Applicant {
+  std::int64_t id = 0;
+  std::string name{};
+  int region = 0;
+  std::int64_t international = 0, g1 = 0, g2 = 0;
+};
+inline std::vector<Applicant> gGroupRequest;
+void DeleteUserGroupRequest(std::int64_t user);
+
+// These lists have come, and need not be asked for again.
+inline bool gGroupInfo_InviteMemberRefresh = false, gGroupInfo_GroupMemberRefresh = false;
+
+}  // namespace UserGroupF
+
+namespace NetProcessF {
+void FillGroupInfo(Fields& r);  // the record of his own group; it chooses the view too
+}
