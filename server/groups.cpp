@@ -230,7 +230,7 @@ void prepare(World& world, Player& player) {
   for (Run& run : world.runs)
     if (run.player == player.id && run.collected()) run.group = his.id;
   his.private_notice = "Save your best horses for the GI races.";
-  his.funds = {.credits = 3000, .coin = 60, .gold = 30};
+  his.funds = his.members.front().given = {.credits = 3000, .coin = 60, .gold = 30};
   for (const int position : {Member::deputy, Member::member}) {
     const Id id = free_computer(world, player.region);
     if (id == 0) break;

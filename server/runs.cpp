@@ -68,7 +68,8 @@ void share_out(World& world, const Run& run, Winnings& winnings) {
   if (!group) return;
   Member& member = *std::ranges::find(group->members, run.player, &Member::id);
   const std::map<int, int> percent{{Member::leader, 3}, {Member::deputy, 5}, {Member::senior, 8}, {Member::member, 12}};
-  winnings.groups_share = {.credits = winnings.prize.credits * percent.at(member.position) / 100, .coin = winnings.prize.coin / 10};
+  winnings.groups_share = {.credits = winnings.prize.credits * percent.at(member.position) / 100,
+                           .coin = winnings.prize.coin / 10};
   group->funds += winnings.groups_share;
   member.given += winnings.groups_share;
   if (run.place == 1) raise_level(world, *group);

@@ -94,7 +94,8 @@ TEST_F(GroupRequests, ReadMembersAndKeepOrderAndSelectionValid) {
                      his.received.coin}),
             (Numbers{262, 263, 264, 265, 266, 267}));
 
-  const std::pair<int, Numbers> orders[] = {{1, {2, 3, 1}}, {2, {3, 2, 1}}, {3, {2, 3, 1}}, {4, {3, 2, 1}}, {5, {3, 2, 1}}};
+  const std::pair<int, Numbers> orders[] = {
+      {1, {2, 3, 1}}, {2, {3, 2, 1}}, {3, {2, 3, 1}}, {4, {3, 2, 1}}, {5, {3, 2, 1}}};
   for (const auto& [figures, rows] : orders) {
     gField_Group_Record = figures;
     answer("N08", members({0, 9, 1}));
@@ -121,15 +122,30 @@ TEST_F(GroupRequests, KeepTheMembersWhenAReplyIsDamaged) {
 }
 
 TEST_F(GroupRequests, TellEachRefusal) {
+  struct Told {
+    int number;
+    TxtF::Key message;
+  };
   const struct {
     RequestCode code;
-    std::vector<std::pair<int, TxtF::Key>> messages;
-  } requests[] = {
-      {"N02", {{3, "Group_Exists"}, {4, "Group_Create3G1"}, {5, "Group_NameExists"}}},
-      {"N03", {{1, "Group_NotInviteMember"}, {2, "Group_MemberFull"}, {3, "Group_Exists"}, {4, "Group_InviteAlready"}, {5, "Group_InviteMemberFull"}}},
-      {"N05", {{1, "Group_LeaderAcceptNew"}, {2, "Group_UserAddOtherGroup"}, {3, "Group_MemberFull"}, {4, "Group_QuitAlready"}, {5, "Group_ChangeGroup"}, {6, "Group_UserinGroup"}, {7, "User_UserIDNotFound"}}},
-      {"N07", {{1, "Group_LeaderDeleteNew"}, {2, "Group_QuitAlready"}, {3, "Group_ChangeGroup"}}},
-      {"N12", {{6, "Group_CreditsNotEnough"}, {7, "Group_CoinNotEnough"}, {8, "Group_GoldNotEnough"}}}};
+    std::vector<Told> messages;
+  } requests[] = {{"N02", {{3, "Group_Exists"}, {4, "Group_Create3G1"}, {5, "Group_NameExists"}}},
+                  {"N03",
+                   {{1, "Group_NotInviteMember"},
+                    {2, "Group_MemberFull"},
+                    {3, "Group_Exists"},
+                    {4, "Group_InviteAlready"},
+                    {5, "Group_InviteMemberFull"}}},
+                  {"N05",
+                   {{1, "Group_LeaderAcceptNew"},
+                    {2, "Group_UserAddOtherGroup"},
+                    {3, "Group_MemberFull"},
+                    {4, "Group_QuitAlready"},
+                    {5, "Group_ChangeGroup"},
+                    {6, "Group_UserinGroup"},
+                    {7, "User_UserIDNotFound"}}},
+                  {"N07", {{1, "Group_LeaderDeleteNew"}, {2, "Group_QuitAlready"}, {3, "Group_ChangeGroup"}}},
+                  {"N12", {{6, "Group_CreditsNotEnough"}, {7, "Group_CoinNotEnough"}, {8, "Group_GoldNotEnough"}}}};
   for (const auto& [code, messages] : requests)
     for (const auto& [number, message] : messages) {
       answer(code, Record().add("E").add(number).add(number).add(1));
@@ -153,7 +169,8 @@ TEST_F(GroupRequests, LearnFromRefusalsWhoHasGoneAndWhatThePlayerIs) {
 
 TEST(GroupChallenges, TakeSixOfEachSideAndNobodyElse) {
   Record reply = Record().add(77).add(1000).add(5).add(11).add("Ours").add(22).add("Theirs").add(9);
-  for (int base = 0; const int group : {11, 33, 22, 11, 11, 11, 11, 11, 11}) add_numbered(reply, 14, base += 100, 0, group);
+  for (int base = 0; const int group : {11, 33, 22, 11, 11, 11, 11, 11, 11})
+    add_numbered(reply, 14, base += 100, 0, group);
   read_as(NetProcessF::Result_GroupChampFightDetail, reply);
   const auto& [ours, theirs] = gChampFightDetail.sides;
   EXPECT_EQ((Numbers{gChampFightDetail.credits, gChampFightDetail.coin}), (Numbers{1000, 5}));

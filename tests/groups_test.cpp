@@ -24,7 +24,8 @@ namespace {
 void deserves_a_group(server::World& world, server::Player& player) {
   const server::Id horse = server::horse_for(world, player, server::Place::stable, "Ace").id;
   for (const int count : {1, 2, 3})
-    world.runs.push_back({.key = {1, {count, 10}}, .player = player.id, .horse = horse, .region = 1, .closed = true, .place = 1});
+    world.runs.push_back(
+        {.key = {1, {count, 10}}, .player = player.id, .horse = horse, .region = 1, .closed = true, .place = 1});
   player.wallet.coin = 20;
 }
 
@@ -294,9 +295,10 @@ TEST_P(GroupViews, AllOpenAndClose) {
       [](server::World& world, server::Player& player) {
         server::far_along(world, player);
         server::Group& his = *world.group_of(player.id);
-        for (int i = 0; i < 10; ++i) server::join(world, his, server::computer_id(i % 5 + 2, 16 + i / 5));
+        for (int i = 0; i < 8; ++i) server::join(world, his, server::computer_id(i % 5 + 2, 16 + i / 5));
         his.members.back().position = server::Member::senior;
-        for (const int event : {5, 8, 19, 22, 22}) world.titles.push_back({.event = event, .winner = his.members[1].id});
+        for (const int event : {5, 8, 19, 22, 22})
+          world.titles.push_back({.event = event, .winner = his.members[1].id});
       },
       GetParam());
   see("page");

@@ -25,7 +25,7 @@ void draw_name_cell(std::string_view name, int column, int top, Color color, int
 }
 
 void draw_count_cell(std::string_view count, int column, int top, float size, Color color) {
-  draw_text(count, gHeaderLeft[column], top, gHeaderWidth[column], bar_height,
+  draw_text(count, gHeaderLeft[column] + 6, top, gHeaderWidth[column] - 12, bar_height,
             {.size = size, .color = color, .align = Align::centre, .fit = true});
 }
 

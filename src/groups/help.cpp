@@ -44,9 +44,9 @@ void draw_next_level(int left, int top) {
 
 // Four lines to a column
 void draw_rules(auto& rules, int left, int top) {
-  const int count = rules.size() - 1, width = count > 4 ? 560 : 1080;
+  const int count = rules.size() - 1, width = count > 4 ? 670 : 1080;
   for (int i = 0; i < count; ++i)
-    draw_text(rules[i + 1], left + i / 4 * 580, top + i % 4 * 35, i < 4 ? width : 500, 30,
+    draw_text(rules[i + 1], left + i / 4 * 690, top + i % 4 * 35, i < 4 ? width : 400, 30,
               {.color = gDefaultWhite, .fit = true});
 }
 
@@ -70,10 +70,12 @@ void Help::draw() {
 }
 
 void Help::draw_positions(int left, int top) {
-  for (int at = left; const int position : {Position::leader, Position::sub_leader, Position::senior, Position::member}) {
+  for (int at = left;
+       const int position : {Position::leader, Position::sub_leader, Position::senior, Position::member}) {
     Button& button = ButGroupHelp_SelPos[position];
-    button = DrawF::DrawTextButtonDown(TxtF::Group_Grade[position], {}, at, top, 150, button.down(), Color{0, 0, 0.3f, 1},
-                                       Color{0.9f, 0.9f, 0.9f, 1}, position == lGroup_Help_SelectPos);
+    button =
+        DrawF::DrawTextButtonDown(TxtF::Group_Grade[position], {}, at, top, 150, button.down(), Color{0, 0, 0.3f, 1},
+                                  Color{0.9f, 0.9f, 0.9f, 1}, position == lGroup_Help_SelectPos);
     at += 170;
   }
   switch (lGroup_Help_SelectPos) {

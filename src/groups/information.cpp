@@ -47,7 +47,8 @@ void Draw_GroupRecord() {
   constexpr Color line{0.5f, 0.5f, 0.5f, 0.8f};
   constexpr TextLook heading{.color = {0.2f, 0.2f, 0.2f, 0.9f}, .align = Align::centre, .fit = true};
   const DrawF::Tint as_it_was(gDefaultColor);
-  gGroupRecordVector3 = DrawF::DrawTextureMoveIn(Texadjust_table_bg, 800, 70, 2, 0, gGroupRecordVector3, 500, gTimeElapsed);
+  gGroupRecordVector3 =
+      DrawF::DrawTextureMoveIn(Texadjust_table_bg, 800, 70, 2, 0, gGroupRecordVector3, 500, gTimeElapsed);
   const int left = to_int(gGroupRecordVector3.x), top = to_int(gGroupRecordVector3.y);
   draw_text(TxtF::Group_Record, left, top + 75, 400, 40,
             {.size = 1.2f, .color = {0.2f, 0.2f, 0.2f, 0.8f}, .align = Align::centre});
@@ -115,7 +116,8 @@ void Information::draw_identity() {
 void Information::draw_membership() {
   const bool leads = is_leader();  // he has the switch beside it
   draw_strip(TxtF::Group_Member, 55, 360, leads ? 130 : 180);
-  draw_value(CStr(gGroupInfo.members) + "/" + CStr(gGroupInfo.most_members), 55, 360, leads ? 150 : 300, Colors::yellow);
+  draw_value(CStr(gGroupInfo.members) + "/" + CStr(gGroupInfo.most_members), 55, 360, leads ? 150 : 300,
+             Colors::yellow);
   ButGroupMember = DrawF::DrawButtonDown(Texbtn_race_card, leads ? 150 : 296, 400, 55, 40, ButGroupMember.down());
   if (!leads) return;
   draw_strip(TxtF::Group_RequestNew, 235, 360, 120);
@@ -150,6 +152,7 @@ void Information::draw_funds() {
   draw_fund(TxtF::Group_Gold, gGroupInfo_Gold, 415, Texicon_gold_tag, {630, 420, 45, 30});
   draw_fund(TxtF::Group_Coin, gGroupInfo_Coin, 495, Texicon_diamond, {633, 497, 35, 33});
   draw_fund(TxtF::Group_Credits, gGroupInfo_Credits, 575, Texicon_coin, {633, 577, 35, 35});
+  DrawF::DrawSimpleTexture(Texgroup_funds, 830, is_leader() ? 418 : 455);
   if (!is_leader()) return;
   const Rect drawn = DrawF::DrawTextButtonDown(TxtF::Group_LeaderPaid, {}, 840, 595, 200, ButLeaderPaid.down(), 4);
   if (!gShowGroupRecord) ButLeaderPaid = drawn;  // the record lies over it
@@ -158,7 +161,8 @@ void Information::draw_funds() {
 void Information::take_tap() {
   if (ButGroupInvite.clicked(SoundF::AudSelect)) return switch_recruiting();
   if (ButGroupNoofG1.clicked(SoundF::AudClose)) return ranking_.open(ranking::Kind::GroupNoofG1);
-  if (ButPrivateNoticeWrite.clicked(SoundF::AudSelect)) return ask_for_text(Input::group_notice, {gGroupInfo.notice}, {});
+  if (ButPrivateNoticeWrite.clicked(SoundF::AudSelect))
+    return ask_for_text(Input::group_notice, {gGroupInfo.notice}, {});
   if (ButRequestList.clicked(SoundF::AudSelect)) return PrepareGroupRequestList();
   if (ButGroupHelp.clicked(SoundF::AudSelect)) return show_help();
   if (ButQuitMember.clicked(SoundF::AudSelect)) return ask_to_leave();

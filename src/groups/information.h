@@ -24,6 +24,7 @@ class Information final : public View {
   Button ButGroupHelp, ButQuitMember, ButGroupRecord, ButRequestList;
   Button ButGroupMember, ButGroupInvite, ButGroupNoofG1, ButPrivateNoticeWrite, ButLeaderPaid;
   const Texture Texbtn_organization_join_request = load_picture("btn_organization_join_request");
+  const Texture Texgroup_funds = load_picture("group_funds");
   const Texture Texbtn_organization_disband = load_picture("btn_organization_disband");
 };
 

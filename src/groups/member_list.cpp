@@ -108,7 +108,8 @@ void MemberList::take_tap() {
   if (ButMemberListClose.clicked(SoundF::AudSelect)) return show_first_view();
   if (ButPrevious.clicked(SoundF::AudClick)) return step_figures(-1);
   if (ButNext.clicked(SoundF::AudClick)) return step_figures(1);
-  if (const auto action = ButAction.clicked(SoundF::AudSelect)) return member_actions[*action].begin(gSelectGroupMember);
+  if (const auto action = ButAction.clicked(SoundF::AudSelect))
+    return member_actions[*action].begin(gSelectGroupMember);
   if (const auto row = ButGroupMember_Mail.clicked(SoundF::AudSelect)) return write_to(*row);
   if (const auto place = list_.tapped(SoundF::AudClose)) gSelectGroupMember = gGroupMember_SortNo[*place];
 }

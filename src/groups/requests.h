@@ -10,7 +10,7 @@ namespace UserGroupF {
 // groups/group_requests.cpp
 void PrepareCreate(const std::string& name);  // the shop opens if he cannot pay
 void PrepareAddRequest(int group);
-void PrepareGroupRequestList();                      // shows the applicants, at once if they are known
+void PrepareGroupRequestList();                     // shows the applicants, at once if they are known
 void PrepareRequestAccept(std::int64_t applicant);  // unless the group is full
 void PrepareRequestDelete(std::int64_t applicant);
 void switch_recruiting();
