@@ -14,6 +14,7 @@
 #include "ui/base/hooks.h"
 #include "ui/base/loading.h"
 #include "ui/dialogs/input_box.h"
+#include "ui/frame/frame.h"
 
 using namespace UserGroupF;
 using TxtF::getMsg;
@@ -287,7 +288,20 @@ TEST_F(Groups, ShowEachMemberInHisOwnSilksAndWriteToTheOneWhoIsTapped) {
   };
   EXPECT_NE(shirt(2), shirt(3));
   tap_picture_beside("PT_icon_email", gGroupMember_UserName[gGroupMember_SortNo[4]]);
-  EXPECT_EQ(MsgBoxF::gInputBoxText[1], std::to_string(gGroupMember_UserID[gGroupMember_SortNo[4]]));
+  enter({"Well ridden"});
+  settle();
+  // A computer trainer keeps no mail, but will answer it.
+  EXPECT_EQ(server.world([](server::World& world) { return world.dues.back().computer; }),
+            gGroupMember_UserID[gGroupMember_SortNo[4]]);
+}
+
+TEST_F(Groups, ListTheirMembersInTheChat) {
+  visit(leads({0, 8}));
+  tap(PubF::ButChat);
+  settle();
+  see("chat");
+  EXPECT_TRUE(sees(gGroupMember_UserName[2]) && sees(gGroupMember_UserName[3]));
+  EXPECT_EQ(gUserGroupInfo, GroupView::information);
 }
 
 TEST_P(GroupViews, AllOpenAndClose) {
