@@ -166,6 +166,23 @@ TEST_F(Yard, SendsNothingThatThePlayerCannotPayFor) {
   EXPECT_EQ(horse().sessions, 0);
 }
 
+TEST_F(Yard, FeedsWhatWasBoughtOnTheSpot) {
+  open();
+  gHORName[1] = "Golden Arrow of the Steppe";
+  gHORChangeName[1] = 0;
+  tap("Feeds");
+  tap("Ginseng");
+  tap("Ginseng");
+  read("Ginseng");
+  tap(820, 260);
+  read(TxtF::getMsg("User_CoinToItemSuccess", "Ginseng", 1));
+  see("bought");
+  tap("Ginseng");  // it is still chosen
+  until([] { return gTrainingStatus != 0; });
+  EXPECT_EQ(gUserFood[stock_of(Food::ginseng)], 0);
+  EXPECT_EQ(gHORTrainList[1], "6");
+}
+
 TEST_F(Yard, TakesTheTruthFromARefusal) {
   open();
   const auto refusal = [](int number) { return Record().add("E").add(number); };

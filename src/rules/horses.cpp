@@ -1,6 +1,7 @@
 #include "rules/horses.h"
 
 #include <algorithm>
+#include <cstdint>
 #include <span>
 
 #include "core/number.h"
@@ -20,8 +21,9 @@ struct Prime {
   int start, length;  // from the age of two
 };
 Prime prime_of(std::string_view period, int longevity) {
+  constexpr int most = 1000;  // far beyond any level; a damaged one must not overflow
   return {to_int(Val(Mid(period, 2, 2))) * month,
-          to_int(Val(Mid(period, 4, 2))) * month + longevity * month_per_longevity_point};
+          to_int(Val(Mid(period, 4, 2))) * month + std::clamp(longevity, -most, most) * month_per_longevity_point};
 }
 
 // The grade of a level, from the lowest that is better than "C" on.
@@ -40,9 +42,9 @@ constexpr std::array limits{&gHORMaxSkill1, &gHORMaxSkill2,  &gHORMaxSkill3,  &g
                             &gHORMaxSkill9, &gHORMaxSkill10, &gHORMaxSkill11, &gHORMaxSkill12};
 
 int sum_skills(std::span<Column<int>* const> skills, int row) {
-  int sum = 0;
+  double sum = 0;
   for (auto* skill : skills) sum += (*skill)[row];
-  return sum;
+  return to_int(sum);
 }
 
 bool until(int race_count, int slot) {
@@ -66,7 +68,7 @@ std::string getPeriod(std::string_view lPeriod) {
 
 int CheckHorseStatus(std::string_view lPeriod, int lAge, int lAgeCount, int lSkill_11) {
   const auto [start, length] = prime_of(lPeriod, lSkill_11);
-  const int age = (lAge - 2) * year + lAgeCount;
+  const std::int64_t age = (std::int64_t{lAge} - 2) * year + lAgeCount;
   return age > start + length ? 3 : age > start ? 2 : 1;
 }
 

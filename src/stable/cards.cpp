@@ -1,5 +1,6 @@
 #include "stable/cards.h"
 
+#include "ui/base/animated.h"
 #include "ui/toolkit.h"
 
 CardPlace card_place(int nth, float first_top, float row_height) {
@@ -16,4 +17,10 @@ Rect draw_card(CardPlace at, std::string_view title, Color tint, bool down, bool
 
 void draw_red_dot(float left, float top) {
   DrawF::DrawTextureShrink(PubF::Texhints_red_dot, left, top, 1, PubF::gTimeElapsed);
+}
+
+void draw_skill_flash(int left, int top, int channel) {
+  constexpr int frame_times[] = {1500, 50, 50, 50, 3000};
+  DrawF::DrawAnimationButton({PubF::Texbtn_skill_launch.begin(), PubF::Texbtn_skill_launch.end()}, frame_times, left,
+                             top, 90, 70, false, PubF::gTimeElapsed, channel);
 }

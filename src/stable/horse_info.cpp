@@ -7,12 +7,12 @@
 #include "rules/horse_store.h"
 #include "rules/horses.h"
 #include "rules/skill_launch.h"
+#include "stable/cards.h"
 #include "stable/part.h"
 #include "stable/training_hints.h"
 #include "state/home.h"
 #include "state/identity.h"
 #include "state/race_table.h"
-#include "ui/base/animated.h"
 #include "ui/base/hooks.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/badges.h"
@@ -103,7 +103,9 @@ void draw_cell(const Rect& place, std::string_view text, Color color = Colors::w
 }
 
 void draw_name_and_stars(int row) {
-  draw_line(60, 46, TxtF::Horse_Name, gHORName[row], 332);
+  draw_line(60, 46, TxtF::Horse_Name, "", 332);
+  const float room = gHORChangeName[row] == 0 ? 265 : 312;  // up to the pencil
+  draw_text(gHORName[row], 165, 60, room, 46, {.size = 1.1f, .fit = true});
   draw_cell({487, 60, 100, 46}, CStr(gHORPoint[row]));
   if (gHORChangeName[row] == 0) {
     DrawF::DrawButtonDown(TexUG_btn_edit, 432, 66, ButChangeHorseName.down());
@@ -161,14 +163,12 @@ void draw_badges(int row) {
 }
 
 void draw_skill_box() {
-  constexpr int frame_times[] = {1500, 50, 50, 50, 3000}, channel = 7;
   BoxF::Draw_NewBox(BoxLook::red, 0, 482, 610, 200, false);
   if (gSelectHorseSkill >= 1 && gSelectHorseSkill <= 12) {
     draw_text(TxtF::Skill_Desc1[gSelectHorseSkill], 20, 492, 580, 45, {.wrap = true});
     draw_text(TxtF::Skill_Desc2[gSelectHorseSkill], 20, 552, 580, 45, {.wrap = true});
   }
-  DrawF::DrawAnimationButton({Texbtn_skill_launch.begin(), Texbtn_skill_launch.end()}, frame_times, 210, 597, 90, 70,
-                             false, gTimeElapsed, channel);
+  draw_skill_flash(210, 597, 7);
   const Color color =
       SkillLaunchF::CheckSkillLaunch(SkillLaunchF::horse_alone, 1) ? Color{0.8f, 0.5f, 0, 1} : Color{0, 0.4f, 0, 1};
   ButSkillLaunch =

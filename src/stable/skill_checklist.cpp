@@ -2,9 +2,9 @@
 #include "rules/horse_store.h"
 #include "rules/skill_launch.h"
 #include "rules/training.h"
+#include "stable/cards.h"
 #include "state/entry_choice.h"
 #include "text/messages.h"
-#include "ui/base/animated.h"
 #include "ui/base/hooks.h"
 #include "ui/popup.h"
 #include "ui/toolkit.h"
@@ -78,14 +78,12 @@ void draw_entry_conditions(int row, float left, float top) {
 
 class SkillChecklist final : public Popup {
   void Draw_Main() override {
-    constexpr int frame_times[] = {1500, 50, 50, 50, 3000}, channel = 8;
     const int row = MainScrF::selected_horse();
     if (row == 0) return close();
     const BoxPlace box = draw_dialog(ButSkillLaunchClose, 1100, 650, TxtF::Skill_Launch);
     BoxF::Draw_NewBox(BoxLook::red, box.x + 20, box.y + 70, 1060, 110, false);
     draw_text(uses_left(row), box.x + 40, box.y + 70, 915, 110, {.color = gDefaultWhite, .wrap = true, .fit = true});
-    DrawF::DrawAnimationButton({Texbtn_skill_launch.begin(), Texbtn_skill_launch.end()}, frame_times, int(box.x) + 960,
-                               int(box.y) + 100, 90, 70, false, gTimeElapsed, channel);
+    draw_skill_flash(int(box.x) + 960, int(box.y) + 100, 8);
     DrawF::Draw_Line2(Divider::upright, int(box.x) + 548, int(box.y) + 190, 430);
     draw_horse_conditions(row, box.x + 20, box.y + 185);
     draw_entry_conditions(row, box.x + 570, box.y + 185);
