@@ -105,13 +105,15 @@ TEST_F(RaceStrips, ASpurtFlickersOnTopOfTheOthersUntilAllAreHome) {
 
 TEST_F(RaceStrips, TheFirstTenSlideToTheirPlaces) {
   RaceF::gRAC_HOR_Name[2] = "ディープブルースカイ号";
+  RaceF::gRAC_HOR_Name[3] = "Lord of the Isles";
+  RaceF::gRAC_HOR_Name[4] = "Thunderclap";
   gRacUserID[2] = PubF::gUserID;
   RunningOrder order;
   put_in_order({}, 2000);
   draw_after(0, order);
   EXPECT_EQ(places("shirt").size(), 10u);
-  EXPECT_EQ(places("ディープブルースカ").size(), 2u);
-  EXPECT_EQ(places("イ号").size(), 2u);
+  for (const char* line : {"ディープブルースカ", "イ号", "Lord of", "the Isles", "Thunderclap"})
+    EXPECT_EQ(places(line).size(), 2u) << line;
   EXPECT_EQ(color_of("RB_no2"), (Color{0.2f, 1, 0.2f, 1}));
 
   put_in_order({2}, 2001);

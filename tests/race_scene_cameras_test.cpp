@@ -85,6 +85,14 @@ TEST(RaceCameras, MoveAcrossTheTrackAtTwoMetresASecond) {
   }
 }
 
+TEST(RaceCameras, TurnOnlyWhenAShotShowsNobodyAndThenToTheNearest) {
+  const CameraView view{.eye = {0, 1.4f, 0}, .field_of_view = 15};
+  const Vec3 middle{-20, 0, 50}, leader{40, 0, 50}, in_view{4, 1, 50}, just_out{-13, 0, 50};
+  EXPECT_EQ(turn_to_runners(view, std::vector{leader, in_view}, middle), Vec3(0));
+  EXPECT_NEAR(turn_to_runners(view, std::vector{leader, just_out}, middle).y, -7, 1);
+  EXPECT_GT(turn_to_leader(view, leader, middle).y, 20);
+}
+
 // With a small field, which is the easiest to lose. The camera may take a moment to cross a gap in it.
 TEST(RaceCameras, KeepRunnersInThePictureOfEveryRace) {
   RaceEvents nobody;

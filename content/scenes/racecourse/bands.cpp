@@ -95,7 +95,9 @@ struct Piece {
 
 void add_piece(Site& site, Band::Kind kind, const Form& form, const Piece& piece) {
   Station from = piece.from, to = piece.to;
-  Model& model = site.tile(form.material, from.place);
+  Material material = form.material;
+  if (kind == Band::crowd && site.is_filmed_from_behind(from)) material.picture = "course_crowd_behind";
+  Model& model = site.tile(material, from.place);
   const Vec3 color(site.light(from.place));
   if (kind == Band::fence) return add_fence(model, from, to, color * 1.1f);
   // Pictures run from left to right for who stands on the track.
@@ -117,7 +119,9 @@ std::vector<Piece> pieces_beside(const Site& site, const Stretch& stretch, const
   stretch.walk(band.side, band.gap, form.step, [&](Station from, Station to, int number) {
     const float half = form.depth() / 2;
     const Vec3 middle = (from.at(0, half) + to.at(0, half)) / 2.0f;
-    if (!site.is_in(band.zone, middle) || site.plan.clearance(middle) < band.gap + half - 0.3f) return;
+    // Between two rings the people have all the room up to the other ring's boards.
+    const float room = band.kind == Band::crowd && band.side == Side::inner ? 1.8f : band.gap + half - 0.3f;
+    if (!site.is_in(band.zone, middle) || site.plan.clearance(middle) < room) return;
     if (!site.plan.is_first_beside(stretch, middle) || site.is_reserved(middle, half)) return;
     if (std::min(site.plan.clearance(from.place), site.plan.clearance(to.place)) < 1) return;
     // Between two rings there is room for one ring's borders only.

@@ -14,6 +14,12 @@ using enum Band::Kind;
 Look with_race_day(Look look) {
   look.bands.insert(look.bands.end(), {{boards, outer, home, 1.5f}, {paving, outer, home, 5.5f}});
   for (const float gap : {6.0f, 7.1f, 8.6f, 11.0f, 15.0f}) look.bands.push_back({crowd, outer, home, gap});
+  // Most finishes are filmed towards the infield, and see little more of it than the boards: people line those too.
+  const auto inner_boards =
+      std::ranges::find_if(look.bands, [](const Band& band) { return band.kind == boards && band.side == inner; });
+  if (inner_boards != look.bands.end())
+    for (const float gap = inner_boards->gap; const float behind : {0.5f, 1.3f, 2.4f})
+      look.bands.push_back({crowd, inner, home, gap + behind});
   look.rows.insert(look.rows.begin(), {{{ambulance}, outer, away, 7.5f, 700}, {{parasol}, outer, home, 20, 13, 6}});
   return look;
 }
@@ -23,7 +29,7 @@ std::vector<Look> all_looks() { return {
 // Sha Tin: a park in the infield, and towers of flats under steep hills
 {.lands = {1, 3}, .boards = "course_boards_sha_tin", .livery = {0.10f, 0.22f, 0.52f},
  .dirt = {0.92f, 0.88f, 0.88f},
- .bands = {{boards, inner, home, 2.6f}, {hedge, inner, home, 3.2f}, {flowers, inner, away, 2.6f}, {path, inner, all, 7},
+ .bands = {{boards, inner, home, 2.6f}, {flowers, inner, away, 2.6f}, {path, inner, all, 7},
            {hedge, outer, away, 2}, {road, outer, away, 4.8f}, {boards, outer, away, 11}, {tall_hedge, outer, away, 12}},
  .rows = {{{palm}, outer, away, 16, 12}, {{azalea, bush}, inner, all, 12, 9, 8}, {{palm, lime}, inner, all, 22, 20, 40},
           {{oak, lime}, outer, away, 22, 11, 14}, {{flats, pink_flats}, outer, away, 55, 48, 25},
@@ -36,7 +42,7 @@ std::vector<Look> all_looks() { return {
 // Happy Valley: by night, in a wall of lit houses, with trams in the street and pitches in the infield
 {.lands = {2}, .boards = "course_boards_happy_valley", .livery = {0.36f, 0.14f, 0.48f}, .night = true,
  .turf = {0.95f, 1.08f, 0.98f},
- .bands = {{boards, inner, home, 2.6f}, {hedge, inner, home, 3.2f}, {lavender, inner, away, 2.6f}, {path, inner, all, 7},
+ .bands = {{boards, inner, home, 2.6f}, {lavender, inner, away, 2.6f}, {path, inner, all, 7},
            {boards, outer, away, 1.5f}, {hedge, outer, away, 2.2f}, {road, outer, away, 4.8f}},
  .rows = {{{floodlight}, outer, all, 12.5f, 90}, {{lamp}, inner, all, 11.5f, 45}, {{goal}, inner, all, 20, 52},
           {{tram, red_car, red_car, white_car}, outer, away, 8.6f, 24}, {{lit_house}, outer, away, 21, 20},
@@ -48,7 +54,7 @@ std::vector<Look> all_looks() { return {
 // Tokyo: cherry trees in blossom, the great screen, and the mountain far away
 {.lands = {4, 5}, .boards = "course_boards_tokyo", .livery = {0.08f, 0.40f, 0.24f},
  .turf = {1.02f, 1.04f, 0.92f}, .dirt = {1.0f, 1.06f, 1.14f},
- .bands = {{boards, inner, home, 2.6f}, {hedge, inner, home, 3.2f}, {flowers, inner, away, 2.6f}, {path, inner, all, 8},
+ .bands = {{boards, inner, home, 2.6f}, {flowers, inner, away, 2.6f}, {path, inner, all, 8},
            {hedge, outer, away, 2}, {road, outer, away, 4.8f}, {tall_hedge, outer, away, 11.5f}},
  .rows = {{{cherry}, outer, away, 17, 12}, {{topiary}, inner, home, 6.2f, 8}, {{azalea, bush}, inner, all, 13, 8, 6},
           {{cherry, maple, cedar}, inner, all, 22, 18, 45}, {{oak, cedar, cherry}, outer, away, 26, 11, 18},
@@ -61,7 +67,7 @@ std::vector<Look> all_looks() { return {
 // Nakayama: cedars and maples, and the fences of the steeplechase course
 {.lands = {16, 17}, .boards = "course_boards_nakayama", .livery = {0.52f, 0.13f, 0.17f},
  .turf = {1.08f, 1.02f, 0.92f}, .dirt = {0.98f, 1.02f, 1.08f},
- .bands = {{boards, inner, home, 2.6f}, {hedge, inner, home, 3.2f}, {lavender, inner, away, 2.6f},
+ .bands = {{boards, inner, home, 2.6f}, {lavender, inner, away, 2.6f},
            {hedge, outer, away, 2}, {path, outer, away, 5.5f}, {boards, outer, away, 10}, {tall_hedge, outer, away, 11}},
  .rows = {{{hurdle}, inner, all, 12, 55}, {{cedar, cedar, maple}, outer, away, 16, 8, 6},
           {{azalea, topiary}, inner, all, 19, 9, 4}, {{cedar, maple}, inner, all, 28, 20, 35},
@@ -72,7 +78,7 @@ std::vector<Look> all_looks() { return {
 // Rosehill: jacarandas and gums, red roofs, and the city on the skyline
 {.lands = {6}, .boards = "course_boards_rosehill", .livery = {0.62f, 0.14f, 0.32f},
  .turf = {1.02f, 1.04f, 0.9f}, .mowing = Mowing::chequered, .dry = {1.35f, 1.15f, 0.95f},
- .bands = {{boards, inner, home, 2.6f}, {roses, inner, home, 3.4f}, {path, inner, all, 6.5f},
+ .bands = {{boards, inner, home, 2.6f}, {path, inner, all, 6.5f},
            {hedge, outer, away, 2}, {road, outer, away, 4.8f}, {fence, outer, away, 11.5f}},
  .rows = {{{jacaranda, jacaranda, gum}, outer, away, 15, 14, 4}, {{bungalow}, outer, away, 30, 22},
           {{palm}, inner, home, 12, 26}, {{bush, azalea}, inner, all, 11, 12, 6}, {{jacaranda, gum}, inner, all, 24, 22, 60},
@@ -85,7 +91,7 @@ std::vector<Look> all_looks() { return {
 // Flemington: roses all along the rails, marquees, and the towers of the city
 {.lands = {12}, .boards = "course_boards_flemington", .livery = {0.27f, 0.18f, 0.52f},
  .turf = {0.96f, 1.04f, 0.95f}, .mowing = Mowing::lengthwise,
- .bands = {{yellow_roses, inner, home, 2}, {boards, inner, home, 4.6f}, {roses, inner, home, 5.4f},
+ .bands = {{yellow_roses, inner, home, 2}, {boards, inner, home, 4.6f},
            {roses, inner, away, 3.2f}, {path, inner, all, 8.5f}, {roses, outer, all, 2}, {yellow_roses, outer, away, 4.2f},
            {path, outer, away, 6.8f}, {tall_hedge, outer, away, 11.5f}},
  .rows = {{{marquee, marquee, striped_marquee}, inner, home, 17, 11}, {{flag}, inner, home, 12.3f, 22},
@@ -99,7 +105,7 @@ std::vector<Look> all_looks() { return {
 // Churchill Downs: the twin spires, red roses, white fences and the barns of the back side
 {.lands = {7, 8}, .boards = "course_boards_churchill", .livery = {0.08f, 0.32f, 0.19f},
  .turf = {0.92f, 1.02f, 1.05f}, .dirt = {1.1f, 0.98f, 0.88f},
- .bands = {{boards, inner, home, 2.5f}, {hedge, inner, home, 3.2f}, {roses, inner, home, 5.8f},
+ .bands = {{boards, inner, home, 2.5f}, {roses, inner, home, 5.8f},
            {roses, inner, away, 3.2f},
            {fence, inner, all, 9}, {crowd, inner, home, 10}, {crowd, inner, home, 11.5f},
            {hedge, outer, away, 2}, {path, outer, away, 5.5f}, {fence, outer, away, 10}},
@@ -113,7 +119,7 @@ std::vector<Look> all_looks() { return {
 // Longchamp: deep in the woods, with the windmill, the golden stand, and the iron tower above the trees
 {.lands = {9}, .boards = "course_boards_longchamp", .livery = {0.46f, 0.11f, 0.21f},
  .turf = {0.94f, 1.02f, 0.92f},
- .bands = {{boards, inner, home, 2.6f}, {hedge, inner, home, 3.2f}, {lavender, inner, home, 4.8f}, {path, inner, all, 7.5f},
+ .bands = {{boards, inner, home, 2.6f}, {lavender, inner, home, 5.4f}, {path, inner, all, 7.5f},
            {hedge, inner, away, 3}, {hedge, outer, away, 2}, {path, outer, away, 5.5f}},
  .rows = {{{topiary}, inner, home, 11.5f, 7}, {{lime, oak, oak}, outer, away, 13, 9, 5}, {{flag}, inner, home, 14, 28},
           {{oak, poplar, birch, maple}, outer, away, 22, 9, 20}, {{oak, bush, poplar}, inner, away, 14, 12, 50},
@@ -124,7 +130,7 @@ std::vector<Look> all_looks() { return {
  .lakes = {{{-190, -58}, {70, 24}}},
  .woods = 0.85f, .hills = 60},
 
-// Meydan: by night, in the desert, with palms, a lake, and the needle among the towers
+// Meydan: by night, in the desert, with palms, a lake that fills the infield, and the needle among the towers
 {.lands = {10, 11}, .boards = "course_boards_meydan", .livery = {0.08f, 0.32f, 0.42f}, .night = true,
  .turf = {0.95f, 1.1f, 0.98f}, .dirt = {1.08f, 0.94f, 0.84f}, .mowing = Mowing::chequered,
  .ground = "course_sand", .lush = Vec3(0.88f), .dry = Vec3(1.08f),
@@ -135,14 +141,14 @@ std::vector<Look> all_looks() { return {
           {{palm}, inner, away, 40, 24, 60}},
  .landmarks = {{crescent_stand, {-10, 44}}, {night_stand, {48, 44}}, {night_stand, {-68, 44}, 5}, {screen, {-80, 56}}},
  .emblems = {{needle_tower, 1300}},
- .lakes = {{{-130, -92}, {130, 17}}},
+ .lakes = {{{-137, -125}, {320, 74}}},
  .skyline = {lit_tower, lit_tower, lit_flats},
  .woods = 0, .hills = 34, .hill_color = Vec3(0.3f)},
 
 // Ascot: the long glass stand, flags, marquees and picnics on the heath, among old oaks
 {.lands = {13}, .boards = "course_boards_ascot", .livery = {0.11f, 0.16f, 0.36f},
  .turf = {0.93f, 1.03f, 0.93f}, .mowing = Mowing::lengthwise,
- .bands = {{boards, inner, home, 2.6f}, {lavender, inner, home, 3.4f}, {fence, inner, home, 7}, {crowd, inner, home, 8},
+ .bands = {{boards, inner, home, 2.6f}, {fence, inner, home, 7}, {crowd, inner, home, 8},
            {crowd, inner, home, 9.6f}, {lavender, inner, away, 2.6f}, {path, inner, away, 6}, {fence, inner, away, 10},
            {path, outer, away, 5.5f}, {tall_hedge, outer, away, 10}},
  .rows = {{{marquee}, inner, home, 17, 10}, {{flag}, inner, home, 11, 16}, {{oak, oak, lime}, outer, away, 17, 11, 8},

@@ -7,6 +7,7 @@
 #include <glm/geometric.hpp>
 #include <glm/trigonometric.hpp>
 
+#include "engine/world/world.h"
 #include "state/race_run.h"
 
 namespace racecourse {
@@ -55,16 +56,10 @@ Model& Site::tile(const Material& material, Vec3 place) {
 }
 
 void Site::finish() {
-  // A driver takes a while to get ready for pictures with holes. This one covers nothing and is always in sight, so
-  // that happens at the start and not when the first tree comes by.
-  Model unseen = model_of({.picture = "course_tree", .thin = true});
-  unseen.vertices = {{.position = plan.low - 200.0f}, {.position = plan.high + 200.0f}};
-  unseen.surfaces[0].corners = {0, 0, 1};
-  root.add("Unseen", &keep(std::move(unseen)));
-
   for (auto& [key, model] : tiles_) {
-    model.vertices.shrink_to_fit();
-    root.add("Tile", &keep(std::move(model)));
+    Model& tile = kept.emplace_back(std::move(model));
+    World::take_corners(tile);
+    root.add("Tile", &tile);
   }
   tiles_.clear();
 }
@@ -85,6 +80,12 @@ bool Site::is_reserved(Vec3 place, float radius) const {
 bool Site::is_kept_open(Vec3 place) const {
   return std::ranges::any_of(vistas_,
                              [&](const Plot& plot) { return glm::length(level(place - plot.place)) < plot.radius; });
+}
+
+bool Site::is_filmed_from_behind(const Station& station) const {
+  if (views_.empty()) return false;
+  const auto away = [&](const SightLine& view) { return glm::distance(view.aim, station.place); };
+  return station.locate(std::ranges::min(views_, {}, away).eye).y > 0;
 }
 
 bool Site::blocks_view(Vec3 foot, float radius, float height) const {

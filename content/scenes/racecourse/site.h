@@ -46,6 +46,7 @@ class Site {
   void keep_open(Vec3 place, float radius) { vistas_.push_back({place, radius}); }  // for low things only
   bool is_kept_open(Vec3 place) const;
   bool blocks_view(Vec3 foot, float radius, float height) const;
+  bool is_filmed_from_behind(const Station& station) const;    // of one who stands there and watches the race
   std::span<const SightLine> views() const { return views_; }  // in the order of the race
   float light(Vec3 place) const;  // 1 by day; at night it fades away from the floodlit tracks
 

@@ -76,6 +76,7 @@ void add_object(DrawList& list, const Node& node, const SceneView& view, const S
   if (!view.sees(middle, radius)) return;
   if (node.mirror && (view.in_mirror || !view.sees_box(place, mesh->low, mesh->high))) return;
   const float size = view.size_of(middle, radius);
+  if (view.rehearsal) mesh_for(*node.model, 0);  // its coarser forms too
   mesh = &mesh_for(*node.model, view.detail.triangles * size * size);
 
   const bool moves = node.animation && !node.model->bones.empty();
@@ -129,6 +130,15 @@ void add_particle(DrawList& list, const Particle& particle, const SceneView& vie
                               view.depth(particle.place)));
 }
 
+// Models and pictures are ready by now. A driver makes its shaders for each way of drawing a picture.
+void keep_one_of_each_way(std::vector<Item>& items) {
+  const auto way = [](const Item& item) {
+    return std::tuple(item.step, item.thin, item.mirror, item.texture, item.bones >= 0);
+  };
+  std::ranges::sort(items, {}, way);
+  items.erase(std::ranges::unique(items, {}, way).begin(), items.end());
+}
+
 // First the kinds come together, each in its own order, and then the batches get theirs.
 void sort(DrawList& list) {
   const auto order = [](const Item& item) { return item.step < Step::sky ? item.far_edge : -item.far_edge; };
@@ -165,9 +175,11 @@ DrawList draw_list(const SceneView& view, const ScenePictures& pictures, const S
                    std::size_t bone_step) {
   DrawList list;
   for (const Node& node : Node::all)
-    if (node.visible && node.drawn && node.model) add_object(list, node, view, pictures, light.sun_way, bone_step);
+    if (node.model && (view.rehearsal || (node.visible && node.drawn)))
+      add_object(list, node, view, pictures, light.sun_way, bone_step);
   const unsigned spot = Pictures::texture(pictures.spot);
   for (const Particle& particle : Particles::all) add_particle(list, particle, view, spot, light.on_particles);
+  if (view.rehearsal) list.items.push_back(square(Step::particles, spot, glm::mat4(1), {}, 0));
   if (pictures.sky) {
     const glm::mat4 place = glm::scale(glm::translate(glm::mat4(1), view.eye), Vec3(SceneView::far_plane * 0.95f));
     list.items.push_back({DrawList::Step::sky,
@@ -180,6 +192,7 @@ DrawList draw_list(const SceneView& view, const ScenePictures& pictures, const S
                           0,
                           {rows_of(place), {}}});
   }
+  if (view.rehearsal) keep_one_of_each_way(list.items);
   sort(list);
   return list;
 }

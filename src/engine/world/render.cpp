@@ -17,6 +17,7 @@
 #include "engine/platform/device.h"
 #include "engine/platform/multisampling.h"
 #include "engine/platform/shader.h"
+#include "engine/platform/window.h"
 #include "engine/world/blur.h"
 #include "engine/world/draw_list.h"
 #include "engine/world/shaders.h"
@@ -28,8 +29,8 @@
 
 namespace {
 
-bool running = false;
-unsigned views_in_scene = 0;
+bool running = false, in_software = false, rehearsing = false;
+bool is_new_scene = true;
 
 struct Program {
   GLuint id = 0;
@@ -166,7 +167,7 @@ void draw_batch(const DrawList::Item& item, std::size_t first, std::size_t count
     glVertexAttribPointer(6 + row, 4, GL_FLOAT, GL_FALSE, sizeof(DrawList::Place),
                           reinterpret_cast<const void*>(first * sizeof(DrawList::Place) + row * sizeof(glm::vec4)));
   const int start = item.mesh->starts[item.surface], end = item.mesh->starts[item.surface + 1];
-  glDrawElementsInstanced(GL_TRIANGLES, end - start, GL_UNSIGNED_INT,
+  glDrawElementsInstanced(GL_TRIANGLES, rehearsing ? std::min(end - start, 3) : end - start, GL_UNSIGNED_INT,
                           reinterpret_cast<const void*>(std::size_t(start) * 4), GLsizei(count));
 }
 
@@ -223,7 +224,8 @@ void draw_view(const SceneView& view, int width, int height, const Render::Air& 
 void draw_camera(const Node& camera, int width, int height, const Render::Air& air, bool with_ground, int quality) {
   constexpr int mirror_width = 800;
   const Point screen = Device::screen_size();
-  const SceneView view(camera, float(width) / float(height), detail_of(quality));
+  SceneView view(camera, float(width) / float(height), detail_of(quality));
+  view.rehearsal = rehearsing;
   for (const Node& node : Node::all) {
     if (!node.mirror || !node.visible || !node.drawn) continue;
     const Mesh& mesh = mesh_of(*node.model);
@@ -257,11 +259,11 @@ Pixels shrunk(const std::vector<std::uint8_t>& large, int width, int height, int
   return small;
 }
 
-// Building a scene leaves free memory between the blocks that stay, and so does a driver that draws in software. It
-// goes back to the system after the first frame, and then now and again.
+// Building a scene leaves free memory between the blocks that stay. It goes back to the system before the first
+// frame, and never later: that can take the time of ten frames.
 void return_free_memory() {
 #ifdef __GLIBC__
-  if (++views_in_scene % 128 == 2) malloc_trim(0);
+  if (!rehearsing && std::exchange(is_new_scene, false)) malloc_trim(0);
 #endif
 }
 
@@ -275,6 +277,7 @@ bool Render::start() {
   mallopt(M_TOP_PAD, 16 << 20);
   mallopt(M_MMAP_THRESHOLD, 32 << 20);
 #endif
+  in_software = !Window::has_graphics_card();
   glGetIntegerv(GL_UNIFORM_BUFFER_OFFSET_ALIGNMENT, &bone_step);
   bone_step = std::max(bone_step, GLint(sizeof(glm::vec4)));
   for (GLuint* const buffer : {&air_buffer, &bone_buffer, &place_buffer}) glGenBuffers(1, buffer);
@@ -301,11 +304,16 @@ void Render::stop() {
 void Render::end_scene() {
   for (auto& [mirror, reflection] : reflections) reflection.close();
   reflections.clear();
-  views_in_scene = 0;
+  is_new_scene = true;
 }
+
+void Render::rehearse(bool on) { rehearsing = on; }
 
 void Render::view(const Node* camera, int width, int height, const Render::Air& air) {
   if (!camera) return clear_view(width, height, air, true);
+  // A driver that draws in software has a store for each picture that it works on at one time, and each stays as large
+  // as its last picture needed. With the smaller pictures done, the large one always finds the same store.
+  if (in_software) glFinish();
   return_free_memory();
   const int quality = Device::quality();
   if (const float resolution = detail_of(quality).resolution; resolution < 1) {

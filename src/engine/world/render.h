@@ -22,6 +22,9 @@ void stop();
 // The view of a camera, into the current frame buffer. Without a camera the picture is empty.
 void view(const Node* camera, int width, int height, const Air& air);
 
+// While it is on, views draw a sample of all that is in the scene, in sight or not, a triangle each.
+void rehearse(bool on);
+
 // Cameras that draw into a picture of their own.
 Texture open_picture(const Node& node, Node::Camera& camera, int width, int height);
 Texture open_blurred(Node::Camera& camera, int width, int height);

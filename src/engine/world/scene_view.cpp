@@ -57,9 +57,12 @@ SceneView SceneView::through(const Node& mirror) const {
 
 float SceneView::depth(Vec3 place) const { return glm::dot(place - eye, ahead); }
 
-float SceneView::size_of(Vec3 middle, float radius) const { return radius / (high * std::max(depth(middle), 0.01f)); }
+float SceneView::size_of(Vec3 middle, float radius) const {
+  return rehearsal ? 10 : radius / (high * std::max(depth(middle), 0.01f));
+}
 
 bool SceneView::sees(Vec3 middle, float radius) const {
+  if (rehearsal) return true;
   const Vec3 way = middle - eye;
   const float deep = depth(middle);
   return deep + radius > near_plane && deep - radius < reach &&
@@ -76,5 +79,5 @@ bool SceneView::sees_box(const glm::mat4& place, Vec3 low_corner, Vec3 high_corn
     beyond_all &= unsigned((seen.x < -seen.w) | (seen.x > seen.w) << 1 | (seen.y < -seen.w) << 2 |
                            (seen.y > seen.w) << 3 | (seen.w < 0) << 4);
   }
-  return beyond_all == 0;
+  return beyond_all == 0 || rehearsal;
 }

@@ -28,6 +28,7 @@ struct SceneView {
   float reach = far_plane;
   Detail detail;
   bool in_mirror = false;
+  bool rehearsal = false;  // it sees everything, hidden or not, and close up
   static constexpr float near_plane = 0.3f, far_plane = 3000;
 
  private:

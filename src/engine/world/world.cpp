@@ -1,5 +1,6 @@
 #include "engine/world/world.h"
 
+#include "engine/platform/device.h"
 #include "engine/world/effects.h"
 #include "engine/world/mesh.h"
 #include "engine/world/node.h"
@@ -42,6 +43,20 @@ void World::draw(int width, int height) {
   }
   if (on_screen) Particles::follow(on_screen->in_world, on_screen->camera->field_of_view);
   Render::view(on_screen, width, height, air);
+}
+
+void World::rehearse() {
+  const Point screen = Device::screen_size();
+  Render::rehearse(true);
+  draw(int(screen.x), int(screen.y));
+  Render::rehearse(false);
+}
+
+void World::take_corners(Model& model) {
+  if (!drawn) return;
+  mesh_of(model);
+  model.vertices = std::vector<Model::Vertex>();  // clearing it would keep its memory
+  for (Model::Surface& surface : model.surfaces) surface.corners = std::vector<std::uint32_t>();
 }
 
 void World::clear() {

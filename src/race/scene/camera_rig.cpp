@@ -87,9 +87,10 @@ const CameraView& CameraRig::view(const Subject& subject, std::span<const Vec3> 
   if (shot_->angles) {
     view_.eye = eye_over_aim(view_);
   } else {
-    // In the home straight it is the leader who must be seen.
-    if (shot_->aim == Shot::window && !runners.empty()) runners = runners.first(1);
-    turned_ = turned_towards(turned_, turn_to_runners(view_, runners, subject.middle), turning_seconds_);
+    const Vec3 wanted = shot_->aim == Shot::window && !runners.empty()
+                            ? turn_to_leader(view_, runners.front(), subject.middle)
+                            : turn_to_runners(view_, runners, subject.middle);
+    turned_ = turned_towards(turned_, wanted, turning_seconds_);
     view_.angles += turned_;
   }
   return view_;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <glm/geometric.hpp>
 
 #include "content/models/horse.h"
 #include "content/models/rider.h"
@@ -58,7 +59,9 @@ CutIn::CutIn(Object race_camera)
   seconds_ = length;
 }
 
-void CutIn::Ready_SkillHorse(int runner) {
+void CutIn::Ready_SkillHorse(int runner, Vec3 leader) {
+  const Vec3 eye = race_camera_.position();
+  on_the_right_ = glm::dot(leader - eye, race_camera_.to_world({1, 0, 0}) - eye) < 0;
   runner_ = runner;
   seconds_ = 0;
   dress_horse(horse_, runner);
@@ -84,13 +87,14 @@ void CutIn::update(float seconds) {
 
 void CutIn::draw() const {
   const float open = std::clamp(std::min(seconds_, length - seconds_) / opening, 0.0f, 1.0f);
+  if (runner_ == 0 && studio_.shown()) fill(close_up_, close_up_place, {0, 0, 0, 0});  // in the first frames
   if (runner_ == 0 || open == 0) return;
   Rect band = whole_band;
   band.height *= open;
   band.y += whole_band.height - band.height;
   draw_band(band);
   Rect place = close_up_place;
-  place.x += 30 * seconds_ - 600 * still_to_go(seconds_);
+  place.x += (on_the_right_ ? 600 : 0) + 30 * seconds_ - 600 * still_to_go(seconds_);
   fill(close_up_, place, {1, 1, 1, open});
   fill(plain_, {0, band.y + band.height - 1, band.width, 4}, {1, 0.8f, 0.35f, open});
   if (open == 1) draw_words(std::min(1.0f, (seconds_ - opening) * 8));
@@ -114,7 +118,8 @@ void CutIn::draw_band(const Rect& band) const {
 }
 
 void CutIn::draw_words(float alpha) const {
-  const float left = 720 + 300 * still_to_go(seconds_ - opening) - 10 * seconds_, top = whole_band.y;
+  const float top = whole_band.y;
+  const float left = (on_the_right_ ? 130 : 720) + 300 * still_to_go(seconds_ - opening) - 10 * seconds_;
   RaceCardF::DrawBetNo(runner_, int(left), int(top + 26), 72, 72);
   const auto write = [&](std::string_view text, float down, float size, Color color) {
     draw_text(text, left + 95, top + down + 2, 440, 60, {.size = size, .color = {0, 0, 0, 0.7f * alpha}, .fit = true});

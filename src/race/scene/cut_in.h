@@ -7,7 +7,8 @@ class CutIn {
  public:
   explicit CutIn(Object race_camera);
 
-  void Ready_SkillHorse(int runner);  // begins anew, and ends by itself
+  // Begins anew, and ends by itself. The close-up keeps to the half of the picture in which the leader is not.
+  void Ready_SkillHorse(int runner, Vec3 leader);
   void update(float seconds);
   void draw() const;
 
@@ -19,6 +20,7 @@ class CutIn {
   Object race_camera_, studio_, horse_, jockey_;
   Texture close_up_, frosted_;
   OwnPicture plain_;
-  int runner_ = 0;     // 0 while nobody is announced
+  int runner_ = 0;  // 0 while nobody is announced
+  bool on_the_right_ = false;
   float seconds_ = 0;  // since it began
 };

@@ -17,6 +17,28 @@ Vec2 half_picture(const CameraView& view) {
   return std::tan(glm::radians(view.field_of_view / 2)) * Vec2(16 / 9.0f, 1);
 }
 
+// Shares of that, within which a saddle counts as seen. The overlay covers the top and the bottom.
+constexpr float room_aside = 0.55f, room_above = 0.45f, room_below = 0.55f;
+
+// Of the saddle: degrees of yaw and pitch from the middle of the picture
+Vec2 bearing(const CameraView& view, Vec3 runner) {
+  const Vec3 off = angles_along(runner + Vec3(0, 1.4f, 0) - view.eye) - view.angles;
+  return {std::remainder(off.y, 360.0f), off.x};
+}
+
+// He may be at the very edge when the field trails him into the picture.
+float room_of_leader(const CameraView& view, Vec3 leader, Vec3 middle, float otherwise) {
+  const float aside = bearing(view, leader).x, further_out = (aside - bearing(view, middle).x) * glm::sign(aside);
+  return glm::mix(otherwise, 0.92f, glm::smoothstep(-3.0f, 4.0f, further_out));
+}
+
+// room: aside and above
+Vec3 turn_to(const CameraView& view, Vec3 runner, Vec2 room) {
+  const Vec2 half = glm::degrees(glm::atan(half_picture(view))), seen = bearing(view, runner);
+  const Vec2 beyond = seen - glm::clamp(seen, -room * half, Vec2(room.x, room_below) * half);
+  return {beyond.y, beyond.x, 0};
+}
+
 }  // namespace
 
 Vec3 angles_along(Vec3 way) {
@@ -24,25 +46,18 @@ Vec3 angles_along(Vec3 way) {
 }
 
 Vec3 turn_to_runners(const CameraView& view, std::span<const Vec3> runners, Vec3 middle) {
-  const auto bearing = [&](Vec3 place) {  // of the saddle: degrees of yaw and pitch from the middle of the picture
-    const Vec3 off = angles_along(place + Vec3(0, 1.4f, 0) - view.eye) - view.angles;
-    return Vec2(std::remainder(off.y, 360.0f), off.x);
-  };
-  const Vec2 half = glm::degrees(glm::atan(half_picture(view)));
-  Vec2 least(0);
-  for (const Vec3& runner : runners) {
-    const bool leads = &runner == &runners.front();
-    const Vec2 seen = bearing(runner);
-    Vec2 room(0.3f, seen.y < 0 ? 0.36f : 0.55f);  // the overlay covers the top and the bottom
-    if (leads) {
-      // He may be at the very edge when the field trails him into the picture.
-      const float further_out = (seen.x - bearing(middle).x) * glm::sign(seen.x);
-      room.x = glm::mix(0.3f, 0.92f, glm::smoothstep(-3.0f, 4.0f, further_out));
-    }
-    const Vec2 beyond = seen - glm::clamp(seen, -room * half, room * half);
-    if (leads || glm::length(beyond) < glm::length(least)) least = beyond;
+  if (runners.empty()) return Vec3(0);
+  Vec3 least = turn_to(view, runners.front(), {room_of_leader(view, runners.front(), middle, room_aside), room_above});
+  for (const Vec3& runner : runners.subspan(1)) {
+    const Vec3 turn = turn_to(view, runner, {room_aside, room_above});
+    if (glm::length(turn) < glm::length(least)) least = turn;
   }
-  return {least.y, least.x, 0};
+  return least;
+}
+
+Vec3 turn_to_leader(const CameraView& view, Vec3 leader, Vec3 middle) {
+  // He keeps near the middle: the chasers are further off, and would run under the minimap or out at the side.
+  return turn_to(view, leader, {room_of_leader(view, leader, middle, 0.2f), 0.08f});
 }
 
 Vec3 eye_over_aim(const CameraView& view) {

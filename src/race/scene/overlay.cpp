@@ -24,15 +24,26 @@ void draw_time(std::string_view time, int top, float size, Color color) {
   draw_text(time, 20, top, 200, 100, {.size = size, .color = color, .align = Align::top_left});
 }
 
+// The times stand on it, for the crowd and the boards run by behind them.
+void draw_plate(int top, int height) {
+  const Tint dark({0, 0, 0, 0.45f});
+  DrawSimpleTexture(BoxF::Texbox_body_2[BoxLook::pale], 12, top, 124, height);
+}
+
 // The clock stops with the winner. Until then the times of the sections stand under it.
 void Display_RacTime() {
   if (gRacStatus != 8) return;
   const int winner = gRacRunResult[1];
+  draw_plate(127, 41);
   draw_time(RunF::DispRacTime(winner ? gRacRunTime[winner] : gRacTotalTime, 2), 130, 1.4f, Colors::yellow);
   if (winner || leader_at() >= gRacDistance * 100) return;
   const int sections = 3 + (gRacDistance > 1200) + (gRacDistance > 1600) + (gRacDistance > 2000);
-  for (int section = 1; section <= sections; ++section)
-    if (gRacTime[section] > 0) draw_time(gRacTimeStr[section], 165 + 22 * (section - 1), 1.1f, Colors::white);
+  for (int section = 1; section <= sections; ++section) {
+    if (gRacTime[section] <= 0) continue;
+    const int top = 165 + 22 * (section - 1);
+    draw_plate(top + 3, 22);
+    draw_time(gRacTimeStr[section], top, 1.1f, Colors::white);
+  }
 }
 
 }  // namespace

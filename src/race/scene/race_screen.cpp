@@ -1,9 +1,11 @@
 #include "race/scene/race_screen.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "content/scenes/racecourse.h"
 #include "core/random.h"
+#include "engine/world/world.h"
 #include "race/scene/weather.h"
 #include "race/sim/layouts.h"
 #include "race/sim/race.h"
@@ -32,6 +34,7 @@ void RaceScreen::Init() {
   shown_.Init_Photo = [this] { Init_Photo(); };
   overlay_.LoadPrivateTexture();
   sound_.Init_Sound();
+  World::rehearse();
 }
 
 void RaceScreen::Update() {
@@ -68,6 +71,11 @@ void RaceScreen::move_runners(bool stepped, float share) {
     each.animate();
   }
   if (lGetOnlineValue) sound_.SoundControl();
+}
+
+void RaceScreen::spurt_begins(int number) {
+  const int leader = std::max(gRacRunSortHor[1], 1);  // there is none before the first step
+  stage_->cut_in.Ready_SkillHorse(number, runner(leader).object().position());
 }
 
 void RaceScreen::replay_begins() {

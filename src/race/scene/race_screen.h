@@ -40,7 +40,7 @@ class RaceScreen final : public Screen, private RaceEvents {
 
   void gate_opens_soon() override { sound_.start(); }
   void gate_opens() override { stage_->course.open_gate(); }
-  void spurt_begins(int number) override { stage_->cut_in.Ready_SkillHorse(number); }
+  void spurt_begins(int number) override;
   void show_spurt(int number, bool on) override { runner(number).show_spurt(on); }
   void finished() override { sound_.stop(); }
   void replay_begins() override;

@@ -26,15 +26,25 @@ OwnerColors colors_of(int runner) {
   return {{0.1f, 0.5f, 1, 1}, {0.8f, 0.8f, 1, 1}};
 }
 
+// A long name breaks at the blank nearest to its middle. A single word of Latin letters is rather set narrow.
+std::array<std::string, 2> in_two_lines(const std::string& name) {
+  constexpr int letters_set_narrow = 13;
+  if (Len(name) <= letters_in_a_line) return {name, ""};
+  const auto longer_line = [&](std::size_t blank) { return std::max(blank, name.size() - blank - 1); };
+  std::size_t best = name.npos;
+  for (std::size_t blank = name.find(' '); blank != name.npos; blank = name.find(' ', blank + 1))
+    if (longer_line(blank) < longer_line(best)) best = blank;
+  if (best != name.npos) return {name.substr(0, best), name.substr(best + 1)};
+  if (name.size() <= letters_set_narrow) return {name, ""};  // other letters take two bytes or more
+  return {Left(name, letters_in_a_line), Mid(name, letters_in_a_line + 1, letters_in_a_line)};
+}
+
 }  // namespace
 
 RunningOrder::RunningOrder() : entries_(1) {
-  for (int runner = 1; runner <= gNoofRacingHorse; ++runner) {
-    const std::string& name = RaceF::gRAC_HOR_Name[runner];
-    entries_.push_back({runner_shirt(runner),
-                        load_picture("RB_no" + CStr(runner)),
-                        {Left(name, letters_in_a_line), Mid(name, letters_in_a_line + 1, letters_in_a_line)}});
-  }
+  for (int runner = 1; runner <= gNoofRacingHorse; ++runner)
+    entries_.push_back(
+        {runner_shirt(runner), load_picture("RB_no" + CStr(runner)), in_two_lines(RaceF::gRAC_HOR_Name[runner])});
 }
 
 void RunningOrder::draw(int lift) {

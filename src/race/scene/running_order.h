@@ -1,6 +1,7 @@
 // The first ten of the race along the bottom of the screen, in their silks. They slide past each other as places
 // change.
 #pragma once
+#include <array>
 #include <string>
 #include <vector>
 
@@ -14,7 +15,7 @@ class RunningOrder {
  private:
   struct Entry {
     Texture shirt, plate;
-    std::string name[2];  // in two lines
+    std::array<std::string, 2> name;  // in two lines
     int left = 0;
   };
   void draw_entry(int runner, int top) const;
