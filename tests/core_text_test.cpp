@@ -130,7 +130,9 @@ TEST(Record, SplitsAtEachSeparator) {
 TEST(Record, KeepsATextInItsField) {
   const Fields fields(Record().add(std::string("a") + gSep + "b").encoded(gUTF8ToStr("1 1F63\x1d")).add(5).text());
   EXPECT_EQ(fields.size(), 3);
-  EXPECT_EQ(fields.text(0) + fields.text(1) + fields.text(2), "abc5");
+  EXPECT_EQ(fields.text(0), "ab");
+  EXPECT_EQ(gUTF8ToStr(fields.text(1)), gSep + std::string("c"));  // encoded, it comes back as it was
+  EXPECT_EQ(fields.text(2), "5");
 }
 
 TEST(Record, ReadsWhatWasWrittenAndNothingBeyond) {
