@@ -42,7 +42,7 @@ void answer(benchmark::State& state, void (*reply)(World&), Seconds later) {
     World world = start;
     settle(world, world.now + later);
     reply(world);
-    if (world != start) keep(world, folder);
+    keep_changes(world, start, folder);
   }
   std::filesystem::remove_all(folder);
 }
@@ -54,9 +54,12 @@ void log_in(World& world) {
   benchmark::DoNotOptimize(std::ranges::find(replies(), "U01", &ReplyRow::code)->answer(request));
 }
 
+// As with the result of a race, whose prize must be kept
 void tell_ranks(World& world) {
+  Player& player = world.players.at(first_person);
+  ++player.wallet.credits;
   Record reply;
-  add_ranks(reply, world, world.players.at(first_person));
+  add_ranks(reply, world, player);
 }
 
 // The most races that one answer tallies: five counts of all regions

@@ -1,10 +1,13 @@
 #include "server/keep.h"
 
+#include <algorithm>
+#include <array>
 #include <charconv>
 #include <fstream>
 #include <nlohmann/json.hpp>
 #include <stdexcept>
 #include <type_traits>
+#include <utility>
 
 namespace server {
 namespace {
@@ -12,7 +15,7 @@ namespace {
 using Json = nlohmann::json;
 
 // Names the fields of a struct, in any order. The binding does not compile when one is missing.
-#define KEPT_FIELD(name) each(#name, value.name);
+#define KEPT_FIELD(name) each(#name, &std::remove_const_t<Value>::name);
 #define KEPT(Type, ...)                                                \
   template <class Value, class Each>                                   \
   requires std::is_same_v<std::remove_const_t<Value>, Type>            \
@@ -55,7 +58,7 @@ KEPT(World, seed, now, next_id, players, horses, groups, runs, bets, messages, m
 template <class T>
 constexpr bool is_plain = std::is_arithmetic_v<T> || std::is_enum_v<T> || std::is_same_v<T, std::string>;
 
-// A map is a list of pairs. A field that the file lacks keeps its default.
+// A map is a list of pairs. A field that the file lacks has the default that its struct gives it.
 template <class T>
 void read(const Json& json, T& value) {
   if constexpr (is_plain<T>) {
@@ -69,48 +72,93 @@ void read(const Json& json, T& value) {
     for (std::size_t i = 0; i < list.size(); ++i) read(list[i], value.at(i));
   } else {
     const auto& fields = json.get_ref<const Json::object_t&>();
-    each_field(value, [&](const char* name, auto& field) {
-      if (const auto found = fields.find(name); found != fields.end()) read(found->second, field);
+    value = T{};
+    each_field(value, [&](const char* name, auto field) {
+      if (const auto found = fields.find(name); found != fields.end()) read(found->second, value.*field);
     });
   }
 }
 
-// Straight into the text: a tree of the whole world would take longer than an answer may.
-template <class T>
-void write(std::string& text, const T& value) {
-  const auto close = [&](char bracket) {
-    if (text.back() == ',') text.pop_back();
-    text += bracket;
-  };
-  if constexpr (std::is_same_v<T, std::string>) {
-    text += value.empty() ? "\"\"" : Json(value).dump();
-  } else if constexpr (std::is_same_v<T, bool>) {
-    text += value ? "true" : "false";
-  } else if constexpr (std::is_enum_v<T>) {
-    write(text, static_cast<int>(value));
-  } else if constexpr (is_plain<T>) {
-    char digits[32];
-    text.append(digits, std::to_chars(digits, std::end(digits), value).ptr - digits);
-  } else if constexpr (requires { value.second; }) {
-    write(text += "\n[", value.first);
-    write(text += ',', value.second);
-    close(']');
-  } else if constexpr (requires { value.size(); }) {
-    text += '[';
-    for (const auto& one : value) {
-      write(text, one);
-      text += ',';
+// Writes straight to the file, through a small buffer: a tree of the whole world, or only its whole text, would take
+// longer than an answer may.
+class Writer {
+ public:
+  explicit Writer(std::ostream& file) : file_(file) {}
+
+  template <class T>
+  void write(const T& value) {
+    if constexpr (std::is_same_v<T, std::string>) {
+      write_text(value);
+    } else if constexpr (std::is_same_v<T, bool>) {
+      put(value ? "true" : "false");
+    } else if constexpr (std::is_enum_v<T>) {
+      write(static_cast<int>(value));
+    } else if constexpr (is_plain<T>) {
+      char digits[32];
+      put({digits, std::to_chars(digits, std::end(digits), value).ptr});
+    } else if constexpr (requires { value.second; }) {
+      put("\n[");
+      write(value.first);
+      put(",");
+      write(value.second);
+      put("]");
+    } else if constexpr (requires { value.size(); }) {
+      write_list(value);
+    } else {
+      write_fields(value);
     }
-    close(']');
-  } else {
-    text += '{';
-    each_field(value, [&](std::string_view name, const auto& field) {
-      write(((text += '"') += name) += "\":", field);
-      text += ',';
-    });
-    close('}');
   }
-}
+
+  void put(std::string_view text) {
+    if (text.size() > buffer_.size() - used_) return put_beyond_buffer(text);
+    used_ += text.copy(buffer_.data() + used_, text.size());
+  }
+
+  void flush() { file_ << std::string_view(buffer_.data(), std::exchange(used_, 0)); }
+
+ private:
+  void put_beyond_buffer(std::string_view text) {
+    flush();
+    file_ << text;
+  }
+
+  void write_text(const std::string& text) {
+    const auto stands_for_itself = [](char c) { return c >= ' ' && c <= '~' && c != '"' && c != '\\'; };
+    if (!std::ranges::all_of(text, stands_for_itself)) return put(Json(text).dump());
+    put("\"");
+    put(text);
+    put("\"");
+  }
+
+  void write_list(const auto& list) {
+    put("[");
+    for (bool is_first = true; const auto& one : list) {
+      if (!std::exchange(is_first, false)) put(",");
+      write(one);
+    }
+    put("]");
+  }
+
+  // Many fields are 0 or empty, as they began. These are left out.
+  template <class T>
+  void write_fields(const T& value) {
+    static const T fresh{};
+    bool is_first = true;
+    put("{");
+    each_field(value, [&]<class Field>(std::string_view name, Field T::*field) {
+      if (value.*field == Field{} && fresh.*field == Field{}) return;
+      put(std::exchange(is_first, false) ? "\"" : ",\"");
+      put(name);
+      put("\":");
+      write(value.*field);
+    });
+    put("}");
+  }
+
+  std::ostream& file_;
+  std::array<char, 1 << 16> buffer_;
+  std::size_t used_ = 0;
+};
 
 }  // namespace
 
@@ -127,15 +175,23 @@ std::optional<World> read_world(const std::filesystem::path& folder) {
 }
 
 void keep(const World& world, const std::filesystem::path& folder) {
-  std::string text;
-  write(text, world);
   std::filesystem::create_directories(folder);
   const auto fresh = folder / "world.new";
   std::ofstream file(fresh);
-  file << text << '\n';
+  Writer writer(file);
+  writer.write(world);
+  writer.put("\n");
+  writer.flush();
   file.close();
   if (!file) throw std::runtime_error(fresh.string() + " cannot be written");
   std::filesystem::rename(fresh, folder / "world.json");
+}
+
+void keep_changes(World& world, const World& before, const std::filesystem::path& folder) {
+  const Seconds now = std::exchange(world.now, before.now);
+  const bool has_changed = world != before;
+  world.now = now;
+  if (has_changed) keep(world, folder);
 }
 
 }  // namespace server

@@ -216,7 +216,7 @@ std::string Server::carry_out(const ReplyRow& row, const Body& body, Request& re
   try {
     settle(world_, now);
     const std::string data = answer_once(row, body, request);
-    if (!options_.folder.empty() && world_ != before) keep(world_, options_.folder);
+    if (!options_.folder.empty()) keep_changes(world_, before, options_.folder);
     return data;
   } catch (const std::exception& problem) {
     world_ = std::move(before);

@@ -30,8 +30,23 @@ TEST(ServerKeep, ReadsWhatItWrote) {
   World world{.seed = ~0ull};
   settle(world, noon);
   far_along(world, sign_up(world, "馬 \n\"主\\", 3));
+  for (int i = 0; i < 300; ++i) world.runs.push_back(world.runs.front());  // more than is written at once
+  world.add_player().wallet = {};  // a 0 is not left out where the default is more
+  world.add_player().wallet.credits = 0;
+  world.add_player().room = 0;
   keep(world, folder.path);
   EXPECT_TRUE(read_world(folder.path) == world);
+}
+
+TEST(ServerKeep, SparesTheFileWhenOnlyTheClockHasMoved) {
+  const ScratchFolder folder;
+  const World before;
+  World world{.now = noon};
+  keep_changes(world, before, folder.path);
+  EXPECT_FALSE(read_world(folder.path));
+  world.add_player();
+  keep_changes(world, before, folder.path);
+  EXPECT_EQ(read_world(folder.path).value().now, noon);
 }
 
 TEST(ServerKeep, GivesAMissingFieldItsDefault) {
