@@ -62,6 +62,12 @@ float letter_width(unsigned char code, const Sizes& sizes) {
   return std::max(1.f, std::trunc(sizes.a * static_cast<float>(PubF::TexENGWidth[code])));
 }
 
+float step_of(const Character& c, const Sizes& sizes) {
+  if (c.kind == Character::letter) return letter_width(c.code, sizes) + sizes.gap;
+  if (c.kind == Character::label) return sizes.cell + sizes.gap;
+  return c.kind == Character::space ? sizes.space : 0;
+}
+
 struct Line {
   std::string_view text;
   float width = 0;
@@ -78,16 +84,8 @@ std::vector<Line> lay_out(std::string_view text, float width, bool wrap, const S
   };
   while (at < text.size()) {
     const Character c = first_of(text.substr(at));
-    float step = 0;
-    switch (c.kind) {
-      case Character::letter: step = letter_width(c.code, sizes) + sizes.gap; break;
-      case Character::label: step = sizes.cell + sizes.gap; break;
-      case Character::space: step = sizes.space; break;
-      case Character::line_end:
-        if (wrap) end_line(at + 1);
-        break;
-      case Character::color: break;
-    }
+    const float step = step_of(c, sizes);
+    if (wrap && c.kind == Character::line_end) end_line(at + 1);
     if (wrap && step > 0 && line_width + step > width) end_line(at);
     line_width = std::trunc(line_width + step);
     at += c.length;
@@ -210,7 +208,14 @@ int DrawText(std::string_view lText, float lLeft, float lTop, float lWidth, floa
 }
 
 float text_width(std::string_view lText, TextScale lFont) {
-  return lay_out(lText, 0, false, {lFont.x / 2.5f, lFont.y / 2.5f}).front().width;
+  const Sizes sizes{lFont.x / 2.5f, lFont.y / 2.5f};
+  float width = 0;
+  while (!lText.empty()) {
+    const Character c = first_of(lText);
+    width = std::trunc(width + step_of(c, sizes));
+    lText.remove_prefix(c.length);
+  }
+  return width;
 }
 
 std::string whole_words(std::string_view lText, float lWidth, TextScale lFont) {
