@@ -1,7 +1,12 @@
+#include <fstream>
+#include <iterator>
 #include <map>
 
+#include "engine/pictures/image_file.h"
+#include "engine/platform/device.h"
 #include "services/profile_pictures.h"
 #include "tests/support/game_test.h"
+#include "tests/support/web_server.h"
 #include "ui/base/hooks.h"
 #include "ui/base/textures.h"
 
@@ -37,6 +42,21 @@ TEST_F(ProfilePictures, AreFetchedOnceAndShownIfTheyAreFit) {
   EXPECT_EQ(fetched("4").width(), 128);
   for (const char* id : {"2", "3", "3", "silent"}) EXPECT_EQ(fetched(id), PubF::TexFB_Photo) << id;
   EXPECT_EQ(asked.size(), 5u);
+}
+
+TEST_F(ProfilePictures, ComeFromAHostOnTheWeb) {
+  const std::string file = Device::data_folder() + "/face.png";
+  write_png(file, {200, 200, std::vector<std::uint8_t>(200 * 200 * 4, 255)});
+  std::ifstream png(file, std::ios::binary);
+  const WebServer host({"<html>", {std::istreambuf_iterator<char>(png), {}}});
+  FacebookF::download_picture = FacebookF::web_host(host.address);
+
+  const FacebookF::Download no_picture = FacebookF::download_picture("1/picture");
+  std::optional<Pixels> came;
+  until([&] { return came || (came = no_picture()); });
+  EXPECT_TRUE(came->rgba.empty());
+  until([] { return getFacebookPic("2") != PubF::TexFB_Photo; });
+  EXPECT_EQ(getFacebookPic("2").width(), 128);
 }
 
 TEST_F(ProfilePictures, AreNotAskedForByAnIdThatLeadsElsewhere) {

@@ -73,12 +73,21 @@ void fetch(const std::string& id, Profile& profile) {
   }
 }
 
-Download from_the_web(const std::string& path) {
-  return [web = WebPicture(Deployment::picture_host + ("/" + path))]() mutable -> std::optional<Pixels> {
-    if (web.state() == WebPicture::loading) return std::nullopt;
-    const OwnPicture picture(web.take());
-    return picture ? read_pixels(picture) : Pixels{};
-  };
+// Says across the foot of a picture what it is.
+void stamp_as_simulated(Pixels& pixels) {
+  constexpr std::string_view word[] = {"               ",  //
+                                       " ### ### #   # ",  //
+                                       " #    #  ## ## ",  //
+                                       " ###  #  # # # ",  //
+                                       "   #  #  #   # ",  //
+                                       " ### ### #   # ",  //
+                                       "               "};
+  constexpr int dot = 4, width = dot * int(word[0].size()), height = dot * int(std::size(word));
+  const int left = (pixels.width - width) / 2, top = pixels.height - height;
+  for (int y = 0; y < height; ++y)
+    for (int x = 0; x < width; ++x)
+      std::fill_n(pixels.rgba.begin() + 4 * ((top + y) * pixels.width + left + x), 3,
+                  std::uint8_t(word[y / dot][std::size_t(x / dot)] == '#' ? 255 : 30));
 }
 
 // Head and shoulders, on a ground whose colour follows from the id.
@@ -95,12 +104,23 @@ Download simulated(const std::string& path) {
             static_cast<std::uint8_t>(std::lerp(40.0 + double(colour >> shift & 127), 240.0, figure)));
       pixels.rgba.push_back(255);
     }
+  stamp_as_simulated(pixels);
   return [pixels] { return pixels; };
 }
 
 }  // namespace
 
-std::function<Download(const std::string&)> download_picture = *Deployment::picture_host ? from_the_web : simulated;
+PictureSource web_host(std::string address) {
+  return [address = std::move(address)](const std::string& path) -> Download {
+    return [web = WebPicture(address + "/" + path)]() mutable -> std::optional<Pixels> {
+      if (web.state() == WebPicture::loading) return std::nullopt;
+      const OwnPicture picture(web.take());
+      return picture ? read_pixels(picture) : Pixels{};
+    };
+  };
+}
+
+PictureSource download_picture = *Deployment::picture_host ? web_host(Deployment::picture_host) : simulated;
 
 Texture getFacebookPic(std::string_view lFBID) {
   const Texture picture = is_plain(lFBID) ? Texture(AddFacebookIDToList(lFBID).picture) : Texture();

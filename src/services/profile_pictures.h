@@ -12,8 +12,10 @@ namespace FacebookF {
 // Asked once a frame. Gives nothing while the picture is on its way, and one without pixels if it has failed.
 using Download = std::function<std::optional<Pixels>()>;
 
-// Begins to fetch what stands at this path of the picture host. Simulated if the deployment names no host.
-extern std::function<Download(const std::string& path)> download_picture;
+// Begins to fetch what stands at this path of the picture host.
+using PictureSource = std::function<Download(const std::string& path)>;
+PictureSource web_host(std::string address);
+extern PictureSource download_picture;  // simulated if the deployment names no host
 
 void PrepareFacebookPhoto();  // every screen does it, once a frame
 
