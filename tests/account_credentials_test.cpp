@@ -57,6 +57,7 @@ TEST_F(Credentials, APasswordIsSetChangedAndBringsTheAccountBack) {
     log_in_at("UserInfo");
     type_password({"Secret009", "Secret002", "Secret002"});
     read(getMsg("User_OldPasswordNotMatch"));
+    server.misbehave(server::Fault::hang_up, 1);  // at the resend the old password is no longer his
     type_password({"Secret001", "Secret002", "Secret002"});
     read(getMsg("User_ChangePasswordSuccess"));
   });

@@ -10,7 +10,7 @@
 #include "state/open.h"
 #include "state/race_card.h"
 #include "state/race_table.h"
-#include "tests/support/game_test.h"
+#include "tests/support/results_test.h"
 #include "text/labels.h"
 #include "text/messages.h"
 #include "ui/base/hooks.h"
@@ -22,7 +22,7 @@ using namespace TxtF;
 
 namespace {
 
-struct Records : GameTest {
+struct Records : ResultsTest {
   Records() { Phone::now += 2h; }  // in the middle of a season
 
   int requests(std::string_view code) {
@@ -115,6 +115,78 @@ TEST_F(Records, ShowTheOwnRankInTheListAfterTheRanking) {
   open(Champ_CurRecord);
   EXPECT_EQ(requests("D03"), 2);
   see("standings");
+}
+
+TEST_F(Records, ShowThatAWinHasMovedHimUp) {
+  server::RaceKey race;
+  log_in([&](server::World& world, server::Player& player) { race = enter_a_winner(world, player); });
+  go_to("Record");
+  settle();
+  tap(500, 200);
+  EXPECT_TRUE(sees("Failed to"));
+  open(Champ_CurRecord);
+  EXPECT_FALSE(sees("Ann Other"));
+  close_ranking();
+  phone->press_back();
+  arrive("MainScr");
+
+  jump_past(race, 200);
+  MainScrF::gCheckResultInterval = 0;
+  read("Golden Arrow");
+  settle();
+  tap(200, 645);
+  go_to("Record");
+  settle();
+  const int rank = gRaceEvents_RankNo[2];
+  ASSERT_GT(rank, 0);
+  EXPECT_TRUE(sees(Record_UpdateRank));
+  see("ranked");
+  open(Champ_CurRecord);
+  EXPECT_EQ(ranking::standings({ranking::Kind::NewUserChampG1}).rows.at(std::size_t(rank - 1)).user, PubF::gUserID);
+  see("standings");
+}
+
+TEST_F(Records, LeadToTheHorseListAndTheSeriesAndBack) {
+  log_in_at("Record", server::far_along);
+  const auto visit_horse_list = [&](std::string_view caption, int tab) {
+    open(caption);
+    EXPECT_TRUE(HorseListF::gShowHorseList && sees("Sea Breeze")) << tab;
+    EXPECT_EQ(HorseListF::gHorseListScreen, tab);
+    see("horse_list");
+    tap(1257, 23);
+    settle();
+    ASSERT_FALSE(HorseListF::gShowHorseList) << tab;
+  };
+  visit_horse_list(But_HorseRegister, 4);
+  tap_category(Champ_IntRecord);
+  visit_horse_list(But_HorseRegister, 8);
+  tap(500, 200);
+  visit_horse_list(RecordRaceBormChampHorse, 5);
+  tap(500, 400);
+  visit_horse_list(HorseList_Register, 7);
+  tap(500, 500);
+  visit_horse_list(But_HorseRegister, 6);
+
+  tap(100, 625);
+  open(Record_UserSeries);
+  open("s4");
+  tap(830, 105);
+  settle();
+  EXPECT_TRUE(RaceSeriesF::gShowSeries);
+  see("series");
+}
+
+TEST_F(Records, OutliveRowsThatNameWhatIsNotThere) {
+  log_in_at("Record", server::far_along);
+  Record races = Record().add("").add(0);
+  for (const int number : {-1, 2000000000})
+    for (int field = 0; field < 10; ++field) races.add(number);
+  server.say(races.text(), 1);
+  tap(100, 625);
+  open(Record_IntRaceRecord);
+  tap(1140, 205);
+  read("This race was cancelled");
+  EXPECT_TRUE(sees(Race_JockeyName));
 }
 
 TEST_F(Records, TellThePeriodOfTheSelectedEvent) {

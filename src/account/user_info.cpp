@@ -75,8 +75,10 @@ void UserInfoScreen::draw_credentials(float top) {
   const bool is_taught = gNewUser == password_lesson;
   if (gIOSFuncDisable != 0 && !is_taught) return;
   draw_detail(TxtF::User_Password, gUserSetPassword ? TxtF::User_ChangePassword : TxtF::User_SetPassword, top, 34);
+  const std::string hint =
+      is_taught ? DrawF::whole_words(TxtF::User_ChangePassword, 180, 1) : "";  // clear of the edges
   ButChangePWD = DrawF::DrawButtonDown(TexUG_btn_edit, 314, top + 39, ButChangePWD.down(), is_taught, gTimeElapsed,
-                                       Hint::right, TxtF::User_ChangePassword);
+                                       Hint::right, hint);
   if (gIOSFuncDisable != 0) return;
   top += row_height;
   const std::string& id = FacebookF::gFBMeID;
