@@ -1,13 +1,205 @@
 // The breeding farm: B12, B14, B16, C03, C04, C06 to C10.
+#include <algorithm>
+#include <stdexcept>
+
+#include "server/blocks.h"
 #include "server/clock.h"
+#include "server/computer.h"
 #include "server/far_along.h"
+#include "server/farm_record.h"
 #include "server/goods.h"
 #include "server/horse.h"
+#include "server/pages.h"
+#include "server/pedigree.h"
 #include "server/replies.h"
 #include "state/prices.h"
 
 namespace server {
 namespace {
+
+constexpr int places_a_purchase = 5, most_places = 100, most_stars = 6;
+constexpr int most_births_of_stallion = 30, most_births_of_mare = 10, births_a_purchase = 1;
+constexpr int breeding_card = 8, analysis_coin = 1;
+
+Record not_found() { return status("R2"); }
+Record short_of_coin(const Player& player) { return status("ND").add(player.wallet.coin); }
+
+void must(bool has_worked) {
+  if (!has_worked) throw std::logic_error("what was checked has failed");
+}
+
+Horse* asked_horse(const Request& request, int field, Place place) {
+  return own_horse(request.world, *request.player, request.own.whole(field), place);
+}
+
+int horses_left(const Request& request) { return farm_count(request.world, *request.player); }
+
+// The first two fields of a request
+struct Pair {
+  explicit Pair(const Request& request)
+      : sire(asked_horse(request, 0, Place::farm)), mare(asked_horse(request, 1, Place::farm)) {}
+  bool can_mate() const { return sire && mare && !sire->female && mare->female; }
+  Horse *sire, *mare;
+};
+
+// That the foal has a star more, in percent
+int upgrade_rate(const World& world, const Pair& pair) {
+  const Career sire = horse_career(world, pair.sire->id), mare = horse_career(world, pair.mare->id);
+  return std::min(10 + 5 * (sire.international + sire.g1 + mare.international + mare.g1), 50);
+}
+
+Horse& new_foal(World& world, const Player& owner, const Pair& pair) {
+  const Horse &sire = *pair.sire, &mare = *pair.mare;
+  Luck luck(world.seed, "foal", world.next_id);
+  const int stars = std::min((sire.stars + mare.stars) / 2 + luck.percent(upgrade_rate(world, pair)), most_stars);
+  const int kind = luck.percent(50) ? sire.kind : mare.kind;
+  Horse& foal = new_horse(world, owner, {.kind = kind, .stars = stars, .born = luck.between(1, 2)});
+  foal.name = drawn_name(luck);
+  foal.father = sire.id;
+  foal.mother = mare.id;
+  foal.generation = std::max(sire.generation, mare.generation) + 1;
+  for (int skill = gates; skill <= fertility; ++skill) foal.skills[skill] = (sire.skills[skill] + mare.skills[skill]) / 2;
+  must(move(world, foal, Place::foal));
+  return foal;
+}
+
+// The foals are new until the last page has gone out.
+Record list_farm(Request& request) {
+  World& world = request.world;
+  auto horses = horses_in(world, *request.player, Place::farm, request.region);
+  const auto foals = horses_in(world, *request.player, Place::foal, request.region);
+  horses.insert(horses.end(), foals.begin(), foals.end());
+  std::ranges::sort(horses, {}, &Horse::id);
+  Record reply = accepted(horses.size());
+  add_page(reply, request, horses, add_farm_horse);
+  constexpr int next_page = 3;
+  if (Fields(reply.text()).whole(next_page) == 0)
+    for (const Horse* const foal : foals) world.horses.at(foal->id).unseen = false;
+  return reply;
+}
+
+// Two race horses, their two catalogue numbers, a foal
+Record tell_pedigrees(Request& request) {
+  std::vector<Horse> horses;
+  for (const int field : {0, 1, 4})
+    if (Horse horse = horse_of(request.world, request.own.whole(field)); horse.id != 0) horses.push_back(horse);
+  if (horses.empty()) return refused(1);
+  Record reply = accepted(horses.size());
+  for (const Horse& horse : horses) add_pedigree(reply, request.world, horse);
+  return reply;
+}
+
+Record retire(Request& request) {
+  Horse* horse = asked_horse(request, 0, Place::farm);
+  if (!horse) horse = asked_horse(request, 0, Place::foal);
+  if (!horse) return not_found();
+  must(move(request.world, *horse, Place::gone));
+  return accepted(horses_left(request), request.player->wallet.credits);
+}
+
+Record add_places(Request& request) {
+  Player& player = *request.player;
+  if (player.farm_places >= most_places) return refused(2).add(player.farm_places);
+  if (!pay(player, {.gold = PubF::gRanchAddBornSpaceGold})) return refused(1).add(player.wallet.gold);
+  player.farm_places += places_a_purchase;
+  return accepted(player.wallet.gold, player.farm_places);
+}
+
+// The pair, and 1 if cards pay
+Record breed(Request& request) {
+  World& world = request.world;
+  Player& player = *request.player;
+  const Pair pair(request);
+  if (!pair.can_mate()) return not_found();
+  if (horses_left(request) >= player.farm_places) return refused(3).add(horses_left(request)).add(player.farm_places);
+  for (const Horse* const parent : {pair.mare, pair.sire})
+    if (has_birth_limit(*parent) && parent->births >= parent->birth_limit)
+      return refused(parent->female ? 6 : 7).add(parent->births).add(parent->birth_limit);
+  const bool with_cards = request.own.num(2) == 1;
+  if (!pay(player, with_cards ? food(breeding_card, PubF::gBornHorseFood8) : Goods{.coin = PubF::gBornHorseCoin}))
+    return with_cards ? refused(9).add(player.wallet.food[breeding_card]) : refused(8).add(player.wallet.coin);
+
+  Horse& foal = new_foal(world, player, pair);
+  for (Horse* const parent : {pair.mare, pair.sire}) ++parent->births;
+  Record reply = accepted(player.wallet.coin, player.wallet.food[breeding_card], horses_left(request));
+  add_farm_horse(reply, world, foal);
+  foal.unseen = false;
+  return reply;
+}
+
+// The pair, and 1 if a video pays. Only GI wins count, an arrow each.
+Record analyse(Request& request) {
+  Player& player = *request.player;
+  const Pair pair(request);
+  if (!pair.can_mate()) return not_found();
+  if (request.own.num(2) != 1 && !pay(player, {.coin = analysis_coin})) return short_of_coin(player);
+  const Career sire = horse_career(request.world, pair.sire->id), mare = horse_career(request.world, pair.mare->id);
+  const std::array<int, 2> seasonal_races{}, bonus{}, repeated_ancestors{};
+  const int regions_differ = unused, lineages = unused;
+  Record reply = accepted(player.wallet.coin, upgrade_rate(request.world, pair));
+  add(reply, seasonal_races, bonus, regions_differ, lineages);
+  add(reply, sire.international, mare.international, sire.g1, mare.g1, repeated_ancestors);
+  for (int skill = gates; skill < longevity; ++skill) add(reply, skill_limit(skill) - 50);
+  return reply;
+}
+
+// The region, the foal
+Record to_stable(Request& request) {
+  World& world = request.world;
+  Player& player = *request.player;
+  const int region = request.own.num(0);
+  const auto in_stable = [&] { return count_in(world, player, Place::stable, region); };
+  Horse* const foal = asked_horse(request, 1, Place::foal);
+  if (!foal) return not_found();
+  if (!is_region(region) || !is_open(player, region)) return refused(1);
+  if (const Seconds left = time_to_grow(world, *foal); left > 0) return refused(2).add(left);
+  if (!move(world, *foal, Place::stable, player, region))
+    return refused(3).add(in_stable()).add(player.holdings[region].stalls);
+  Record reply = accepted(in_stable(), horses_left(request));
+  add_horse(reply, world, *foal);
+  return reply;
+}
+
+Record add_births(Request& request) {
+  Player& player = *request.player;
+  Horse* const horse = asked_horse(request, 0, Place::farm);
+  if (!horse) return not_found();
+  if (!has_birth_limit(*horse)) return refused(1).add(0);
+  if (horse->birth_limit >= (horse->female ? most_births_of_mare : most_births_of_stallion))
+    return refused(horse->female ? 2 : 1).add(horse->birth_limit);
+  if (!pay(player, {.gold = PubF::gAddMaxBornGold})) return status("NG").add(player.wallet.gold);
+  horse->birth_limit += births_a_purchase;
+  return accepted(player.wallet.gold, horse->birth_limit);
+}
+
+// One that has grown meanwhile costs nothing.
+Record grow_up(Request& request) {
+  Player& player = *request.player;
+  Horse* const foal = asked_horse(request, 0, Place::foal);
+  if (!foal) return not_found();
+  const Seconds left = time_to_grow(request.world, *foal);
+  if (left > 0 && !pay(player, {.coin = PubF::gSpeedUpAgeCoin})) return short_of_coin(player);
+  foal->birth -= left;
+  return accepted(player.wallet.coin, time_to_grow(request.world, *foal));
+}
+
+// The receiver, the foal. A computer trainer takes any, and it is never seen again.
+Record give_foal(Request& request) {
+  World& world = request.world;
+  Player& player = *request.player;
+  const Id to = request.own.whole(0);
+  Player* const person = world.find(to);
+  Horse* const foal = asked_horse(request, 1, Place::foal);
+  if (!foal) return asked_horse(request, 1, Place::farm) ? refused(7) : not_found();
+  if (!player.may_transfer) return refused(9).add(0);
+  if (person ? person == &player : !is_computer(to)) return refused(5);
+  if (person && person->blocked) return refused(3);
+  if (person && !person->may_transfer) return refused(9).add(1);
+  if (person && farm_count(world, *person) >= person->farm_places) return refused(6);
+  if (!pay(player, {.coin = PubF::gTransferBornHorseCoin})) return short_of_coin(player);
+  must(person ? move(world, *foal, Place::foal, *person, foal->region) : move(world, *foal, Place::gone));
+  return accepted(player.wallet.coin, horses_left(request), Encoded{name_of(world, to)});
+}
 
 // A pair, their first foal, and the cards for another
 void prepare(World& world, Player& player) {
@@ -23,14 +215,25 @@ void prepare(World& world, Player& player) {
   foal.mother = mare.id;
   foal.generation = 1;
   foal.birth = world.now - 6 * hour;
-  give(world, player, food(8, PubF::gBornHorseFood8));
+  give(world, player, food(breeding_card, PubF::gBornHorseFood8));
 }
 
 }  // namespace
 
 Feature breeding_feature() {
   return {
-      .rows = {},
+      .rows = {
+{"B12", ranch, "vld.....", tell_pedigrees},
+{"B14", ranch, "ffvldupct.", retire},
+{"B16", ranch, "fvfldupct", add_places},
+{"C03", ranch, "vldufpc...", list_farm},
+{"C04", ranch, "fvldupct...", breed},
+{"C06", ranch, "fvldupct..", to_stable},
+{"C07", ranch, "vldupct.", add_births},
+{"C08", ranch, "vldupct.", grow_up},
+{"C09", ranch, "fvldupct..", give_foal},
+{"C10", ranch, "vldupct...", analyse},
+},
       .far_along = prepare,
   };
 }

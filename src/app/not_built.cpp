@@ -19,7 +19,3 @@
 // The lessons of the stable
 NO_PART(make_tutorial)
 
-// Breeding
-NOT_BUILT(BreedInfoF::Start_BreedInfo, int, int, std::string_view, std::int64_t, int, int, std::string_view,
-          std::int64_t, int, std::int64_t)
-NO_POPUP(BreedInfoF)

@@ -49,6 +49,8 @@
 #include "ranch/ranch_screen.h"
 
 // Breeding
+#include "content/scenes/stud_farm.h"
+#include "ranch/farm/farm_screen.h"
 
 // Records
 #include "records/record_screen.h"
@@ -104,7 +106,7 @@ constexpr SceneRow rows[] = {
 
     {"Ranch", make_component<RanchScreen>, build_ranch_scene},
 
-    {"Breed", nullptr, nullptr},
+    {"Breed", make_component<FarmScreen>, build_stud_farm_scene},
 
     {"Record", make_component<RecordScreen>, build_plain_scene},
 

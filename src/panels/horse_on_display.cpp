@@ -20,7 +20,10 @@ void HorseOnDisplay::show(const Look& look) {
   look_ = look;
   horse_.show(look.coat > 0);
   if (look.coat <= 0) return;
-  if (has_new_coat) body_.set_texture(coat_ = PubF::Prepare_HorseTexture(look.coat), 0);
+  if (look.made_coat)
+    body_.set_texture(look.made_coat, 0);
+  else if (has_new_coat)
+    body_.set_texture(coat_ = PubF::Prepare_HorseTexture(look.coat), 0);
   body_.set_texture(mane_picture(look.mane), 1);
   if (look.turn) horse_.set_angles({horse_.angles().x, *look.turn, horse_.angles().z});
   act(standing);

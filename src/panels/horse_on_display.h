@@ -18,6 +18,7 @@ class HorseOnDisplay {
     int mane = 1;
     std::optional<float> turn{};  // degrees; without it the horse stands as the scene has put it
     float head = 0;               // -1 low to 1 high
+    Texture made_coat{};          // of a horse that keeps its own
     bool operator==(const Look&) const = default;
   };
 

@@ -1,0 +1,33 @@
+#include "ranch/farm/destination.h"
+
+#include "net/pump.h"
+#include "net/refusals.h"
+#include "ranch/farm/rows.h"
+#include "state/race_table.h"
+#include "ui/toolkit.h"
+
+using namespace BreedF;
+
+bool Destination::is_open() { return gShowSelectRegion && gShowBornNewHorseList && selected(Role::foal); }
+
+void Destination::draw() {
+  DrawF::Draw_Dark_BG();
+  const std::string title = TxtF::HorseTransferOversea + " - " + gBHO_Name[selected(Role::foal)];
+  const BoxPlace box = BoxF::Draw_NewBox(BoxLook::popup, 850, 430, true, title);
+  ButClose = box.close_button();
+  DrawF::DrawSimpleTexture(Textransportation_plane, box.x + 30, box.y + 110);
+  BoxF::Draw_NewBox(Colors::field, box.x + 350, box.y + 45, 500, 385, false);
+  BoxF::Draw_TitleBar(box.x + 380, box.y + 80, 200, 36, TxtF::HorseTransferOversea_2, 0.8f, Colors::caption,
+                      Colors::white);
+  for (int region = 1; region <= RaceF::gNoofRegion; ++region)
+    regions_.draw(region, box.x + (region <= 3 ? 380 : 610), box.y + float(140 + 60 * ((region - 1) % 3)), 200,
+                  region == gSelectRegion);
+  ButConfirm = DrawF::DrawItemButton(ItemType::confirm, 0, int(box.x) + 650, int(box.y) + 350, 160, ButConfirm.down());
+}
+
+void Destination::tap() {
+  if (ButClose.clicked(SoundF::AudClick)) gShowSelectRegion = false;
+  if (ButConfirm.clicked(SoundF::AudClick))
+    gSelectRegion == 0 ? show_message("Born_NoSelectRegion") : NetProcessF::start_request("C06");
+  regions_.tap(gSelectRegion, SoundF::AudSelect);
+}

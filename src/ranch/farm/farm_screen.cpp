@@ -1,0 +1,163 @@
+#include "ranch/farm/farm_screen.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "core/text.h"
+#include "engine/engine.h"
+#include "net/pump.h"
+#include "panels/farm_offer.h"
+#include "ranch/farm/pedigree.h"
+#include "ranch/farm/skill_sheet.h"
+#include "text/messages.h"
+#include "ui/frame/frame.h"
+#include "ui/frame/navigation.h"
+#include "ui/toolkit.h"
+
+using namespace BreedF;
+using namespace PubF;
+
+namespace {
+
+constexpr float buttons_top = 626;
+constexpr Color green{0.078f, 0.514f, 0.216f, 1}, navy{0.055f, 0.267f, 0.541f, 1}, orange{0.925f, 0.267f, 0.125f, 1},
+    blue{0.125f, 0.467f, 0.925f, 1};
+
+void draw_action(Button& button, std::string_view caption, float left, Color color, bool lit = false) {
+  button = DrawF::DrawTextButtonDown(caption, {}, left, buttons_top, 150, button.down(), color, Colors::white, lit);
+}
+
+void toggle(Detail detail) { gShowHorseDetail = gShowHorseDetail == detail ? Detail::none : detail; }
+
+void DeleteBreedHorseProcess() {
+  ask(TxtF::getMsg("Ranch_ConfirmRetire", gBHO_Name[row_in_front()]), BoxMode::confirm,
+      {.confirmed = [] { NetProcessF::start_request("B14"); }});
+}
+
+}  // namespace
+
+void FarmScreen::Init() {
+  SoundF::Prepare_AudioChannel(2);
+  UpdateSelectHorseArrNo();
+  gSelectRegion = 0;
+  gShowSelectRegion = false;  // the foal that it asked about may be gone
+}
+
+void FarmScreen::Update() {
+  if (std::exchange(gBreedAnimationStart, false)) film_.start();
+  show_horses();
+  if (film_.runs()) return film_.update(Engine::delta());
+  SoundF::SoundPlay(1, AudBGMusic, SoundF::gBGMusicVolume, true);
+  if (!Destination::is_open() && back_pressed()) LoadingBoxF::BackScene(1);
+}
+
+void FarmScreen::show_horses() {
+  for (const Role role : roles) {
+    HorseOnDisplay& horse = horses_[std::size_t(role)];
+    const int row = herd(role).is_shown && !film_.runs() ? selected(role) : 0;
+    horse.show(row == 0 ? HorseOnDisplay::Look{}
+                        : HorseOnDisplay::Look{.id = gBHO_ID[row],
+                                               .coat = std::max(gBHO_HR[row], 1),
+                                               .mane = gBHO_Hair[row],
+                                               .made_coat = coat_of(row)});
+    horse.idle();
+  }
+}
+
+void FarmScreen::Draw_Main() {
+  if (film_.runs()) {
+    ButBreedAnimationClose = DrawF::touchable({0, 0, 1280, 720});
+    return;
+  }
+  follow_rows();  // the horse list, too, sends horses here
+  const bool has_dialog = Destination::is_open();
+  if (!has_dialog) draw_bars();
+  draw_tabs();
+  draw_actions();
+  for (FarmList& list : lists_) list.draw();
+  draw_detail();
+  if (!has_dialog) return;
+  cover_buttons();
+  draw_bars();
+  destination_.draw();
+}
+
+void FarmScreen::draw_bars() {
+  if (CaptureScrF::gCapScreenStatus != 0) return;
+  Draw_TopBar(4, true);
+  DrawF::DrawButtonDown2(Texbtn_pasture_add, 1100, 1, 55, 40, Edge::left, Butbtn_pasture_add.down());
+  Butbtn_pasture_add = DrawF::touchable({1090, 1, 80, 50});
+}
+
+void FarmScreen::draw_tabs() {
+  const std::pair<Texture, Color> looks[] = {{Texicon_horse_stand_male, gColorBorn2},
+                                             {Texicon_horse_stand_female, gColorBorn1},
+                                             {Texicon_horse_stand_baby, gColorBornNew}};
+  for (int tab = 0; const auto& [icon, color] : looks) {
+    const Herd& horses = herd(roles[tab]);
+    ButTab[tab] = DrawF::DrawTextButtonDown(CStr(horses.rows.size()), icon, float(20 + 150 * tab), buttons_top, 130,
+                                            ButTab[tab].down(), color, Colors::black, horses.is_shown);
+    ++tab;
+  }
+  DrawF::Draw_Line(Divider::upright, 480, 624, 48, {0.6f, 0.6f, 0.6f, 0.8f});
+}
+
+void FarmScreen::draw_actions() {
+  if (row_in_front() == 0) return;
+  if (shows_pair()) {
+    if (selected(Role::stallion)) draw_action(ButHorseBorn, TxtF::Retire_Breed_Breed, 510, orange);
+    return;
+  }
+  const bool has_record = !gShowBornNewHorseList;
+  const float left = has_record ? 680 : 510;
+  if (has_record) draw_action(ButHorseRecord, TxtF::HorseList_Record, 510, green, gShowHorseDetail == Detail::record);
+  draw_action(ButHorseSkill, TxtF::HorseList_Skill, left, navy, gShowHorseDetail == Detail::skills);
+  draw_action(ButHorseBreed, TxtF::Breed_FM, left + 170, orange);
+  draw_action(ButHorseRetire, TxtF::HorseList_Retire, 1110, blue);
+}
+
+void FarmScreen::draw_detail() {
+  const int row = row_in_front();
+  if (row == 0 || shows_pair() || gShowHorseDetail == Detail::none) return;
+  if (gShowHorseDetail == Detail::skills) return draw_skill_sheet(row, gShowBornMHorseList ? 10 : 680);
+  record_.draw({.name = gBHO_Name[row],
+                .sex = gBHO_Sex[row],
+                .region = gBHO_Region[row],
+                .grade = gBHO_Grade[row],
+                .grade_percent = gBHO_GradePer[row],
+                .international_wins = gBHO_INT[row],
+                .g1_wins = gBHO_G1[row],
+                .results = gBHO_IntResultList[row]},
+               gShowBornMHorseList ? 10 : 860, 45);
+}
+
+void FarmScreen::MouseUp() {
+  if (film_.runs()) {
+    if (!ButBreedAnimationClose.clicked()) return;
+    film_.end();
+    return SoundF::play(SoundF::AudClick);
+  }
+  if (TopBarMouseUp()) return;
+  if (Destination::is_open()) return destination_.tap();
+  if (Butbtn_pasture_add.clicked(SoundF::AudClick)) return offer_farm_places(TxtF::getMsg("Breed_FullAddSpace1"));
+  if (const auto tab = ButTab.clicked(SoundF::AudClick)) return toggle_list(roles[*tab]);
+  if (tap_action()) return;
+  for (FarmList& list : lists_)
+    if (list.tap()) return;
+}
+
+bool FarmScreen::tap_action() {
+  if (ButHorseBorn.clicked(SoundF::AudClick))
+    BreedInfoF::show_pair(selected(Role::stallion), selected(Role::mare));
+  else if (ButHorseRecord.clicked(SoundF::AudClick))
+    toggle(Detail::record);
+  else if (ButHorseSkill.clicked(SoundF::AudClick))
+    toggle(Detail::skills);
+  else if (ButHorseBreed.clicked(SoundF::AudClick))
+    BreedInfoF::show_farm_horse(row_in_front());
+  else if (ButHorseRetire.clicked(SoundF::AudClick))
+    DeleteBreedHorseProcess();
+  else
+    return false;
+  return true;
+}

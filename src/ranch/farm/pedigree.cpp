@@ -1,0 +1,138 @@
+#include "ranch/farm/pedigree.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "net/kit.h"
+#include "ranch/farm/rows.h"
+#include "ui/base/hooks.h"
+#include "ui/popup.h"
+
+namespace BreedInfoF {
+namespace {
+
+// The server tells a pedigree line by line, a sire's whole side before his mate's.
+constexpr std::array<int, positions> positions_as_sent{
+    0,                                                         //
+    1, 3, 7,  15, 16, 8,  17, 18, 4, 9,  19, 20, 10, 21, 22,  // the sire's side
+    2, 5, 11, 23, 24, 12, 25, 26, 6, 13, 27, 28, 14, 29, 30};
+
+// A horse is known by any of these; 0 says nothing.
+struct Numbers {
+  std::int64_t race_id = 0, farm_id = 0;
+  int catalogue_number = 0;
+};
+
+struct Known {
+  Numbers numbers;
+  Pedigree pedigree;
+};
+std::vector<Known> known_horses;  // for the whole run
+
+struct Asked {
+  Numbers numbers;
+  BornDetail horse;
+};
+Asked first, second;  // the second is the mare of the last pair
+
+const Pedigree* pedigree_of(const Asked& asked) {
+  const auto same = [](auto wanted, auto found) { return wanted != 0 && wanted == found; };
+  const auto found = std::ranges::find_if(known_horses, [&](const Known& known) {
+    const Numbers &wanted = asked.numbers, &has = known.numbers;
+    return same(wanted.race_id, has.race_id) || same(wanted.farm_id, has.farm_id) ||
+           same(wanted.catalogue_number, has.catalogue_number);
+  });
+  return found == known_horses.end() ? nullptr : &found->pedigree;
+}
+
+// Shows the ancestors of a horse behind a position, as far as there is room.
+void graft(int position, const Pedigree& pedigree, int from) {
+  if (position >= positions) return;
+  shown_pedigree[position] = pedigree[from];
+  graft(sire_of(position), pedigree, sire_of(from));
+  graft(dam_of(position), pedigree, dam_of(from));
+}
+
+void place(int position, const Asked& asked) {
+  graft(position, *pedigree_of(asked), 0);
+  shown_pedigree[position] = asked.horse;
+}
+
+bool CheckSameHorse2(const BornDetail& horse, const BornDetail& other) {
+  return horse.id != 0 ? horse.id == other.id : !horse.name.empty() && horse.name == other.name;
+}
+
+void PrepareSameHorse() {
+  for (int position = 1; position < positions; ++position)
+    for (int other = 1; other < positions; ++other)
+      gNoofSameHorse[position] +=
+          is_sire(position) == is_sire(other) && CheckSameHorse2(shown_pedigree[position], shown_pedigree[other]);
+}
+
+// False while a pedigree is missing
+bool Start_Breed() {
+  const bool is_pair = gBreedInfo_Type == of_pair;
+  if (!pedigree_of(first) || (is_pair && !pedigree_of(second))) return false;
+  gNoofSameHorse = {};
+  place(is_pair ? sire_of(0) : 0, first);
+  if (is_pair) {
+    place(dam_of(0), second);
+    PrepareSameHorse();
+  }
+  open_popup(gShowBreedInfo);
+  return true;
+}
+
+std::string detail_of(int row) {
+  using namespace BreedF;
+  BornDetail horse{gBHO_HOR_ID[row], gBHO_Name[row],  gBHO_HHC_No[row],         gBHO_HHC_Name[row],
+                   gBHO_Region[row], gBHO_Grade[row], float(gBHO_GradePer[row])};
+  for (int skill = 1; skill <= BornDetail::skills_told; ++skill)
+    if (skill_level(row, skill) >= BornDetail::strong_level) horse.strong_skills.insert(skill);
+  return setBornDetail(horse);
+}
+
+}  // namespace
+
+void Start_BreedInfo(int lType, int lBorn1, std::string_view lDetail1, std::int64_t lHORID1, int lHHCNo1, int,
+                     std::string_view lDetail2, std::int64_t lHORID2, int lHHCNo2, std::int64_t lBHOID) {
+  gBreedInfo_Type = lType;
+  gBreedInfo_Born1 = lBorn1;
+  first = {lType == of_foal ? Numbers{.farm_id = lBHOID} : Numbers{.race_id = lHORID1, .catalogue_number = lHHCNo1},
+           getBornDetail(lDetail1)};
+  if (lType == of_pair) second = {{.race_id = lHORID2, .catalogue_number = lHHCNo2}, getBornDetail(lDetail2)};
+  if (!Start_Breed()) NetProcessF::start_request("B12");
+}
+
+void show_farm_horse(int row) {
+  using namespace BreedF;
+  const bool is_foal = gBHO_HOR_ID[row] == 0;
+  Start_BreedInfo(is_foal ? of_foal : of_parent, gBHO_Born[row], detail_of(row), gBHO_HOR_ID[row], gBHO_HHC_No[row], 0,
+                  "", 0, 0, is_foal ? gBHO_ID[row] : 0);
+}
+
+void show_pair(int sire, int mare) {
+  using namespace BreedF;
+  Start_BreedInfo(of_pair, gBHO_Born[sire], detail_of(sire), gBHO_HOR_ID[sire], gBHO_HHC_No[sire], gBHO_Born[mare],
+                  detail_of(mare), gBHO_HOR_ID[mare], gBHO_HHC_No[mare]);
+}
+
+}  // namespace BreedInfoF
+
+using namespace BreedInfoF;
+
+void NetProcessF::RanchBreedInfo(Body& b) {
+  const Numbers &one = first.numbers, &other = second.numbers;
+  b.head().add(one.race_id, other.race_id, one.catalogue_number, other.catalogue_number, one.farm_id);
+}
+
+void NetProcessF::Result_RanchBreedInfo(Reply& r) {
+  for (int records = r.count(); records > 0; --records) {
+    Known& known = known_horses.emplace_back();
+    read_into(r, known.numbers.race_id, known.numbers.farm_id, known.numbers.catalogue_number);
+    for (const int position : positions_as_sent) known.pedigree[position] = getBornDetail(r.text());
+  }
+  if (!Start_Breed()) show_message("Breed_NotFound");
+}
+
+void NetProcessF::Refused_RanchBreedInfo(Reply& r) { explain(r, {{1, "Breed_NotFound"}}); }

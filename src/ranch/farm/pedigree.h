@@ -1,0 +1,28 @@
+// The pedigree that the breeding box shows: of one horse, or of the foal that a pair would have. The server is asked
+// once for each horse (B12). Other features open it by BreedInfoF::Start_BreedInfo.
+#pragma once
+#include <array>
+
+#include "ranch/farm/born_detail.h"
+
+namespace BreedInfoF {
+
+enum Type { of_parent = 1, of_pair, of_foal, of_race_horse };
+
+// Position 0 is the horse itself. Its ancestors follow generation by generation, each sire before his mate.
+inline constexpr int positions = 31;
+using Pedigree = std::array<BornDetail, positions>;
+constexpr int sire_of(int position) { return 2 * position + 1; }
+constexpr int dam_of(int position) { return 2 * position + 2; }
+constexpr bool is_sire(int position) { return position % 2 == 1; }
+
+inline int gBreedInfo_Type = 0;
+inline int gBreedInfo_Born1 = 0;  // of the horse itself
+inline Pedigree shown_pedigree;
+inline std::array<int, positions> gNoofSameHorse{};  // how often a pair's ancestor stands in it; else 0
+
+// By their rows of gBHO
+void show_farm_horse(int row);
+void show_pair(int sire, int mare);
+
+}  // namespace BreedInfoF

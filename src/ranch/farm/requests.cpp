@@ -1,0 +1,145 @@
+// The farm's list (C03) and more places on it (B16). A horse retires (B14) or may breed more often (C07); a foal moves
+// to a stable (C06), grows at once (C08) or goes to another player (C09).
+#include "net/kit.h"
+#include "ranch/farm/rows.h"
+#include "ranch/pages.h"
+#include "ranch/region_buttons.h"
+#include "rules/farm_store.h"
+#include "rules/horse_store.h"
+#include "rules/player_lists.h"
+#include "state/career.h"
+#include "state/identity.h"
+#include "state/notices.h"
+#include "state/prices.h"
+#include "state/views.h"
+#include "state/wallet.h"
+#include "ui/base/loading.h"
+#include "ui/dialogs/input_box.h"
+
+using namespace BreedF;
+using namespace PubF;
+
+namespace {
+
+void read_start_date(Reply& r) {
+  const int seconds = r.num();
+  gBHO_StartDate[selected(Role::foal)] = seconds >= 1 ? DateToStr(NowAddSec(seconds)) : "";
+}
+
+int read_birth_limit(Reply& r) { return gBHO_NoofMaxBorn[gSelectAddMaxBornArrNo] = r.num(); }
+
+void foal_is_too_young(Reply& r) {
+  read_start_date(r);
+  show_message("Born_HorseToRaceYear2", gSpeedUpAgeCoin);
+}
+
+void stable_is_full(Reply& r) {
+  const int horses = r.num(), stalls = r.num();
+  if (gSelectRegion == gUserRegion) {
+    gURG_Horse = horses;
+    gURG_MaxHorse = stalls;
+  }
+  show_message("Born_OverMaxHorse", stalls);
+}
+
+}  // namespace
+
+void NetProcessF::BornHorseList(Body& b) {
+  b.head().user().filler().password().login().page(gBornHorseListLastNo).add(gBornNewHorseOnly);
+}
+
+void NetProcessF::Result_BornHorseList(Reply& r) {
+  const int horses = r.num();
+  const auto [rows, is_last] = begin_page(r, gBornHorseListLastNo, ClearBornHorseList);
+  gBornHorse = horses;
+  for (int i = 0; i < rows; ++i) append_born_horse(r);
+  if (!is_last) return;
+  gBornHorseListLastNo = 0;  // new foals make the next load begin anew
+  gBornHorseListConnected = true;
+  gNewBornHorse = 0;
+  LoadingBoxF::GoScene("Breed");
+}
+
+void NetProcessF::RanchBornRetire(Body& b) {
+  b.filler().filler().head().account().transaction().add(id_of(row_in_front()));
+}
+
+void NetProcessF::Result_RanchBornRetire(Reply& r) {
+  read_into(r, gBornHorse, gCredits);
+  DeleteBornHorseList(row_in_front());
+}
+
+void NetProcessF::RanchAddBornSpace(Body& b) {
+  b.filler().version().filler().language().device().account().transaction();
+}
+
+void NetProcessF::Result_RanchAddBornSpace(Reply& r) {
+  read_into(r, gGold, gMaxBornHorse);
+  show_message("Breed_AddSpaceFinish", gMaxBornHorse);
+}
+
+void NetProcessF::Refused_RanchAddBornSpace(Reply& r) {
+  explain(r, {{1, short_of_gold}, {2, "Breed_SpaceFull", [&] { read_into(r, gMaxBornHorse); }}});
+}
+
+void NetProcessF::BornHorseToRace(Body& b) {
+  b.filler().head().account().transaction().add(gSelectRegion, id_of(selected(Role::foal)));
+}
+
+void NetProcessF::Result_BornHorseToRace(Reply& r) {
+  const int in_stable = r.num();
+  read_into(r, gBornHorse);
+  if (gSelectRegion == gUserRegion) {
+    gURG_Horse = in_stable;
+    append_horse(r);
+  }
+  DeleteBornHorseList(selected(Role::foal));
+  gShowSelectRegion = false;
+  show_message("Ranch_HorseToRaceFinish");
+}
+
+void NetProcessF::Refused_BornHorseToRace(Reply& r) {
+  explain(r, {{1, [] { show_message("RanchTransfer_UserHavenotRanch", region_name(gSelectRegion)); }},
+              {2, foal_is_too_young},
+              {3, stable_is_full}});
+}
+
+void NetProcessF::BornHorseAddMaxBorn(Body& b) { b.head().account().transaction().add(id_of(gSelectAddMaxBornArrNo)); }
+
+void NetProcessF::Result_BornHorseAddMaxBorn(Reply& r) {
+  read_into(r, gGold);
+  show_message("Born_NoofMaxBornFinish", read_birth_limit(r));
+}
+
+void NetProcessF::Refused_BornHorseAddMaxBorn(Reply& r) {
+  explain(r, {{1, [&] { show_message("Born_FatherNoofMaxBorn", read_birth_limit(r)); }},
+              {2, [&] { show_message("Born_MotherNoofMaxBorn", read_birth_limit(r)); }}});
+}
+
+void NetProcessF::BornHorseSpeedUpAge(Body& b) { b.head().account().transaction().add(id_of(selected(Role::foal))); }
+
+void NetProcessF::Result_BornHorseSpeedUpAge(Reply& r) {
+  read_into(r, gCoin);
+  read_start_date(r);
+  show_message("Born_BornHorseSpeedUpAgeFinish");
+}
+
+void NetProcessF::BornHorseTransfer(Body& b) {
+  b.filler().head().account().transaction().add(RanchF::gTransferToUserID, id_of(selected(Role::foal)));
+}
+
+void NetProcessF::Result_BornHorseTransfer(Reply& r) {
+  read_into(r, gCoin, gBornHorse);
+  const std::string receiver = r.decoded();
+  DeleteBornHorseList(selected(Role::foal));
+  MsgBoxF::CloseInputBox();
+  receiver.empty() ? show_message("RanchTransfer_Finish") : show_message("RanchTransfer_Finish2", receiver);
+}
+
+void NetProcessF::Refused_BornHorseTransfer(Reply& r) {
+  explain(r, {{3, "RanchTransfer_Block"},
+              {5, "RanchTransfer_UserNotFound"},
+              {6, "Breed_Transfer_Full"},
+              {7, "Breed_NewHorseTransfer"},
+              {9, "RanchTransfer_NotTransferOpen", [&] { read_into(r, gUSR_TransferHorse); }}});
+}
