@@ -18,7 +18,6 @@ namespace server {
 namespace {
 
 constexpr int places_a_purchase = 5, most_places = 100, most_stars = 6;
-constexpr int most_births_of_stallion = 30, most_births_of_mare = 10, births_a_purchase = 1;
 constexpr int breeding_card = 8, analysis_coin = 1;
 
 Record not_found() { return status("R2"); }
@@ -165,10 +164,10 @@ Record add_births(Request& request) {
   Horse* const horse = asked_horse(request, 0, Place::farm);
   if (!horse) return not_found();
   if (!has_birth_limit(*horse)) return refused(1).add(0);
-  if (horse->birth_limit >= (horse->female ? most_births_of_mare : most_births_of_stallion))
-    return refused(horse->female ? 2 : 1).add(horse->birth_limit);
+  const int more = horse->female ? 5 : 10, most = horse->female ? 10 : 30;
+  if (horse->birth_limit >= most) return refused(horse->female ? 2 : 1).add(horse->birth_limit);
   if (!pay(player, {.gold = PubF::gAddMaxBornGold})) return status("NG").add(player.wallet.gold);
-  horse->birth_limit += births_a_purchase;
+  horse->birth_limit = std::min(horse->birth_limit + more, most);
   return accepted(player.wallet.gold, horse->birth_limit);
 }
 

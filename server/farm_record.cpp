@@ -20,9 +20,11 @@ void add_farm_horse(Record& reply, const World& world, const Horse& horse) {
   add(reply, is_foal ? 0 : horse.id, horse.stars, unused, horse.stars);
   add(reply, career.international, career.g1, career.g2, career.g3, g1_results(world, horse.id));
   add(reply, titles_of(world, horse.id, top_horse), titles_of(world, horse.id, world_top_horse), "", "");
-  add(reply, horse.born, horse.births, horse.birth_limit, horse.generation);
-  add(reply, is_foal ? std::max<Seconds>(horse.birth + day - world.now, 0) : 0, horse.unseen);
+  add(reply, horse.born, horse.births, has_birth_limit(horse) ? horse.birth_limit : 0, horse.generation);
+  add(reply, is_foal ? time_to_grow(world, horse) : 0, horse.unseen);
 }
+
+Seconds time_to_grow(const World& world, const Horse& foal) { return std::max<Seconds>(foal.birth + day - world.now, 0); }
 
 int farm_count(const World& world, const Player& player) {
   return player.farm_places - free_places(world, player, Place::farm, player.region);

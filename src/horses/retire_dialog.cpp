@@ -4,6 +4,7 @@
 
 #include "horses/list_state.h"
 #include "net/kit.h"
+#include "panels/farm_offer.h"
 #include "rules/horse_store.h"
 #include "state/prices.h"
 #include "state/race_table.h"
@@ -52,7 +53,7 @@ void offer_legends(const std::string& name) {
 }
 
 void HorseToBornProcess(const std::string& name) {
-  if (gBornHorse >= gMaxBornHorse) return offer_farm_place();
+  if (gBornHorse >= gMaxBornHorse) return tell_farm_is_full();
   ask(TxtF::getMsg("Breed_ConfirmHorseToBorn", name), BoxMode::confirm, {.confirmed = [] { start_request("H07"); }});
 }
 
@@ -95,11 +96,6 @@ void RetireDialog::tap() {
   if (ButSelectRetireLegend.clicked(SoundF::AudSelect)) unless_entered(offer_legends);
   if (ButSelectRetireBreed.clicked(SoundF::AudSelect)) unless_entered(HorseToBornProcess);
   if (ButSelectRetireQuit.clicked(SoundF::AudSelect)) unless_entered(offer_retirement);
-}
-
-void offer_farm_place() {
-  ask(TxtF::getMsg("Breed_FullAddSpace", gMaxBornHorse), BoxMode::items, {.second = [] { start_request("B16"); }},
-      {{ItemType::cancel}, {ItemType::medals, gRanchAddBornSpaceGold}});
 }
 
 }  // namespace HorseListF

@@ -13,6 +13,5 @@ class RetireDialog {
   Button ButSelectRetireClose, ButSelectRetireLegend, ButSelectRetireBreed, ButSelectRetireQuit;
 };
 
-void offer_farm_place();  // the farm is full
 
 }  // namespace HorseListF

@@ -2,6 +2,7 @@
 #include "horses/list_state.h"
 #include "horses/retire_dialog.h"
 #include "net/kit.h"
+#include "panels/farm_offer.h"
 #include "race/calendar/race_clock.h"
 #include "rules/farm_store.h"
 #include "rules/horse_store.h"
@@ -39,11 +40,6 @@ void take_international_entry(Reply& r) {
   const int row = selected_horse();
   read_into(r, gHORRegisterIntRaceCount[row], gHORRegisterIntRaceNo[row], gHORRegisterIntJOC_ID[row]);
   show_message("Horse_RetireINTRegistered", gHORName[row]);
-}
-
-void take_full_farm(Reply& r) {
-  read_into(r, gBornHorse, gMaxBornHorse);
-  offer_farm_place();
 }
 
 }  // namespace

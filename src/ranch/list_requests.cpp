@@ -1,5 +1,6 @@
 // The lists: the ranch (C01), the horses that have newly arrived there (C02), and the legends (C05).
 #include "net/kit.h"
+#include "ranch/pages.h"
 #include "ranch/rows.h"
 #include "rules/legends.h"
 #include "rules/player.h"
@@ -40,20 +41,6 @@ std::string arrival_line(int row) {
   const std::string name = " - " + gRanchName[row];
   if (grade < 3 || grade > 6 || born < 0 || born > 2) return name;
   return name + gCGreen + "   (" + *sorts_of_horse[grade - 3][born] + ")" + gCDefault;
-}
-
-// Reads how many rows follow, and where the next page begins. The cursor moves before the rows are taken and only if
-// the page is sound, so that asking again brings no horse twice.
-struct PageHead {
-  int rows;
-  bool is_last;
-};
-PageHead begin_page(Reply& r, int& cursor, void (*clear)()) {
-  const int rows = r.count(), next = r.num();
-  const bool has_next = rows > 0 && NetProcessF::ask_next_page(next);
-  if (cursor == 0) clear();
-  cursor = next;
-  return {rows, !has_next};
 }
 
 }  // namespace

@@ -1,0 +1,11 @@
+#include "ranch/pages.h"
+
+#include "net/kit.h"
+
+PageHead begin_page(Reply& r, int& cursor, void (*clear)()) {
+  const int rows = r.count(), next = r.num();
+  const bool has_next = rows > 0 && NetProcessF::ask_next_page(next);
+  if (cursor == 0) clear();
+  cursor = next;
+  return {rows, !has_next};
+}

@@ -1,0 +1,11 @@
+// A list of horses that comes in pages.
+#pragma once
+#include "net/reply.h"
+
+// Reads how many rows follow, and where the next page begins. The cursor moves before the rows are taken and only if
+// the page is sound, so that asking again brings no horse twice.
+struct PageHead {
+  int rows;
+  bool is_last;
+};
+PageHead begin_page(Reply& r, int& cursor, void (*clear)());

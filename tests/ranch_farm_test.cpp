@@ -1,0 +1,349 @@
+// The breeding farm, the pedigrees, and breeding itself.
+#include "tests/support/farm.h"
+
+#include "core/date.h"
+#include "engine/world/object.h"
+#include "ranch/farm/pedigree.h"
+#include "ranch/farm/rows.h"
+#include "rules/horse_store.h"
+#include "server/computer.h"
+#include "server/goods.h"
+#include "state/career.h"
+#include "state/horse_market.h"
+#include "state/identity.h"
+#include "state/notices.h"
+#include "state/open.h"
+#include "state/wallet.h"
+#include "tests/support/faults.h"
+#include "tests/support/game_test.h"
+#include "tests/support/video.h"
+#include "text/labels.h"
+#include "text/messages.h"
+#include "ui/base/hooks.h"
+
+using namespace BreedF;
+using namespace BreedInfoF;
+using namespace PubF;
+using server::Place;
+using TxtF::getMsg;
+
+namespace {
+
+template <class... Values>
+std::string reply_of(const Values&... fields) {
+  Record reply;
+  (reply.add(fields), ...);
+  return reply.text();
+}
+
+struct Farm : GameTest {
+  void open_pair(const Prepare& prepare = family, Language language = english) {
+    visit_farm(*this, prepare, language);
+    show_both_parents(*this);
+    see("pair");
+    tap_breed();
+  }
+  void tap_breed() {
+    tap(585, 646);
+    settle();
+  }
+  void show_foals() { tap_picture("icon_horse_stand_baby"); }
+  void close_box() { tap(1250, 20); }
+  void ask_to_breed() { tap(180, 440); }
+  void ask_trainer() { tap(180, 362); }
+  static bool shows(const char* object) { return find_object(object).shown(); }
+  static bool asks_server() { return NetProcessF::gNetProcessStart; }
+};
+
+struct FarmInLanguage : Farm, testing::WithParamInterface<Player::Language> {};
+
+}  // namespace
+
+TEST(BornDetail, IsWrittenAndRead) {
+  BornDetail aster{812, "Aster", 0, "", 3, 4, 60, {1, 2, 5, 9}};
+  EXPECT_EQ(setBornDetail(aster), "812~Aster~0~~3~4~60~4~1~2~5~9~");
+  aster.name = "A~5~疾";
+  aster.catalogue_name = "~";
+  aster.id = 5'000'000'000;
+  EXPECT_EQ(getBornDetail(setBornDetail(aster)), aster);
+  EXPECT_EQ(getBornDetail(""), BornDetail{});
+  EXPECT_EQ(getBornDetail("1~A~0~~1~3~0~2000000000~11~0~7~3").strong_skills, std::set{7});
+}
+
+TEST_F(Farm, AFoalAgesAMonthEachHour) {
+  log_in_at("Gift");
+  const auto age = [](int years, int months) {
+    return CStr(years) + TxtF::Horse_AgeYear + " " + CStr(months) + TxtF::Horse_AgeMonth;
+  };
+  const std::string grown = "2" + TxtF::Horse_AgeYear;
+  const std::pair<int, std::string> cases[] = {
+      {-5, grown}, {390, age(1, 5)}, {750, age(0, 11)}, {1434, age(0, 0)}, {1800, grown}};
+  for (const auto& [minutes, text] : cases) EXPECT_EQ(getNewHorseAge(NowAddMin(minutes)), text) << minutes;
+  EXPECT_EQ(getNewHorseAge(""), grown);
+  EXPECT_FALSE(is_grown(NowAddMin(1800)));
+}
+
+TEST_F(Farm, AnEmptyOneHasNoHorsesAndNoActions) {
+  visit_farm(*this, {});
+  show_both_parents(*this);
+  see("empty");
+  EXPECT_FALSE(sees("Breed") || shows("HorseFHPmodel") || shows("HorseMHPmodel"));
+  tap_picture("btn_pasture_add");
+  choose(2);
+  read(getMsg("Breed_AddSpaceFinish", 10));
+  EXPECT_EQ(gGold, 95);
+}
+
+TEST_P(FarmInLanguage, ShowsEachListWithItsHorseAndSheets) {
+  visit_farm(*this, server::far_along, GetParam());
+  see("arrival");
+  tap_picture("icon_horse_stand_male");
+  EXPECT_TRUE(sees("Thunder King") && shows("HorseFHPmodel") && !shows("HorseMHPmodel"));
+  see("stallions");
+  tap(TxtF::HorseList_Record);
+  see("record");
+  tap_picture("icon_horse_stand_female");
+  EXPECT_FALSE(sees_picture("adjust_table_bg"));
+  tap_picture("icon_horse_stand_male");
+  EXPECT_TRUE(sees_picture("adjust_table_bg"));
+  tap(TxtF::HorseList_Record);
+  see("mares");
+  tap(TxtF::HorseList_Skill);
+  EXPECT_TRUE(sees("20/70") && sees("50/50") && sees("270/800"));
+  see("skills");
+  show_foals();
+  EXPECT_TRUE(sees("240/800"));
+  tap(585, 646);
+  EXPECT_TRUE(sees("Little Thunder") && sees_picture("ML_new") && shows("HorseNewHPmodel") && !shows("HorseMHPmodel"));
+  see("foals");
+  tap(755, 646);
+  settle();
+  EXPECT_EQ(shown_pedigree[2].name, "Meadow Queen");
+  see("pedigree");
+  tap(1025, 20);
+  see("its skills");
+  tap(1125, 20);
+  EXPECT_TRUE(sees("Grand Ridge") && !sees("Meadow Queen"));
+  see("its lineage");
+}
+INSTANTIATE_TEST_SUITE_P(, FarmInLanguage, testing::Values(Player::english, Player::japanese));
+
+TEST_F(Farm, RetiringSelectsTheNearestEarlierHorse) {
+  visit_farm(*this, [](server::World& world, server::Player& player) {
+    player.farm_places = 60;
+    for (int i = 0; i < 60; ++i) horse_for(world, player, Place::farm, "No " + CStr(i), {.born = 1 + i % 2});
+  });
+  ASSERT_EQ(gBHO.size(), 61);
+  tap_picture("icon_horse_stand_female");
+  tap("No 4");
+  tap("Retire");
+  is_told(getMsg("Ranch_ConfirmRetire", "No 4"));
+  confirm();
+  settle();
+  EXPECT_EQ(gBHO_Name[row_in_front()], "No 2");
+  EXPECT_EQ(gBornHorse, 59);
+  EXPECT_FALSE(sees("No 4"));
+}
+
+TEST_F(Farm, ALimitIsRaisedUpToItsMost) {
+  visit_farm(*this);
+  show_both_parents(*this);
+  tap(1160, 150);
+  is_told(getMsg("Born_BornAddMaxMHorse", 3));
+  choose(2);
+  read(getMsg("Born_NoofMaxBornFinish", 10));
+  EXPECT_TRUE(sees("0/10") && sees("0/5"));
+  tap(1160, 150);
+  EXPECT_FALSE(sees("mare's"));
+  tap(510, 150);
+  server.say(reply_of("E", 1, 30), 1);
+  choose(2);
+  read(getMsg("Born_FatherNoofMaxBorn", 30));
+  EXPECT_TRUE(sees("0/30"));
+  EXPECT_EQ(gGold, 97);
+}
+
+TEST_F(Farm, AFoalGrowsUpAndMovesToTheStable) {
+  visit_farm(*this);
+  show_foals();
+  EXPECT_TRUE(sees("1" + TxtF::Horse_AgeYear + " 5" + TxtF::Horse_AgeMonth));
+  tap_picture("btn_send_to_race");
+  choose(2);
+  read(getMsg("Born_BornHorseSpeedUpAgeFinish"));
+  EXPECT_EQ(gCoin, 90);
+  tap_picture("btn_send_to_race");
+  confirm();
+  settle();
+  tap(945, 515);
+  read(getMsg("Born_NoSelectRegion"));
+  tap(TxtF::Map_Region[2]);
+  read(getMsg("RanchTransfer_UserHavenotRanch", TxtF::Map_Region[2]));
+  tap(695, 305);
+  tap_picture("icon_horse_stand_male");
+  EXPECT_FALSE(gShowBornFHorseList);
+  see("destination");
+  tap(945, 515);
+  read(getMsg("Ranch_HorseToRaceFinish"));
+  EXPECT_EQ(gHORName[MainScrF::selected_horse()], "Pip");
+  EXPECT_EQ(gURG_Horse, 1);
+  EXPECT_FALSE(sees("Pip") || shows("HorseNewHPmodel") || gShowSelectRegion);
+}
+
+TEST_F(Farm, AFullStableElsewhereLeavesTheCountsOfThisOne) {
+  visit_farm(*this);
+  gSelectRegion = 2;
+  server.say(reply_of("E", 3, 20, 20), 1);
+  NetProcessF::start_request("C06");
+  read(getMsg("Born_OverMaxHorse", 20));
+  EXPECT_EQ(gURG_MaxHorse, 5);
+}
+
+TEST_F(Farm, AFoalIsGivenAway) {
+  visit_farm(*this, [](server::World& world, server::Player& player) {
+    family(world, player);
+    player.may_transfer = true;
+  });
+  show_foals();
+  tap_picture("btn_send_to_friend");
+  enter({CStr(server::first_computer)});
+  read(getMsg("RanchTransfer_Finish2", server.world([](server::World& all) { return name_of(all, server::first_computer); })));
+  EXPECT_EQ(gCoin, 97);
+  EXPECT_EQ(selected(Role::foal), 0);
+}
+
+TEST_F(Farm, EachFieldOfAPedigreeHasItsPlace) {
+  log_in_at("Gift");
+  Record reply = Record().add("").add(1).add(5'000'000'000).add(0).add(0);
+  for (int field = 3; field <= 33; ++field) reply.add("0~Field " + CStr(field) + "~");
+  server.say(reply.text(), 1);
+  Start_BreedInfo(of_race_horse, 0, "", 5'000'000'000, 0);
+  settle();
+  std::string fields;
+  for (int position = 1; position < positions; ++position) fields += shown_pedigree[position].name.substr(5);
+  EXPECT_EQ(fields, " 4 19 5 12 20 27 6 9 13 16 21 24 28 31 7 8 10 11 14 15 17 18 22 23 25 26 29 30 32 33");
+  EXPECT_TRUE(sees("Field 33"));
+  close_box();
+  Start_BreedInfo(of_race_horse, 0, "", 5'000'000'000, 0);
+  EXPECT_TRUE(gShowBreedInfo && !asks_server());
+}
+
+TEST_F(Farm, APedigreeThatDoesNotComeIsAskedForOnce) {
+  log_in_at("Gift");
+  for (const std::string& reply : {reply_of("", 0), reply_of("E", 1)}) {
+    server.say(reply, 1);
+    Start_BreedInfo(of_race_horse, 0, "", server::first_computer_horse, 0);
+    read(getMsg("Breed_NotFound"));
+    EXPECT_FALSE(gShowBreedInfo || asks_server());
+  }
+  const ExpectedFault fault("request B12");
+  server.say(reply_of("", 2'000'000'000), 1);
+  Start_BreedInfo(of_race_horse, 0, "", server::first_computer_horse, 0);
+  is_told(getMsg("Sys_DataTransferError"));
+}
+
+TEST_F(Farm, ACommonAncestorCountsAtBothPlaces) {
+  open_pair();
+  see("box");
+  EXPECT_EQ(shown_pedigree[3].name, "Patriarch");
+  EXPECT_EQ(shown_pedigree[1].strong_skills, std::set{2});
+  EXPECT_EQ(std::vector(gNoofSameHorse.begin() + 1, gNoofSameHorse.begin() + 9), (std::vector{1, 1, 2, 1, 2, 1, 2, 2}));
+  close_box();
+  tap_picture("icon_horse_stand_female");
+  tap("Progeny");
+  EXPECT_TRUE(gShowBreedInfo && !asks_server());
+  EXPECT_EQ(gNoofSameHorse, decltype(gNoofSameHorse){});
+}
+
+TEST_F(Farm, AnAnalysisIsPaidOnceForEachPair) {
+  open_pair([](server::World& world, server::Player& player) {
+    family(world, player);
+    horse_for(world, player, Place::farm, "Other", {.born = 1});
+  });
+  EXPECT_TRUE(sees("???"));
+  ask_trainer();
+  choose(2);
+  settle();
+  EXPECT_TRUE(sees("10%") && sees("70"));
+  see("analysis");
+  tap(1241, 62);
+  close_box();
+  tap_breed();
+  ask_trainer();
+  EXPECT_TRUE(sees("70") && !asks_server());
+  tap(1241, 62);
+  close_box();
+  tap("Other");
+  tap_breed();
+  EXPECT_TRUE(sees("???"));
+  ask_trainer();
+  choose(1);
+  watch_video(*this);
+  EXPECT_TRUE(sees("70"));
+  EXPECT_EQ(account().wallet.coin, 99);
+}
+
+TEST_F(Farm, AnAnalysisAddsTheArrowsOfSireAndDam) {
+  open_pair();
+  gBBH_Name[1] = "Featured";
+  gBBH_Grade[1] = 5;
+  ask_trainer();
+  server.say(reply_of("", 7, 37, 1, -1, 5, 3, 0, 0, 0, 0, 0, 0, 2, -2, 0, 12, 0, 3), 1);
+  choose(2);
+  settle();
+  see("arrows");
+  EXPECT_TRUE(sees("37%") && sees("62") && sees("53") && sees("Featured") && sees_picture("MA_arrow_up"));
+  EXPECT_FALSE(sees_picture("MA_arrow_down"));
+}
+
+TEST_F(Farm, BreedingPlaysTheFilmAndShowsTheFoal) {
+  open_pair([](server::World& world, server::Player& player) {
+    player.farm_places = 20;
+    family(world, player);
+    for (int i = 0; i < 12; ++i) horse_for(world, player, Place::foal, "Elder");
+  });
+  ask_to_breed();
+  see("payment");
+  choose(1);
+  until([] { return shows("Breeding_Group"); });
+  for (const float seconds : {1.f, 3.f, 4.5f, 7.f}) {
+    wait(seconds);
+    see("film");
+  }
+  EXPECT_FALSE(shows("Main Camera") || sees("Elder"));
+  tap(640, 360);
+  see("foal");
+  const int foal = gBHO.size() - 1;
+  EXPECT_EQ(row_in_front(), foal);
+  EXPECT_TRUE(sees(gBHO_Name[foal]) && shows("HorseNewHPmodel") && shows("Main Camera"));
+  EXPECT_FALSE(shows("Breeding_Group") || gShowBreedInfo);
+  EXPECT_EQ((std::vector<std::int64_t>{gCoin, gBornHorse, gBHO_NoofBorn[1], gBHO_NoofBorn[2], skill_level(foal, 2)}),
+            (std::vector<std::int64_t>{50, 16, 1, 1, 35}));
+  tap("Progeny");
+  settle();
+  EXPECT_EQ(shown_pedigree[1].name + shown_pedigree[2].name + shown_pedigree[5].name, "RexBellaPatriarch");
+}
+
+TEST_F(Farm, WhatStandsInTheWayOfBreedingIsTold) {
+  open_pair();
+  const auto is_refused = [&](const std::string& text, int payment = 0) {
+    ask_to_breed();
+    if (payment) choose(payment);
+    read(text);
+  };
+  gBHO_NoofBorn[1] = gBHO_NoofBorn[2] = 5;
+  is_refused(getMsg("Breed_OverNoofBorn", "Bella", 5));
+  gBHO_NoofBorn[2] = 4;
+  is_refused(getMsg("Breed_OverNoofBorn", "Rex", 5));
+  gBHO_NoofBornGen[1] = 0;
+  is_refused(getMsg("User_NoFood8"), 2);
+  change_account([](server::Player& player) { player.wallet.coin = 49; });
+  is_refused(getMsg("User_NoBreedCoin", 49), 1);
+  EXPECT_EQ(gCoin, 49);
+
+  gBornHorse = gMaxBornHorse;
+  ask_to_breed();
+  is_told(getMsg("Breed_FullAddSpace", 5));
+  choose(2);
+  read(getMsg("Breed_AddSpaceFinish", 10));
+  EXPECT_TRUE(gShowBreedInfo);
+}
