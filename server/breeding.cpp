@@ -57,7 +57,8 @@ Horse& new_foal(World& world, const Player& owner, const Pair& pair) {
   foal.father = sire.id;
   foal.mother = mare.id;
   foal.generation = std::max(sire.generation, mare.generation) + 1;
-  for (int skill = gates; skill <= fertility; ++skill) foal.skills[skill] = (sire.skills[skill] + mare.skills[skill]) / 2;
+  for (int skill = gates; skill <= fertility; ++skill)
+    foal.skills[skill] = (sire.skills[skill] + mare.skills[skill]) / 2;
   must(move(world, foal, Place::foal));
   return foal;
 }
@@ -221,18 +222,19 @@ void prepare(World& world, Player& player) {
 
 Feature breeding_feature() {
   return {
-      .rows = {
-{"B12", ranch, "vld.....", tell_pedigrees},
-{"B14", ranch, "ffvldupct.", retire},
-{"B16", ranch, "fvfldupct", add_places},
-{"C03", ranch, "vldufpc...", list_farm},
-{"C04", ranch, "fvldupct...", breed},
-{"C06", ranch, "fvldupct..", to_stable},
-{"C07", ranch, "vldupct.", add_births},
-{"C08", ranch, "vldupct.", grow_up},
-{"C09", ranch, "fvldupct..", give_foal},
-{"C10", ranch, "vldupct...", analyse},
-},
+      .rows =
+          {
+              {"B12", ranch, "vld.....", tell_pedigrees},
+              {"B14", ranch, "ffvldupct.", retire},
+              {"B16", ranch, "fvfldupct", add_places},
+              {"C03", ranch, "vldufpc...", list_farm},
+              {"C04", ranch, "fvldupct...", breed},
+              {"C06", ranch, "fvldupct..", to_stable},
+              {"C07", ranch, "vldupct.", add_births},
+              {"C08", ranch, "vldupct.", grow_up},
+              {"C09", ranch, "fvldupct..", give_foal},
+              {"C10", ranch, "vldupct...", analyse},
+          },
       .far_along = prepare,
   };
 }

@@ -24,7 +24,9 @@ void add_farm_horse(Record& reply, const World& world, const Horse& horse) {
   add(reply, is_foal ? time_to_grow(world, horse) : 0, horse.unseen);
 }
 
-Seconds time_to_grow(const World& world, const Horse& foal) { return std::max<Seconds>(foal.birth + day - world.now, 0); }
+Seconds time_to_grow(const World& world, const Horse& foal) {
+  return std::max<Seconds>(foal.birth + day - world.now, 0);
+}
 
 int farm_count(const World& world, const Player& player) {
   return player.farm_places - free_places(world, player, Place::farm, player.region);

@@ -8,6 +8,7 @@
 #include "rules/horse_store.h"
 #include "server/computer.h"
 #include "server/goods.h"
+#include "stable/main_view.h"
 #include "state/career.h"
 #include "state/horse_market.h"
 #include "state/identity.h"
@@ -206,7 +207,8 @@ TEST_F(Farm, AFoalIsGivenAway) {
   show_foals();
   tap_picture("btn_send_to_friend");
   enter({CStr(server::first_computer)});
-  read(getMsg("RanchTransfer_Finish2", server.world([](server::World& all) { return name_of(all, server::first_computer); })));
+  read(getMsg("RanchTransfer_Finish2",
+              server.world([](server::World& all) { return name_of(all, server::first_computer); })));
   EXPECT_EQ(gCoin, 97);
   EXPECT_EQ(selected(Role::foal), 0);
 }
@@ -346,4 +348,16 @@ TEST_F(Farm, WhatStandsInTheWayOfBreedingIsTold) {
   choose(2);
   read(getMsg("Breed_AddSpaceFinish", 10));
   EXPECT_TRUE(gShowBreedInfo);
+}
+
+TEST_F(Farm, ABredRaceHorseShowsItsPedigreeAtHome) {
+  log_in([](server::World& world, server::Player& player) {
+    family(world, player);
+    server::Horse& foal = world.horses.rbegin()->second;
+    ASSERT_TRUE(move(world, foal, Place::stable));
+  });
+  for (int turns = 0; turns < 3 && !sees_picture("btn_blood"); ++turns) tap(MainScrF::ButHorseInfo_Change);
+  tap_picture("btn_blood");
+  settle();
+  EXPECT_TRUE(gShowBreedInfo && sees("Patriarch"));
 }

@@ -33,7 +33,8 @@ void breed(LongPlay& play) {
   const int without_coin = play.luck.below(2);
   if (is_accepted(play.ask("C10", sire, mare, without_coin))) play.expect_paid({.coin = 1 - without_coin});
   if (is_accepted(play.ask("C04", sire, mare, without_coin)))
-    play.expect_paid(without_coin ? server::food(8, PubF::gBornHorseFood8) : server::Goods{.coin = PubF::gBornHorseCoin});
+    play.expect_paid(without_coin ? server::food(8, PubF::gBornHorseFood8)
+                                  : server::Goods{.coin = PubF::gBornHorseCoin});
 }
 
 void send_foal(LongPlay& play) {
@@ -52,7 +53,9 @@ void enlarge(LongPlay& play) {
   if (is_accepted(play.ask("C07", play.any_horse(Place::farm)))) play.expect_paid({.gold = PubF::gAddMaxBornGold});
 }
 
-const Moves moves{
-    {"look round the farm", look_round}, {"breed", breed}, {"send a foal off", send_foal}, {"enlarge the farm", enlarge}};
+const Moves moves{{"look round the farm", look_round},
+                  {"breed", breed},
+                  {"send a foal off", send_foal},
+                  {"enlarge the farm", enlarge}};
 
 }  // namespace

@@ -64,7 +64,7 @@ const Model& meadow_flowers() {
   return flowers;
 }
 
-Object put(Object where, const Model& model, Vec3 place, float yaw = 0) {
+Object put(Object where, const Model& model, Vec3 place, float yaw) {
   Object one = where.add("Thing", &model);
   one.set_local_position(place);
   one.set_local_angles({0, yaw, 0});

@@ -44,9 +44,9 @@ void add_yard(Object yard) {
   for (const float z : {5.0f, 36.0f}) put(yard, paddock_fence(), {15, 0, z});
   put(yard, prop(Prop::barn).model, {17, 0, 70}, 196);
   put(yard, prop(Prop::villa).model, {-24, 0, 92}, 160);
-  put(yard, prop(Prop::windmill).model, {4, 0, 175}, 185);
+  put(yard, prop(Prop::windmill).model, {-3, 0, 175}, 185);
   for (const float x : {-13.f, -2.f, 15.f}) put(yard, prop(Prop::azalea).model, {x, 0, 40});
-  for (const float x : {-15.f, 1.f, 31.f}) put(yard, prop(Prop::cherry).model, {x, 0, 78 + x / 3}, 40 * x);
+  for (const float x : {-15.f, -7.f, 31.f}) put(yard, prop(Prop::cherry).model, {x, 0, 78 + x / 3}, 40 * x);
   for (int i = 0; i < 6; ++i) plant(yard, Tree(i * 2 % 5), {19 * float(i) - 48, 0, 118 + float(i * 7 % 19)}, i);
 }
 

@@ -18,4 +18,3 @@
 
 // The lessons of the stable
 NO_PART(make_tutorial)
-

@@ -13,5 +13,4 @@ class RetireDialog {
   Button ButSelectRetireClose, ButSelectRetireLegend, ButSelectRetireBreed, ButSelectRetireQuit;
 };
 
-
 }  // namespace HorseListF

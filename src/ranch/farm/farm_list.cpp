@@ -75,7 +75,7 @@ void FarmList::draw_row(int row, int top) {
   const std::string style = Left(gBHO_BRunningMethod[row], 1);
   const int born = gBHO_Born[row], shortest = gBHO_MinDistance[row], longest = gBHO_MaxDistance[row];
   Draw_New_Bar_Detail(RowColor::dark, false, row == herd_.selection, 0, top);
-  if (is_foal && gBHO_New[row] == 1) DrawF::DrawSimpleTexture(TexML_new, 24, float(top + 14), 40, 40);
+  if (is_foal && gBHO_New[row] == 1) DrawF::DrawSimpleTexture(TexML_new, 6, float(top - 3), 36, 27);
   DrawHorseInfo(0, top, 290, 56, Colors::white, gBHO_Name[row], to_int(Val(style)), style, gBHO_Sex[row], gBHO_HR[row],
                 0);
   DrawHorseStarDistance(290, top, 200, 56, Colors::white, gBHO_Grade[row], gBHO_GradePer[row], born, shortest, longest);

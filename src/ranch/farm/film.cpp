@@ -16,9 +16,9 @@ using namespace BreedF;
 namespace {
 
 constexpr float pi = std::numbers::pi_v<float>;
-constexpr float pace = 1.3f;                             // metres a second
-constexpr float meeting = 2.2f, foal_has_come = 7.2f;    // seconds
-constexpr float foal_rests = 6, round_radius = 1.05f;    // then it walks a round, and rests again
+constexpr float pace = 1.3f;                           // metres a second
+constexpr float meeting = 2.2f, foal_has_come = 7.2f;  // seconds
+constexpr float foal_rests = 6, round_radius = 1.05f;  // then it walks a round, and rests again
 constexpr Vec3 foal_place{0, 0, -1.3f};
 
 constexpr char parameter[] = "StableHorse";
@@ -71,9 +71,9 @@ void BreedingFilm::update(float seconds) {
   move_camera();
 }
 
-// They walk up to each other until their muzzles meet, and later bow their heads to the foal.
+// They walk up to each other until they stand cheek to cheek, and later bow their heads to the foal.
 void BreedingFilm::move_parent(Object horse, float side) const {
-  horse.set_local_position({side * (1.58f + pace * std::max(meeting - time_, 0.f)), 0, 0});
+  horse.set_local_position({side * (1.58f + pace * std::max(meeting - time_, 0.f)), 0, 0.12f * side});
   act(horse, time_ < meeting - 0.2f ? walking : standing);
   const float fondness = glm::smoothstep(foal_has_come - 1, foal_has_come + 1, time_);
   horse.set_parameter("HPHorseHeadUPDN", -fondness * (1.2f + 0.8f * std::sin(0.7f * time_ + side)));

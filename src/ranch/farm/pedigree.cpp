@@ -13,7 +13,7 @@ namespace {
 
 // The server tells a pedigree line by line, a sire's whole side before his mate's.
 constexpr std::array<int, positions> positions_as_sent{
-    0,                                                         //
+    0,                                                        //
     1, 3, 7,  15, 16, 8,  17, 18, 4, 9,  19, 20, 10, 21, 22,  // the sire's side
     2, 5, 11, 23, 24, 12, 25, 26, 6, 13, 27, 28, 14, 29, 30};
 
