@@ -8,7 +8,7 @@
 #include "rules/horse_store.h"
 #include "server/computer.h"
 #include "server/goods.h"
-#include "stable/main_view.h"
+#include "stable/horse_info.h"
 #include "state/career.h"
 #include "state/horse_market.h"
 #include "state/identity.h"
