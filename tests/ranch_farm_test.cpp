@@ -8,7 +8,7 @@
 #include "rules/horse_store.h"
 #include "server/computer.h"
 #include "server/goods.h"
-#include "stable/horse_info.h"
+#include "stable/main_view.h"
 #include "state/career.h"
 #include "state/horse_market.h"
 #include "state/identity.h"
@@ -356,7 +356,7 @@ TEST_F(Farm, ABredRaceHorseShowsItsPedigreeAtHome) {
     server::Horse& foal = world.horses.rbegin()->second;
     ASSERT_TRUE(move(world, foal, Place::stable));
   });
-  for (int turns = 0; turns < 3 && !sees_picture("btn_blood"); ++turns) tap(MainScrF::ButHorseInfo_Change);
+  tap(MainScrF::ButHorseTraining);
   tap_picture("btn_blood");
   settle();
   EXPECT_TRUE(gShowBreedInfo && sees("Patriarch"));
