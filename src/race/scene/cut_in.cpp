@@ -94,7 +94,7 @@ void CutIn::draw() const {
   band.y += whole_band.height - band.height;
   draw_band(band);
   Rect place = close_up_place;
-  place.x += (on_the_right_ ? 600 : 0) + 30 * seconds_ - 600 * still_to_go(seconds_);
+  place.x += (on_the_right_ ? 500 : 0) + 30 * seconds_ - 600 * still_to_go(seconds_);
   fill(close_up_, place, {1, 1, 1, open});
   fill(plain_, {0, band.y + band.height - 1, band.width, 4}, {1, 0.8f, 0.35f, open});
   if (open == 1) draw_words(std::min(1.0f, (seconds_ - opening) * 8));
