@@ -8,6 +8,7 @@
 #include "server/runs.h"
 #include "state/career.h"
 #include "state/identity.h"
+#include "state/lessons.h"
 #include "state/jockeys.h"
 #include "state/race_table.h"
 #include "state/wallet.h"
@@ -350,7 +351,7 @@ TEST_F(Entries, TheMedalListIsMergedEveryFifteenSecondsAndRenewedAfterAnHour) {
 
 TEST_F(Entries, ANewPlayerIsLedToHisFirst) {
   log_in(two_horses);
-  gNewUser = Lesson::begins;
+  gNewUser = Lesson::open_entries;
   open(Tab::local_races);
   read(getMsg("NewUser_StableIntro21"));
   see("kinds");

@@ -5,47 +5,14 @@
 #include "state/sound.h"
 #include "storage/bets.h"
 #include "tests/support/game_test.h"
+#include "tests/support/newcomer.h"
 #include "text/messages.h"
 #include "ui/dialogs/message_box.h"
 
 namespace {
 
-struct Newcomer {
-  const char *language, *button, *trainer;
-  Point region;  // its pin
-};
-void PrintTo(const Newcomer& newcomer, std::ostream* out) { *out << newcomer.language; }
-const Newcomer newcomers[] = {{"English", "English", "Ann Other", {1132, 506}},
-                              {"Chinese", "繁體中文", "", {1007, 297}},  // takes the name that is suggested
-                              {"Simplified", "简体中文", "马小红", {1130, 226}},
-                              {"Japanese", "日本語", "山田太郎", {1130, 226}}};
-
 struct Journey : GameTest {
   void tap_start() { tap(640, 360); }
-
-  // Up to the box that asks for his name
-  void begin_as(const Newcomer& newcomer) {
-    switch_on();
-    see("start");
-    tap_start();
-    see("language");
-    tap(newcomer.button);
-    see("secretary");
-    tap(520, 200);  // the second one
-    tap(640, 652);
-    read(TxtF::getMsg("NewUser_GirlInfo", PubF::gGirlName));
-    arrive("JockeyCloth");
-    read(TxtF::getMsg("NewUser_ChangeCloth", ""));
-    tap(781, 179);  // a cap with a ring
-    see("silks");
-    tap(1150, 685);
-    arrive("Map");
-    read(TxtF::getMsg("NewUser_MapSelect"));
-    tap(newcomer.region.x, newcomer.region.y);
-    see("region");
-    tap(870, 480);
-    see("name");
-  }
 
   void ask_for_account_box() {
     tap_picture("LC_btn_data_input");
@@ -60,7 +27,7 @@ struct InEachLanguage : Journey, testing::WithParamInterface<Newcomer> {};
 
 TEST_P(InEachLanguage, LeadsHome) {
   const std::string trainer = GetParam().trainer;
-  begin_as(GetParam());
+  begin_as(*this, GetParam());
   trainer.empty() ? confirm() : enter({trainer});
   arrive("MainScr");
   read(TxtF::getMsg("NewUser_Stable"));
@@ -85,7 +52,7 @@ INSTANTIATE_TEST_SUITE_P(Journey, InEachLanguage, testing::ValuesIn(newcomers),
 
 TEST_F(Journey, TheNextRunLogsInByOneTap) {
   earlier_run([&] {
-    begin_as(newcomers[0]);
+    begin_as(*this, newcomers[0]);
     enter({"Ann Other"});
     arrive("MainScr");
   });
@@ -103,7 +70,7 @@ TEST_F(Journey, TheNextRunLogsInByOneTap) {
 
 TEST_F(Journey, GoesOnWithAnotherNameWhenItIsTaken) {
   server.world([](server::World& world) { world.add_player().name = "Ann Other"; });
-  begin_as(newcomers[0]);
+  begin_as(*this, newcomers[0]);
   enter({"Ann Other"});
   read(TxtF::getMsg("Login_UserNameExists"));
   see("again");

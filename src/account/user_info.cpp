@@ -24,7 +24,6 @@ using namespace UserInfoF;
 namespace {
 
 enum Layer { office, secretary_choice = 3 };  // of gUserInfoScreen
-constexpr int password_lesson = 8201;
 constexpr float row_height = 90;
 
 bool gWarningSetPassword = false;  // he has been reminded in this run
@@ -45,8 +44,9 @@ Rect draw_rank(std::string_view title, std::int64_t rank, float top, bool down) 
 }  // namespace
 
 void UserInfoScreen::Init() {
+  guide_ = {Guide::lead_to(Lesson::password_in_menu, ButChangePWD, Hint::right, TxtF::User_ChangePassword)};
   if (fill_trophy_shelf()) gShowUserDetail = false;         // so that the shelf is seen first
-  if (gNewUser == password_lesson) gShowUserDetail = true;  // its one button stands there
+  if (gNewUser == Lesson::password_in_menu) gShowUserDetail = true;  // its one button stands there
   forget_passwords();
 }
 
@@ -58,6 +58,7 @@ void UserInfoScreen::Draw_Main() {
   if (gShowUserRecord > 0) record_.draw();
   ranking_.draw();
   if (gUserInfoScreen == secretary_choice) secretaries_.draw();
+  guide_.draw();
 }
 
 void UserInfoScreen::Draw_UserDetail() {
@@ -72,13 +73,11 @@ void UserInfoScreen::Draw_UserDetail() {
 }
 
 void UserInfoScreen::draw_credentials(float top) {
-  const bool is_taught = gNewUser == password_lesson;
+  const bool is_taught = gNewUser == Lesson::password_in_menu;
   if (gIOSFuncDisable != 0 && !is_taught) return;
   draw_detail(TxtF::User_Password, gUserSetPassword ? TxtF::User_ChangePassword : TxtF::User_SetPassword, top, 34);
-  const std::string hint =
-      is_taught ? DrawF::whole_words(TxtF::User_ChangePassword, 180, 1) : "";  // clear of the edges
   ButChangePWD = DrawF::DrawButtonDown(TexUG_btn_edit, 314, top + 39, ButChangePWD.down(), is_taught, gTimeElapsed,
-                                       Hint::right, hint);
+                                       Hint::none, "");
   if (gIOSFuncDisable != 0) return;
   top += row_height;
   const std::string& id = FacebookF::gFBMeID;
@@ -94,9 +93,7 @@ void UserInfoScreen::CheckMsgBoxResult() {
     MsgBoxF::Start_MsgBox(TxtF::getMsg("User_SetPassword"), BoxMode::notice);
 }
 
-bool UserInfoScreen::CheckNewUserButton() {
-  return gNewUser < 1 || (gNewUser == password_lesson && ButChangePWD.touched());
-}
+bool UserInfoScreen::CheckNewUserButton() { return guide_.allows_tap(); }
 
 void UserInfoScreen::MouseUp() {
   if (gUserInfoScreen == secretary_choice) {
@@ -105,7 +102,7 @@ void UserInfoScreen::MouseUp() {
   }
   if (ranking_.take_tap() || TopBarMouseUp()) return;
   if (ButChangePWD.clicked(SoundF::AudSelect)) {
-    if (gNewUser == password_lesson) gNewUser = 0;
+    if (gNewUser == Lesson::password_in_menu) gNewUser = 0;
     return ask_for_password();
   }
   if (ButLink.clicked(SoundF::AudSelect)) return ask_to_change_link();

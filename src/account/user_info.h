@@ -4,6 +4,7 @@
 #include "account/secretary_choice.h"
 #include "ranking/panel.h"
 #include "ui/screen.h"
+#include "ui/guide.h"
 
 class UserInfoScreen final : public Screen {
   void Init() override;
@@ -20,4 +21,5 @@ class UserInfoScreen final : public Screen {
   ranking::Panel ranking_;
   SecretaryChoice secretaries_;
   Button ButChangePWD, ButLink, ButUserWorldRank, ButUserRegionRank;
+  Guide guide_;
 };

@@ -9,6 +9,7 @@
 #include "race/calendar/race_table.h"
 #include "rules/skill_launch.h"
 #include "state/identity.h"
+#include "state/lessons.h"
 #include "state/jockeys.h"
 #include "state/race_table.h"
 #include "ui/base/hooks.h"

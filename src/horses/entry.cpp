@@ -13,6 +13,7 @@
 #include "services/video.h"
 #include "state/card_replies.h"
 #include "state/identity.h"
+#include "state/lessons.h"
 #include "state/jockeys.h"
 #include "state/prices.h"
 #include "state/race_table.h"
@@ -130,7 +131,7 @@ void PrepareUserJockeyList() {
 }
 
 void open_jockey_choice() {
-  if (gNewUser == Lesson::choose_race) gNewUser = Lesson::has_chosen;
+  if (gNewUser == Lesson::choose_race) gNewUser = Lesson::race_chosen;
   ReadyShowSelectJockey();
   open_dialog = Dialog::jockey_choice;
 }

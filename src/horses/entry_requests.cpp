@@ -12,6 +12,7 @@
 #include "state/chat.h"
 #include "state/events.h"
 #include "state/identity.h"
+#include "state/lessons.h"
 #include "state/jockeys.h"
 #include "state/open.h"
 #include "state/race_table.h"

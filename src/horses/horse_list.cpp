@@ -16,6 +16,7 @@
 #include "ui/base/hooks.h"
 #include "ui/popup.h"
 #include "ui/toolkit.h"
+#include "ui/guide.h"
 
 using namespace HorseListF;
 using namespace PubF;
@@ -45,11 +46,6 @@ const KindOfRace kinds[] = {{Tab::local_races, TxtF::RegisterGroupChamp, Texsign
                             {Tab::horse_king, TxtF::ChampTitle[19], Texsign_up_box_world, 4},
                             {Tab::medal_races, TxtF::HorseList_GoldChamp, Texsign_up_box_gold_tag, 4}};
 
-void teach(int next_step, TxtF::Key words) {
-  gNewUser = next_step;
-  show_message(words);
-}
-
 void show_tab(int tab) {
   gHorseListScreen = tab;
   gShowRegisterGroup = false;
@@ -59,7 +55,9 @@ void choose_kind(int tab) {
   show_tab(tab);
   gRegisterGroupNo = tab;
   if (tab == Tab::local_races || tab == Tab::international_races) reset_race_columns();
-  if (gNewUser == Lesson::choose_kind) teach(Lesson::look_at_races, "NewUser_StableIntro21_1");
+  if (gNewUser != Lesson::choose_kind) return;
+  gNewUser = Lesson::look_at_races;
+  show_message("NewUser_StableIntro21_1");
 }
 
 // From a tab of details it leads straight back to the kind of race that was chosen last.
@@ -80,7 +78,7 @@ class HorseList final : public Popup {
     gShowRegisterGroup ? Draw_RegsiterGroup() : draw_races();
     ranking_.draw();
     draw_open_dialog();
-    Draw_StableIntro();
+    guide_.draw();
   }
 
   void draw_frame() {
@@ -109,7 +107,7 @@ class HorseList final : public Popup {
     for (float top = box.y + 38; const KindOfRace& kind : kinds) {
       const bool is_taught = gNewUser == Lesson::choose_kind && kind.tab == Tab::local_races;
       ButKind[kind.tab] = DrawF::DrawButtonDown(kind.picture, box.x + 5, top, ButKind[kind.tab].down(), is_taught,
-                                                gTimeElapsed, is_taught ? Hint::above : Hint::none, "");
+                                                gTimeElapsed, Hint::none, "");
       draw_text(kind.name, box.x + 27, top + 2, 560, 56, {.size = 1.1f, .color = Colors::black});
       draw_text(kind.name, box.x + 25, top, 560, 56, {.size = 1.1f});
       top += 130;
@@ -136,29 +134,27 @@ class HorseList final : public Popup {
     }
   }
 
-  void Draw_StableIntro() {
-    switch (gNewUser) {
-      case Lesson::begins: gShowRegisterGroup = true; return teach(Lesson::choose_kind, "NewUser_StableIntro21");
-      case Lesson::look_at_races:
-        DrawF::Draw_BlueBox(370, 528, 280, 100, TxtF::But_Next);
-        ButStableInfo = DrawF::touchable({370, 528, 280, 100});
-        return;
-      case Lesson::has_looked: return teach(Lesson::choose_race, "NewUser_StableIntro22");
-      case Lesson::has_chosen: return teach(Lesson::choose_jockey, "NewUser_StableIntro23");
-    }
+  Guide lessons() {
+    const auto show_kinds = [] { gShowRegisterGroup = true; };
+    const auto draw_next = [this] {
+      DrawF::Draw_BlueBox(370, 528, 280, 100, TxtF::But_Next);
+      ButNext = DrawF::touchable({370, 528, 280, 100});
+    };
+    return {
+        {Lesson::open_entries, Guide::both(show_kinds, Guide::say("NewUser_StableIntro21")), Guide::no_tap, Lesson::choose_kind},
+        Guide::lead_to(Lesson::choose_kind, ButKind[Tab::local_races], Hint::above),
+        {Lesson::look_at_races, draw_next, Guide::only(ButNext), Lesson::has_looked},
+        {Lesson::has_looked, Guide::say("NewUser_StableIntro22"), Guide::no_tap, Lesson::choose_race},
+        {Lesson::choose_race, Guide::nothing, [this] { return calendar_.is_entering(); }},
+        {Lesson::race_chosen, Guide::say("NewUser_StableIntro23"), Guide::no_tap, Lesson::choose_jockey},
+        {Lesson::choose_jockey, Guide::nothing, [this] { return jockeys_.is_hiring(); }},
+    };
   }
 
-  bool CheckNewUserButton() override {
-    switch (gNewUser) {
-      case Lesson::choose_kind: return ButKind[Tab::local_races].touched();
-      case Lesson::look_at_races: return ButStableInfo.touched();
-      case Lesson::choose_race: return calendar_.is_entering();
-      case Lesson::choose_jockey: return jockeys_.is_hiring();
-      default: return gNewUser <= 0;
-    }
-  }
+  bool CheckNewUserButton() override { return guide_.allows_tap(); }
 
   void MouseUp() override {
+    guide_.take_tap();
     if (ranking_.take_tap()) return;
     switch (open_dialog) {
       case Dialog::none: return tap_list();
@@ -175,7 +171,6 @@ class HorseList final : public Popup {
 
   void tap_list() {
     if (const auto tab = ButKind.clicked(SoundF::AudClose)) return choose_kind(*tab);
-    if (ButStableInfo.clicked(SoundF::AudSelect)) gNewUser = Lesson::has_looked;
     if (ButHorseListClose.clicked(SoundF::AudClose)) return close();
     if (const auto tab = ButTab.clicked(SoundF::AudClose)) return show_tab(*tab);
     if (ButRegisterGroup.clicked(SoundF::AudClose)) return show_entries();
@@ -200,7 +195,8 @@ class HorseList final : public Popup {
   JockeyChoice jockeys_;
   RetireDialog retirement_;
   Buttons ButTab, ButKind;  // by tab
-  Button ButHorseListClose, ButHorseRetire, ButRegisterGroup, ButHorseKingHelp, ButHelpClose, ButStableInfo;
+  Button ButHorseListClose, ButHorseRetire, ButRegisterGroup, ButHorseKingHelp, ButHelpClose, ButNext;
+  Guide guide_ = lessons();
 };
 
 }  // namespace

@@ -7,6 +7,7 @@
 #include "rules/horse_store.h"
 #include "rules/skill_launch.h"
 #include "state/identity.h"
+#include "state/lessons.h"
 #include "state/jockeys.h"
 #include "ui/base/hooks.h"
 #include "ui/toolkit.h"

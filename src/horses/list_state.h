@@ -33,20 +33,6 @@ inline Dialog open_dialog = Dialog::none;
 // A help button pulses until the player has used it.
 inline bool gRaceINTHelpShrink = true, gHorseKingHelpShrink = true, gGoldChampHelpShrink = true;
 
-// The steps of gNewUser that lead to a first entry
-namespace Lesson {
-enum : int {
-  begins = 4001,
-  choose_kind = 60031,
-  look_at_races = 6003,
-  has_looked,
-  choose_race,
-  has_chosen = 6010,
-  choose_jockey,
-  has_entered = 710,
-};
-}
-
 inline constexpr float list_left = 5, list_top = 45;  // of its box
 inline constexpr float switch_top = list_top + 10;    // of the titles that have arrows
 

@@ -10,6 +10,7 @@
 #include "state/events.h"
 #include "state/home.h"
 #include "state/identity.h"
+#include "state/lessons.h"
 #include "state/wallet.h"
 #include "text/labels.h"
 #include "ui/base/loading.h"
@@ -20,7 +21,6 @@ using namespace RanchF;
 
 namespace {
 
-constexpr int first_horse_is_stabled = 105;  // a step of the tutorial
 constexpr int box_without_buttons = 13;
 
 std::int64_t selected_id() { return gRanchID[gRanchSelect]; }
@@ -80,7 +80,7 @@ void NetProcessF::Result_RanchToRace(Reply& r) {
   append_horse(r);
   selected_horse_leaves();
   if (gNewUser == 0) return show_message("Ranch_HorseToRaceFinish");
-  if (gNewUser != first_horse_is_stabled) return;
+  if (gNewUser != Lesson::has_stabled) return;
   MainScrF::select_horse(1);
   LoadingBoxF::GoScene("MainScr");
 }

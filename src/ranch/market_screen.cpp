@@ -23,9 +23,6 @@ using namespace PubF;
 
 namespace {
 
-// Steps of the tutorial
-enum Lesson { buy_ten = 101, has_bought = 102, look_at_them = 1021, go_on_to_ranch = 1022 };
-
 constexpr int most_places = 1000;
 bool gFirstEnter = true;  // the ranking has not been opened in this run
 
@@ -108,6 +105,15 @@ void draw_top_button(Button& button, Texture picture, float left) {
 }  // namespace
 
 void MarketScreen::Init() {
+  // The offer of more room, to which the lesson's own button may lead, can always be answered.
+  const auto buys_ten = [this] { return ButBuyTenHorse.touched() || gBuyHorseScreen == MarketView::add_space; };
+  const auto way_back = Guide::once_idle(Guide::point_at(ButBack, Hint::below));  // if the ranch does not open
+  guide_ = {
+      {Lesson::buy_ten, Guide::point_at(ButBuyTenHorse, Hint::left), buys_ten},
+      {Lesson::look_at_them, Guide::nothing, Guide::any_tap},
+      {Lesson::has_bought, way_back, Guide::only(ButBack)},
+      {Lesson::go_on_to_ranch, way_back, Guide::only(ButBack)},
+  };
   gBuyHorseScreen = MarketView::main;
   gFullDisplay = false;
   if (gBuyHorseEvents_get) return;
@@ -118,8 +124,8 @@ void MarketScreen::Init() {
 void MarketScreen::Update() {
   if (gBuyHorseScreen == MarketView::main && !gFullDisplay && back_pressed()) LoadingBoxF::BackScene(1);
   reveal_.update();
-  if (gNewUser != has_bought || !reveal_.shows_details()) return;
-  gNewUser = look_at_them;
+  if (gNewUser != Lesson::has_bought || !reveal_.shows_details()) return;
+  gNewUser = Lesson::look_at_them;
   show_message("NewUser_BuyTenSuccess1");
 }
 
@@ -136,6 +142,7 @@ void MarketScreen::Draw_Main() {
   sale_.draw();
   if (gBuyHorseScreen == MarketView::add_space)
     space_offer_.draw(Texbuy_pasture, TxtF::Ranch_FullSpace1, TxtF::Ranch_FullSpace2, gRanchAddSpaceGold);
+  guide_.draw();
 }
 
 void MarketScreen::draw_frame() {
@@ -175,15 +182,11 @@ void MarketScreen::draw_paid_buttons() {
   ButBuyOneHorse = DrawF::DrawButtonDown(Texbtn_draw_horse_1, 668, 480, 250, 160, ButBuyOneHorse.down());
   draw_diamond_price(TxtF::BuyHorse_BuyHorse, gBuyHorseCoin, 668);
   ButBuyTenHorse = DrawF::DrawButtonDown(Texbtn_draw_horse_10, 974, 480, 250, 160, ButBuyTenHorse.down(),
-                                         gNewUser == buy_ten, gTimeElapsed, false);
+                                         gNewUser == Lesson::buy_ten, gTimeElapsed, false);
   draw_diamond_price(TxtF::BuyHorse_BuyTenHorse, gBuyTenHorseCoin, 974);
 }
 
-// The offer of more room, to which the lesson's own button may lead, can always be answered.
-bool MarketScreen::CheckNewUserButton() {
-  if (gNewUser < 1 || gNewUser == look_at_them || gBuyHorseScreen == MarketView::add_space) return true;
-  return gNewUser == buy_ten && ButBuyTenHorse.touched();
-}
+bool MarketScreen::CheckNewUserButton() { return guide_.allows_tap(); }
 
 void MarketScreen::MouseUp() {
   if (gFullDisplay) return tap_reveal();
@@ -211,8 +214,8 @@ void MarketScreen::tap_main() {
 }
 
 void MarketScreen::tap_reveal() {
-  if (!reveal_.tap() || gNewUser != look_at_them) return;
-  gNewUser = go_on_to_ranch;
+  if (!reveal_.tap() || gNewUser != Lesson::look_at_them) return;
+  gNewUser = Lesson::go_on_to_ranch;
   ask(TxtF::getMsg("NewUser_BuyTenSuccess2"), BoxMode::notice,
       {.confirmed = RanchF::PrepareRanchList, .closed = RanchF::PrepareRanchList});
 }

@@ -5,6 +5,7 @@
 #include "ranch/sale_band.h"
 #include "ranch/space_offer.h"
 #include "ui/screen.h"
+#include "ui/guide.h"
 
 class MarketScreen final : public Screen {
   void Init() override;
@@ -36,4 +37,5 @@ class MarketScreen final : public Screen {
   const Texture Texbtn_draw_horse_silver = load_picture("btn_draw_horse_silver");
   const Texture Texbtn_pasture_add = load_picture("btn_pasture_add");
   const Texture Texbuy_pasture = load_picture("buy_pasture");
+  Guide guide_;
 };

@@ -21,10 +21,8 @@ using namespace RanchF;
 
 namespace {
 
-// Steps of the tutorial
-enum Lesson { see_horses = 102, last_before_stable = 104, has_bought_ten = 1022, fetch_horse = 8400 };
 bool learns_to_stable() {
-  return (gNewUser >= see_horses && gNewUser <= last_before_stable) || gNewUser == fetch_horse;
+  return (gNewUser >= Lesson::has_bought && gNewUser <= Lesson::stable_third) || gNewUser == Lesson::way_to_ranch;
 }
 
 constexpr int most_stalls = 20, most_stars = 6;
@@ -54,15 +52,19 @@ void give_away() {
 }  // namespace
 
 void RanchScreen::Init() {
+  const auto pointer = Guide::point_at(ButToStable, Hint::left, TxtF::But_RanchToRace);
+  // A lesson whose horse the filter hides could never end: then all may be tapped.
+  const auto allows = [this] { return ButToStable.touched() || !can_act() || gRanchScreen != RanchView::list; };
+  guide_ = {{Lesson::has_bought, pointer, allows}, {Lesson::stable_second, pointer, allows}, {Lesson::stable_third, pointer, allows}, {Lesson::way_to_ranch, pointer, allows}};
   SoundF::Prepare_AudioChannel(2);
   // A dialog that was left open by a way back to the start has lost its horses.
   if (gRanchScreen == RanchView::combination || gRanchScreen == RanchView::flight) gRanchScreen = RanchView::list;
-  if (gNewUser == has_bought_ten) gNewUser = see_horses;
-  if (gNewUser == see_horses) {
+  if (gNewUser == Lesson::go_on_to_ranch) gNewUser = Lesson::has_bought;
+  if (gNewUser == Lesson::has_bought) {
     gRanchScrollPos = 0;
     show_message("NewUser_SeeHorse");
   }
-  if (gNewUser == fetch_horse && gRanch.size() <= 1) gNewUser = 0;
+  if (gNewUser == Lesson::way_to_ranch && gRanch.size() <= 1) gNewUser = 0;
 }
 
 void RanchScreen::Update() {
@@ -85,6 +87,7 @@ void RanchScreen::Draw_Main() {
     case RanchView::open_region: return region_offer_.draw();
     case RanchView::flight: return flight_.draw();
   }
+  guide_.draw();
 }
 
 void RanchScreen::draw_buttons() {
@@ -99,7 +102,7 @@ void RanchScreen::draw_buttons() {
 void RanchScreen::draw_actions() {
   const bool idle = !can_act();
   ButToStable = DrawF::DrawButtonDown2(Texbtn_send_to_race, 1210, 170, 70, 50, Edge::all, ButToStable.down() && !idle,
-                                       learns_to_stable(), gTimeElapsed, Hint::left, TxtF::But_RanchToRace, idle);
+                                       learns_to_stable(), gTimeElapsed, idle);
   draw_button(ButToPlayer, Texbtn_send_to_friend, 250, idle || must_stay());
   draw_button(ButToRegion, Texbtn_send_to_earth, 330, idle);
   draw_button(ButCombine, Texbtn_send_to_mix, 410, idle);
@@ -112,11 +115,7 @@ void RanchScreen::draw_arrivals(float top) {
   DrawF::DrawQty(gURG_NewHorse, 1205, int(top) - 10, gDefaultColor, 0, false);
 }
 
-// A lesson whose horse the filter hides could never end: then all may be tapped.
-bool RanchScreen::CheckNewUserButton() {
-  return gNewUser < 1 ||
-         (learns_to_stable() && (ButToStable.touched() || !can_act() || gRanchScreen != RanchView::list));
-}
+bool RanchScreen::CheckNewUserButton() { return guide_.allows_tap(); }
 
 void RanchScreen::MouseUp() {
   switch (gRanchScreen) {
@@ -160,8 +159,8 @@ void RanchScreen::tap_stall_offer() {
 }
 
 void RanchScreen::send_to_stable() {
-  if (gNewUser == see_horses) FlurryF::Flurry_logEvent("New0061-RanchToRace");
-  if (gNewUser == fetch_horse) gNewUser = 0;
+  if (gNewUser == Lesson::has_bought) FlurryF::Flurry_logEvent("New0061-RanchToRace");
+  if (gNewUser == Lesson::way_to_ranch) gNewUser = 0;
   if (is_at_auction()) return show_message("Ranch_HorseBid");
   if (gURG_Horse < gURG_MaxHorse || gRanchCoinChamp_Count[gRanchSelect] != 0)
     return ask(TxtF::getMsg("Ranch_ConfirmHorseToRace", gRanchName[gRanchSelect]), BoxMode::confirm,

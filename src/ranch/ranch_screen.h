@@ -9,6 +9,7 @@
 #include "ranch/horse_table.h"
 #include "ranch/space_offer.h"
 #include "ui/screen.h"
+#include "ui/guide.h"
 
 class RanchScreen final : public Screen {
   void Init() override;
@@ -42,4 +43,5 @@ class RanchScreen final : public Screen {
   const Texture Texbtn_send_to_earth = load_picture("btn_send_to_earth");
   const Texture Texbuy_stable = load_picture("buy_stable");
   const Sound AudBGMusic = load_sound("Ranch");
+  Guide guide_;
 };

@@ -8,6 +8,7 @@
 #include "rules/training.h"
 #include "state/home.h"
 #include "state/identity.h"
+#include "state/lessons.h"
 #include "text/labels.h"
 
 using namespace PubF;
@@ -102,8 +103,8 @@ void MainScrF::getTips(int lHorseNo) {
   gTips_Desc.assign(TxtF::Horse_Tips[advice.word != none ? advice.word : state_of(lHorseNo)]);
 
   // A new player is advised what his lesson asks for.
-  if (gNewUser == 1072 || gNewUser == 1074) advice = {.training1 = gallop};
-  if (gNewUser == 2002) advice = {.food1 = carrot};
+  if (gNewUser == Lesson::choose_gallop || gNewUser == Lesson::start_gallop) advice = {.training1 = gallop};
+  if (gNewUser == Lesson::feed_carrot) advice = {.food1 = carrot};
 
   gTips_TrainNo1[lHorseNo] = advice.training1;
   gTips_TrainNo2[lHorseNo] = advice.training2;

@@ -12,6 +12,7 @@
 #include "ui/base/hooks.h"
 #include "ui/popup.h"
 #include "ui/toolkit.h"
+#include "ui/guide.h"
 
 using namespace MissionF;
 using namespace PubF;
@@ -21,7 +22,7 @@ namespace {
 enum Tab { beginners = 1, missions, season, achievements };
 constexpr int first_of_tab[] = {0, 1, full_win_mission, 34};
 
-constexpr int lesson = 720, lesson_mission = 4;  // the step of the tutorial that points at one mission's button
+constexpr int lesson_mission = 4;  // the one that a new player is led to
 
 int gSelectMission = beginners, gSelectEventNo = 1;
 float gScrollPos = 0;  // the list opens where it was left
@@ -118,14 +119,14 @@ class MissionBox final : public Popup {
 
     const std::vector<int> listed = listed_missions();
     list_.area = {box.x + 195, box.y + 70, 700, 550};
-    if (gNewUser == lesson) prepare_lesson(listed);
+    if (gNewUser == Lesson::first_mission) prepare_lesson(listed);
     list_.draw(int(listed.size()), [&](int row, float top) { draw_row(listed[row - 1], top); });
     gScrollPos = list_.position;
 
     if (gSelectMission == missions && gSelectEventNo == full_win_mission)
       ButFullWin = DrawF::DrawTextButtonDown(TxtF::Event_Desc[full_win_mission], {}, box.x + 920, box.y + 570, 260,
                                              ButFullWin.down(), Color{0.8f, 0.5f, 0, 1}, Colors::white);
-    if (gNewUser == lesson) DrawF::DrawRemark(ButMission[lesson_mission].place(), Hint::right, TxtF::Event_NoFinish);
+    guide_.draw();
   }
 
   // Without the one button that it allows, the lesson would lock the player in.
@@ -165,7 +166,7 @@ class MissionBox final : public Popup {
   }
 
   bool CheckNewUserButton() override {
-    return gNewUser < 1 || (gNewUser == lesson && ButMission[lesson_mission].touched());
+    return guide_.allows_tap();
   }
 
   void MouseUp() override {
@@ -183,6 +184,7 @@ class MissionBox final : public Popup {
   ScrollList list_{{}, 100};
   Button ButClose, ButFullWin;
   Buttons ButTab, ButMission;
+  Guide guide_{Guide::lead_to(Lesson::first_mission, ButMission[lesson_mission], Hint::right, TxtF::Event_NoFinish)};
 };
 
 }  // namespace

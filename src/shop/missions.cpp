@@ -13,6 +13,7 @@
 #include "state/home.h"
 #include "state/horses.h"
 #include "state/identity.h"
+#include "state/lessons.h"
 #include "state/open.h"
 #include "state/race_table.h"
 #include "ui/base/hooks.h"
@@ -32,19 +33,19 @@ struct Shortcut {
   int panel = HomePanel::none;  // that the button opens: no need to point while it is open
 };
 constexpr Shortcut shortcuts[] = {
-    {2, Shortcut::nothing, 8200},
-    {3, Shortcut::horse_to_rename, 8300},
-    {4, Shortcut::ranch, 8400},
-    {5, Shortcut::ranch, 8500},
-    {6, Shortcut::horse, 8600, HomePanel::training},
-    {7, Shortcut::horse, 8700},
-    {9, Shortcut::horse, 8700},
-    {10, Shortcut::horse, 8700},
-    {11, Shortcut::nothing, 8110},
-    {12, Shortcut::horse, 8600, HomePanel::training},
-    {13, Shortcut::horse, 8130, HomePanel::equipment},
-    {14, Shortcut::horse, 8140, HomePanel::skills},
-    {15, Shortcut::horse, 8600, HomePanel::training},
+    {2, Shortcut::nothing, Lesson::way_to_password},
+    {3, Shortcut::horse_to_rename, Lesson::way_to_rename},
+    {4, Shortcut::ranch, Lesson::way_to_ranch},
+    {5, Shortcut::ranch, Lesson::way_to_market},
+    {6, Shortcut::horse, Lesson::way_to_training, HomePanel::training},
+    {7, Shortcut::horse, Lesson::way_to_entries},
+    {9, Shortcut::horse, Lesson::way_to_entries},
+    {10, Shortcut::horse, Lesson::way_to_entries},
+    {11, Shortcut::nothing, Lesson::way_to_bet},
+    {12, Shortcut::horse, Lesson::way_to_training, HomePanel::training},
+    {13, Shortcut::horse, Lesson::way_to_equipment, HomePanel::equipment},
+    {14, Shortcut::horse, Lesson::way_to_skills, HomePanel::skills},
+    {15, Shortcut::horse, Lesson::way_to_training, HomePanel::training},
 };
 
 // The server tells a claim by one step more than the target.

@@ -10,6 +10,7 @@
 #include "state/equipment.h"
 #include "state/home.h"
 #include "state/identity.h"
+#include "state/lessons.h"
 #include "ui/base/hooks.h"
 #include "ui/toolkit.h"
 
@@ -27,10 +28,10 @@ constexpr struct {
   int item;
   const TxtF::Label* effect;
   int lesson;  // in which its button is lit
-} levelled_items[] = {{saddle, &TxtF::HorseItemUpgrade1, 2109},
-                      {reins, &TxtF::HorseItemUpgrade2, 300},
-                      {bit, &TxtF::HorseItemUpgrade3, 310},
-                      {horseshoes, &TxtF::HorseItemUpgrade4, 320}};
+} levelled_items[] = {{saddle, &TxtF::HorseItemUpgrade1, Lesson::raise_saddle},
+                      {reins, &TxtF::HorseItemUpgrade2, Lesson::raise_reins},
+                      {bit, &TxtF::HorseItemUpgrade3, Lesson::raise_bit},
+                      {horseshoes, &TxtF::HorseItemUpgrade4, Lesson::raise_horseshoes}};
 
 float tile_left(int nth) { return panel_left + 20 + 145 * float(nth); }
 

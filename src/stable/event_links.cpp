@@ -6,10 +6,12 @@
 #include "rules/player.h"
 #include "stable/banners.h"
 #include "stable/greetings.h"
+#include "stable/panel_buttons.h"
 #include "stable/part.h"
 #include "state/events.h"
 #include "state/home.h"
 #include "state/identity.h"
+#include "state/lessons.h"
 #include "state/wallet.h"
 #include "text/times.h"
 #include "ui/base/hooks.h"
@@ -22,7 +24,6 @@ using EtceteraF::ShowWeb, FacebookF::OpenFacebook;
 
 namespace {
 
-enum Lesson { open_links = 713, read_links, links_read };
 constexpr int first_purchase = 9;  // a type of link
 constexpr int first_on_the_right = 100;
 constexpr float link_height = 120;
@@ -64,7 +65,7 @@ struct Placed {
 // A link without its picture takes no room. Once one has gone to the right column, all after it follow.
 std::vector<Placed> place_links() {
   std::vector<Placed> placed;
-  if (gNewUser != 0 && gNewUser != open_links && gNewUser != read_links) return placed;
+  if (gNewUser != 0 && gNewUser != Lesson::open_news && gNewUser != Lesson::close_news) return placed;
   bool is_right = false;
   float top = 0;
   for (int link = 1; link < gEVK.size(); ++link) {
@@ -117,7 +118,7 @@ class EventLinks final : public HomePart {
 
   void MouseUp() override {
     if (ButEventLinkClose.clicked(SoundF::AudSelect)) {
-      if (gNewUser == read_links) gNewUser = links_read;
+      if (gNewUser == Lesson::close_news) gNewUser = Lesson::about_missions;
       gMainScreen = HomeDialog::none;
     } else if (const auto link = ButEVK_Call.clicked(SoundF::AudClick)) {
       follow(gEVK_Call[*link]);
@@ -125,7 +126,6 @@ class EventLinks final : public HomePart {
   }
 
   const Texture Texbanner_frame_550x120 = load_picture("banner_frame_550x120");
-  Button ButEventLinkClose;
   Buttons ButEVK_Call;
   ScrollView view_;
 };

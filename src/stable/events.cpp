@@ -10,6 +10,7 @@
 #include "state/home.h"
 #include "state/horse_market.h"
 #include "state/identity.h"
+#include "state/lessons.h"
 #include "state/race_table.h"
 #include "ui/base/hooks.h"
 
@@ -17,7 +18,6 @@ using namespace PubF;
 
 namespace {
 
-constexpr int waits_for_events = 712;  // a step of the lessons
 
 std::string minute_from_now(Fields& r) { return Left(DateToStr(NowAddSec(std::int64_t{60} * r.num())), 16); }
 
@@ -121,7 +121,7 @@ void NetProcessF::Result_UserAllEvents(Reply& r) {
   gDPY_GetData = true;
   read_missions(r);
   read_links(r);
-  if (gNewUser == waits_for_events) ++gNewUser;
+  if (gNewUser == Lesson::wait_for_news) gNewUser = Lesson::open_news;
   gEventRegion = gUserRegion;
   gEventRacCount = RaceF::gRAICount;
   gEventLoadData = 1;

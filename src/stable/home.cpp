@@ -4,8 +4,10 @@
 #include "rules/horse_store.h"
 #include "stable/events.h"
 #include "state/connection.h"
+#include "state/events.h"
 #include "state/home.h"
 #include "state/identity.h"
+#include "state/lessons.h"
 #include "state/purchase.h"
 #include "text/messages.h"
 #include "ui/base/hooks.h"
@@ -56,27 +58,27 @@ void resume_lessons() {
   const auto say = [](TxtF::Key key) { MsgBoxF::Start_MsgBox(TxtF::getMsg(key), BoxMode::notice); };
   log_line("PubF.gNewUser=" + PubF::CStr(gNewUser));
   switch (gNewUser) {
-    case 0: return;
-    case 101: say("NewUser_Stable"); break;
-    case 102:
-    case 103:
-    case 104: RanchF::PrepareRanchList(); break;
-    case 105:
-      gNewUser = 1053;
+    case Lesson::none: return;
+    case Lesson::buy_ten: say("NewUser_Stable"); break;
+    case Lesson::has_bought:
+    case Lesson::stable_second:
+    case Lesson::stable_third: RanchF::PrepareRanchList(); break;
+    case Lesson::has_stabled:
+      gNewUser = Lesson::side_buttons;
       say("NewUser_StableIntro1");
       break;
-    case 200:
-      gNewUser = 2001;
+    case Lesson::has_trained:
+      gNewUser = Lesson::about_feeding;
       gSelectHorseInfo = HomePanel::training;
       break;
-    case 210:
-    case 330:
-      gNewUser = 330;
+    case Lesson::has_fed:
+    case Lesson::about_naming:
+      gNewUser = Lesson::about_naming;
       gSelectHorseInfo = HomePanel::none;
       break;
-    case 300:
-    case 310:
-    case 320: gSelectHorseInfo = HomePanel::equipment; break;
+    case Lesson::raise_reins:
+    case Lesson::raise_bit:
+    case Lesson::raise_horseshoes: gSelectHorseInfo = HomePanel::equipment; break;
   }
   FlurryF::Flurry_logEvent("New0056-New Login");
 }
@@ -96,7 +98,6 @@ void HomeScreen::Init() {
   stable_.emplace();
   for (const auto& row : drawing_order) {
     std::unique_ptr<HomePart> part = row.make();
-    if (!part) continue;
     part->stable_ = &*stable_;
     part->Init();
     parts_[row.make] = std::move(part);
@@ -108,13 +109,12 @@ void HomeScreen::Init() {
 void HomeScreen::Update() {
   stable_->update();
   for (const auto& row : drawing_order)
-    if (parts_.contains(row.make)) parts_[row.make]->Update();
+    parts_[row.make]->Update();
   SoundF::SoundPlay(1, AudBGMusic, SoundF::gBGMusicVolume, true);
 }
 
 void HomeScreen::Draw_Main() {
   for (const auto& [make, shows] : drawing_order) {
-    if (!parts_.contains(make)) continue;
     HomePart& part = *parts_[make];
     const bool showed = std::exchange(part.showed_, shows());
     if (part.showed_ && !showed) part.Appear();
@@ -124,12 +124,20 @@ void HomeScreen::Draw_Main() {
 
 void HomeScreen::CheckMsgBoxResult() {
   for (const auto& row : drawing_order)
-    if (parts_.contains(row.make)) parts_[row.make]->CheckMsgBoxResult();
+    parts_[row.make]->CheckMsgBoxResult();
   if (NewShopF::gBuyStatus == 1) return NewShopF::Payment_Finish();
   if (PubF::gSystemProcessing || gMainScreen != HomeDialog::none || gTrainingStatus != 0) return;
+  if (gNewUser == Lesson::wait_for_news && gMainScrConnecting) ask_for_news_again();
   poll();
   // A tap of this pass would put its request in the place of the poll's, whose reply the screen waits for.
   if (NetProcessF::gNetProcessStart || gMainScreen != HomeDialog::none) cover_buttons();
+}
+
+// The request has ended without them, and the guide goes no further until they have come.
+void HomeScreen::ask_for_news_again() {
+  if (NetProcessF::gNetProcessStart || NetProcessF::gConnectRetry) return;
+  gMainScrConnecting = PubF::gDPY_GetData = false;
+  gMainScrConnectInterval = poll_delay;
 }
 
 void HomeScreen::poll() {
@@ -143,7 +151,7 @@ void HomeScreen::poll() {
   if (home_is_free()) PrepareRaceInfoNext();
   if (gNewUser != 0) return;
   for (const MakePart make : poll_order)
-    if (parts_.contains(make)) parts_[make]->Poll();
+    parts_[make]->Poll();
 }
 
 void HomeScreen::MouseMove() {
@@ -152,10 +160,10 @@ void HomeScreen::MouseMove() {
 }
 
 bool HomeScreen::CheckNewUserButton() {
-  return !parts_.contains(make_tutorial) || parts_[make_tutorial]->CheckNewUserButton();
+  return parts_[make_tutorial]->CheckNewUserButton();
 }
 
 void HomeScreen::MouseUp() {
   for (const MakePart make : release_order)
-    if (parts_.contains(make) && parts_[make]->showed_) parts_[make]->MouseUp();
+    if (parts_[make]->showed_) parts_[make]->MouseUp();
 }

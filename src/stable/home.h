@@ -23,9 +23,12 @@ class HomeScreen final : public Screen {
   void MouseUp() override;
 
   void poll();
+  void ask_for_news_again();
+
+  static constexpr float poll_delay = 1000;  // ms
 
   Sound AudBGMusic;
   std::optional<Stable> stable_;
   std::map<std::unique_ptr<HomePart> (*)(), std::unique_ptr<HomePart>> parts_;  // by what has made them
-  float gMainScrConnectInterval = 1000;                                         // ms until it begins to poll
+  float gMainScrConnectInterval = poll_delay;  // ms until it begins to poll
 };

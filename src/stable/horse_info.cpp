@@ -12,6 +12,7 @@
 #include "stable/training_hints.h"
 #include "state/home.h"
 #include "state/identity.h"
+#include "state/lessons.h"
 #include "state/race_table.h"
 #include "ui/base/hooks.h"
 #include "ui/toolkit.h"
@@ -25,7 +26,6 @@ using DrawF::DrawSimpleTexture;
 
 namespace {
 
-enum Lesson { first_name = 3301, rename_horse = 8300 };
 constexpr Color cell{0.1f, 0.1f, 0.1f, 1}, pale_red{1, 0.8f, 0.8f, 0.9f};
 
 bool gSelectHorseInfo_Change = false;  // the strip tells age and growth, not stars and weight
@@ -80,9 +80,8 @@ void draw_strip(int row) {
   const float room = is_entered(row) ? 175 : gHORChangeName[row] == 0 ? 200 : 248;  // up to the stamp, or the pencil
   draw_text(gHORName[row], 16, 552, room, 56, {.color = gDefaultWhite, .wrap = true, .fit = true});
   if (gHORChangeName[row] == 0) {
-    const bool is_taught = gNewUser == first_name || gNewUser == rename_horse;
-    DrawF::DrawButtonDown(TexUG_btn_edit, 218, 560, ButChangeHorseName.down(), is_taught, gTimeElapsed,
-                          is_taught ? Hint::above : Hint::none, TxtF::But_ChangeHorseName);
+    const bool is_taught = gNewUser == Lesson::give_name || gNewUser == Lesson::way_to_rename;
+    DrawF::DrawButtonDown(TexUG_btn_edit, 218, 560, ButChangeHorseName.down(), is_taught, gTimeElapsed, Hint::none, "");
     ButChangeHorseName = DrawF::touchable({8, 550, 260, 56});
   }
   if (is_entered(row)) DrawSimpleTexture(Textag_stamp_enrolled, 191, 554, 75, 54);
@@ -223,7 +222,7 @@ class HorseInfo final : public HomePart {
   }
 
   void ask_for_name(int row) {
-    if (gNewUser == rename_horse) gNewUser = 0;
+    if (gNewUser == Lesson::way_to_rename) gNewUser = 0;
     ask_for_horse_name(row);
   }
 };

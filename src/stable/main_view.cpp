@@ -10,6 +10,7 @@
 #include "stable/stable.h"
 #include "state/home.h"
 #include "state/identity.h"
+#include "state/lessons.h"
 #include "ui/base/hooks.h"
 #include "ui/frame/frame.h"
 #include "ui/frame/navigation.h"
@@ -48,7 +49,7 @@ bool can_raise_equipment(int row) {
 bool can_raise_skill(int row) { return !PubF::gHORAddSkill[row].empty(); }
 
 // A step of the lessons that lights a button, and the step that follows its tap
-struct Lesson {
+struct Taught {
   int step = -1, next = 0;
 };
 
@@ -58,34 +59,35 @@ struct PanelButton {
   float top;
   int panel;
   bool (*has_news)(int row);
-  const TxtF::Label& hint;
-  Lesson lessons[2];
+  Taught lessons[2];
 };
 
 // clang-format off
 const PanelButton panel_buttons[] = {
-    {ButHorseTraining, "btn_training",  330, HomePanel::training,  has_advice,          TxtF::But_HorseTraining, {{1071, 1072}, {8600}}},
-    {ButHorseItem,     "btn_equipment", 400, HomePanel::equipment, can_raise_equipment, TxtF::But_HorseItem,     {{2107, 2108}, {8130}}},
-    {ButHorseSkill,    "btn_stable",    470, HomePanel::skills,    can_raise_skill,     TxtF::But_HorseSkill,    {{2102, 2103}, {8140}}},
+    {ButHorseTraining, "btn_training",  330, HomePanel::training,  has_advice,
+     {{Lesson::open_training, Lesson::choose_gallop}, {Lesson::way_to_training}}},
+    {ButHorseItem,     "btn_equipment", 400, HomePanel::equipment, can_raise_equipment,
+     {{Lesson::open_equipment, Lesson::equipment_opened}, {Lesson::way_to_equipment}}},
+    {ButHorseSkill,    "btn_stable",    470, HomePanel::skills,    can_raise_skill,
+     {{Lesson::open_skills, Lesson::skills_opened}, {Lesson::way_to_skills}}},
 };
 // clang-format on
-constexpr int first_training = 1071, enter_a_race = 8700;
 
-const Lesson* lesson_at(const PanelButton& one) {
-  const auto found = std::ranges::find(one.lessons, gNewUser, &Lesson::step);
+const Taught* lesson_at(const PanelButton& one) {
+  const auto found = std::ranges::find(one.lessons, gNewUser, &Taught::step);
   return found == std::end(one.lessons) ? nullptr : found;
 }
 
 // It takes taps a little above and below its picture.
-void draw_lower_button(Button& button, Texture picture, float top, bool is_taught, std::string_view hint = "") {
+void draw_lower_button(Button& button, Texture picture, float top, bool is_taught) {
   DrawF::DrawButtonDown2(picture, 1210, top, 68, 50, Edge::all, button.down(), is_taught, gTimeElapsed,
-                         hint.empty() ? Hint::none : Hint::left, hint, !is_taught && !horse_is_on());
+                         !is_taught && !horse_is_on());
   button = DrawF::touchable({1210, top - 10, 68, 70});
 }
 
 void draw_panel_button(const PanelButton& one) {
   const bool is_taught = lesson_at(one) != nullptr;
-  draw_lower_button(one.button, load_picture(one.picture), one.top, is_taught, is_taught ? one.hint : "");
+  draw_lower_button(one.button, load_picture(one.picture), one.top, is_taught);
   if (gSelectHorseInfo == one.panel) DrawF::Draw_HighLight(1210, one.top, 68, 50, one.button.down());
   const int row = selected_horse();
   if (row != 0 && gHorseInStable[row] == at_home && one.has_news(row))
@@ -94,7 +96,7 @@ void draw_panel_button(const PanelButton& one) {
 
 void enter_race() {
   constexpr int races_of_the_region = 4;
-  if (gNewUser == enter_a_race) gNewUser = 0;
+  if (gNewUser == Lesson::way_to_entries) gNewUser = 0;
   HorseListF::gShowRegisterGroup = true;
   HorseListF::gHorseListScreen = races_of_the_region;
   HorseListF::Start_HorseList();
@@ -105,7 +107,7 @@ class MainView final : public HomePart {
     PubF::Draw_SideBar();
     PubF::Draw_TopBar(1, true);
     for (const PanelButton& one : panel_buttons) draw_panel_button(one);
-    const bool learns_to_enter = gNewUser == 4001 || gNewUser == 6002 || gNewUser == enter_a_race;
+    const bool learns_to_enter = gNewUser == Lesson::open_entries || gNewUser == Lesson::way_to_entries;
     draw_lower_button(ButRegister, PubF::Texbtn_send_to_race, 540, learns_to_enter);
     draw_lower_button(ButHorseRecord, PubF::Texbtn_horse_cup, 610, false);
     draw_stall_buttons();
@@ -146,9 +148,9 @@ class MainView final : public HomePart {
     gSelectHorseInfo = before == one.panel && gShowHorseRecord == 0 ? int{HomePanel::none} : one.panel;
     gShowHorseRecord = 0;
     if (gSelectHorseInfo == HomePanel::equipment && before != HomePanel::equipment) stable().StartHorseItem();
-    const Lesson* const lesson = lesson_at(one);
+    const Taught* const lesson = lesson_at(one);
     if (!lesson) return;
-    if (lesson->step == first_training) gSelectTrainOrEat = 1;
+    if (lesson->step == Lesson::open_training) gSelectTrainOrEat = 1;
     gNewUser = lesson->next;
   }
 

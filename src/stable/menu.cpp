@@ -16,6 +16,7 @@
 #include "ui/popup.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/badges.h"
+#include "ui/guide.h"
 
 using namespace PubF;
 using namespace FuncListF;
@@ -25,7 +26,6 @@ using NetProcessF::start_request;
 namespace {
 
 // The lessons of a new player that end here
-enum Lesson { no_lesson, see_player = 8201, buy_horses = 8501 };
 
 void show_jockeys() {
   gShowUserJockeyList = JockeyF::gUJO_getData;
@@ -35,7 +35,7 @@ void show_jockeys() {
 }
 
 void buy_horse() {
-  if (gNewUser == buy_horses) gNewUser = 0;
+  if (gNewUser == Lesson::market_in_menu) gNewUser = 0;
   GoScene("BuyHorse");
 }
 
@@ -70,13 +70,13 @@ struct Tile {
   void (*open)();
   Menu menu;
   int (*badge)() = nullptr;
-  Lesson lesson = no_lesson;
+  int lesson = Lesson::none;
 };
 
 // Six in a row
 const Tile tiles[] = {
     {TxtF::FuncList_Region, Texbtn_earth, [] { GoScene("Map"); }, closes},
-    {TxtF::Race_UserName, Texbtn_player_data, [] { GoScene("UserInfo"); }, closes, nullptr, see_player},
+    {TxtF::Race_UserName, Texbtn_player_data, [] { GoScene("UserInfo"); }, closes, nullptr, Lesson::password_in_menu},
     {TxtF::FuncList_UserJockey, Texbtn_icon_jockey, show_jockeys, stays},
     {TxtF::User_GroupName, Texbtn_organization, UserGroupF::PrepareUserGroupList, closes, group_news},
     {TxtF::FuncList_Bag, Texbtn_bag, [] { GoScene("Bag"); }, closes, offers},
@@ -84,7 +84,7 @@ const Tile tiles[] = {
 
     {TxtF::DailyBonus_Header, Texbtn_gift_login, DailyGiftF::Start_DailyGift, stays},
     {TxtF::FuncList_Mission, Texbtn_mission, MainScrF::PrepareUserEventsValue, stays},
-    {TxtF::FuncList_BuyHorse, Texbtn_buy_horse, buy_horse, closes, sales, buy_horses},
+    {TxtF::FuncList_BuyHorse, Texbtn_buy_horse, buy_horse, closes, sales, Lesson::market_in_menu},
     {TxtF::But_Ranch, Texbtn_pasture, go_to_ranch, closes, [] { return gURG_NewHorse; }},
     {TxtF::LegRanch, Texbtn_pasture_legend, LegHorseF::PrepareLegHorseList, stays},
     {TxtF::BreedRanch, Texbtn_pasture_breeding, show_stud_farm, stays, [] { return gNewBornHorse; }},
@@ -99,7 +99,7 @@ const Tile tiles[] = {
 constexpr int tile_count = std::size(tiles);
 
 bool is_offered(const Tile& tile) { return tile.open != contact_us || gIOSFuncDisable == 0; }
-bool is_taught(const Tile& tile) { return tile.lesson != no_lesson && tile.lesson == gNewUser; }
+bool is_taught(const Tile& tile) { return tile.lesson != Lesson::none && tile.lesson == gNewUser; }
 
 Rect draw_tile(const Tile& tile, float left, float top, bool down) {
   BoxF::Draw_TitleBar(left, top, 110, 36, "", 0.8f, Colors::caption, Colors::white);
@@ -111,6 +111,11 @@ Rect draw_tile(const Tile& tile, float left, float top, bool down) {
 }
 
 class HomeMenu final : public Popup {
+  void Init() override {
+    for (int i = 0; i < tile_count; ++i)
+      if (is_taught(tiles[i])) guide_ = {Guide::lead_to(tiles[i].lesson, ButTile[i], Hint::below)};
+  }
+
   void Draw_Main() override {
     const BoxPlace box = draw_dialog(ButFuncListClose, 1030, 560, TxtF::FuncList_Title);
     for (int i = 0, place = 0; i < tile_count; ++i) {
@@ -123,13 +128,10 @@ class HomeMenu final : public Popup {
       servers_.draw();
     else if (gShowUserJockeyList)
       HorseListF::Draw_UserJockeyList();
+    guide_.draw();
   }
 
-  bool CheckNewUserButton() override {
-    for (int i = 0; i < tile_count; ++i)
-      if (is_taught(tiles[i])) return ButTile[i].touched();
-    return gNewUser < 1;
-  }
+  bool CheckNewUserButton() override { return guide_.allows_tap(); }
 
   void MouseUp() override {
     if (gShowServerLocal) return servers_.tap();
@@ -143,6 +145,7 @@ class HomeMenu final : public Popup {
 
   Button ButFuncListClose;
   Buttons ButTile;
+  Guide guide_;
   ServerChooser servers_;
 };
 

@@ -1,7 +1,8 @@
-// The buttons of the horse's panels that lessons point at, each by the number of its training, food, item or skill.
+// The buttons of the panels and dialogs that lessons point at; trainings, foods, items and skills by their numbers.
 #pragma once
 #include "ui/base/tap.h"
 
 namespace MainScrF {
 inline Buttons ButNewTrain, ButNewEat, ButNewItemUpgrade, ButHorseSkillNo;
-}
+inline Button ButEventLinkClose;
+}  // namespace MainScrF

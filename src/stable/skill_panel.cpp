@@ -12,6 +12,7 @@
 #include "stable/skill_request.h"
 #include "state/home.h"
 #include "state/identity.h"
+#include "state/lessons.h"
 #include "state/prices.h"
 #include "text/messages.h"
 #include "ui/toolkit.h"
@@ -67,7 +68,7 @@ class SkillPanel final : public HomePart {
           {.first = [] { AdmobF::Admob_ShowRewardVideo([] { PrepareSkillUpgrade(for_a_video); }); },
            .second = [] { PrepareSkillUpgrade(for_diamonds); }},
           {{ItemType::video}, {ItemType::diamonds, gSkillUpgradeCoin}});
-    if (gNewUser == 2104) gNewUser = 2105;
+    if (gNewUser == Lesson::choose_skill) gNewUser = Lesson::skill_chosen;
     log_line("PubF.gNewUser=" + CStr(gNewUser));
   }
 };

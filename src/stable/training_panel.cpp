@@ -12,6 +12,7 @@
 #include "stable/part.h"
 #include "state/home.h"
 #include "state/identity.h"
+#include "state/lessons.h"
 #include "state/wallet.h"
 #include "ui/base/hooks.h"
 #include "ui/toolkit.h"
@@ -24,7 +25,6 @@ using namespace Food;
 namespace {
 
 enum Tab { trainings = 1, foods };
-enum Lesson { choose_gallop = 1072, gallop_chosen, start_gallop, feed_carrot = 2002 };
 
 constexpr int training_order[] = {lead, stayer, spell, swim, hill, walker, gallop, trials};
 constexpr int food_order[] = {honey, ginseng, vitamins, corn_flakes, water,  mint,
@@ -94,7 +94,7 @@ void draw_page(Tab tab, int row) {
     if (number == menu.advice1 || number == menu.advice2) draw_red_dot(at.left + 217, at.top + 33);
   }
   const float x = card_panel.x, y = card_panel.y;
-  if (trains ? gNewUser == choose_gallop || gNewUser == start_gallop : gNewUser == feed_carrot)
+  if (trains ? gNewUser == Lesson::choose_gallop || gNewUser == Lesson::start_gallop : gNewUser == Lesson::feed_carrot)
     DrawF::DrawTextureShrink(Texbtn_light, x, y + (trains ? 395 : 440), 290, 80, 3, gTimeElapsed);
   if (menu.is_done && RaceF::CheckisRacing(row) == 0)
     draw_text(trains ? TxtF::HorseTrainAlreay : TxtF::HorseEatAlreay, x + 10, y + (trains ? 505 : 525), 570,
@@ -130,11 +130,11 @@ class TrainingPanel final : public HomePart {
     gSelectTrainNo = training;
     gSelectEatNo = food;
     if (was_chosen || gStopTrainingHints != 0) return PrepareTraining();
-    if (training != 0 && gNewUser == choose_gallop) {
-      gNewUser = gallop_chosen;
+    if (training != 0 && gNewUser == Lesson::choose_gallop) {
+      gNewUser = Lesson::gallop_chosen;
       FlurryF::Flurry_logEvent("New007-Start Train");
     }
-    if (food != 0 && gNewUser == feed_carrot) FlurryF::Flurry_logEvent("New008-Start Eat");
+    if (food != 0 && gNewUser == Lesson::feed_carrot) FlurryF::Flurry_logEvent("New008-Start Eat");
   }
 
   Buttons ButTab;

@@ -13,6 +13,7 @@
 #include "stable/training_request.h"
 #include "state/home.h"
 #include "state/identity.h"
+#include "state/lessons.h"
 #include "ui/base/hooks.h"
 #include "ui/toolkit.h"
 
@@ -22,7 +23,6 @@ using namespace MainScrF;
 namespace {
 
 enum Status { idle, replied, running, eating, finished };  // of gTrainingStatus
-enum Lesson { has_trained = 200, has_fed = 210, on_naming = 330, on_feeding = 2001 };
 
 constexpr float report_time = 3000;
 
@@ -67,14 +67,14 @@ class TrainingRun final : public HomePart {
     if (exercise_ || is_training(gSelectTrainNo)) {
       exercise_.reset();
       stable().show_indoors(true);
-      if (gNewUser == has_trained) {
-        gNewUser = on_feeding;
+      if (gNewUser == Lesson::has_trained) {
+        gNewUser = Lesson::about_feeding;
         gSelectTrainOrEat = 2;
       }
     } else {
       stable().stop_eating();
-      if (gNewUser == has_fed) {
-        gNewUser = on_naming;
+      if (gNewUser == Lesson::has_fed) {
+        gNewUser = Lesson::about_naming;
         gSelectHorseInfo = HomePanel::none;
       }
     }

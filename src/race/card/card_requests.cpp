@@ -13,6 +13,7 @@
 #include "state/card_replies.h"
 #include "state/career.h"
 #include "state/identity.h"
+#include "state/lessons.h"
 #include "state/notices.h"
 #include "state/open.h"
 #include "state/race_table.h"
@@ -52,7 +53,8 @@ void read_header(Reply& r) {
 }
 
 void go_on_with_tutorial() {
-  if (gNewUser == 500 || gNewUser == 600) gNewUser = 10 * gNewUser + 1;
+  if (gNewUser == Lesson::before_card) gNewUser = Lesson::card_seen;
+  if (gNewUser == Lesson::before_replay) gNewUser = Lesson::replay_seen;
   log_line("PubF.gNewUser=" + CStr(gNewUser));
 }
 

@@ -24,7 +24,7 @@ using namespace RaceCardF;
 
 namespace {
 
-constexpr int learns_to_bet = 8110;          // a step of gNewUser
+constexpr TxtF::Label bet_caption{"BET"};
 constexpr int ring_closes = 10, hurry = 30;  // seconds before the start
 
 bool in_ring() { return gRaceCardInfo == CardView::parade_ring; }
@@ -56,7 +56,12 @@ CardScreen::~CardScreen() {
 }
 
 void CardScreen::Init() {
-  if (gNewUser == learns_to_bet || is_medal_) gRaceCardInfo = CardView::runners;
+  guide_ = {
+      Guide::lead_to(Lesson::way_to_bet, ButBet, Hint::above, bet_caption),
+      {Lesson::card_seen, Guide::nothing, Guide::no_tap, Lesson::none},
+      {Lesson::replay_seen, Guide::nothing, Guide::no_tap, Lesson::none},
+  };
+  if (gNewUser == Lesson::way_to_bet || is_medal_) gRaceCardInfo = CardView::runners;
   SoundF::Prepare_AudioChannel(2);
   read_clock();
   describe_race();
@@ -88,17 +93,17 @@ void CardScreen::Draw_Main() {
     table_.Draw_RaceCard();
   }
   remind();
-  if (gNewUser == learns_to_bet) DrawF::DrawRemark(ButBet.place(), Hint::above, "BET");
+  guide_.draw();
 }
 
 void CardScreen::draw_buttons() {
-  const bool shows_runners = gRaceCardInfo == CardView::runners, guided = gNewUser == learns_to_bet;
+  const bool shows_runners = gRaceCardInfo == CardView::runners, guided = gNewUser == Lesson::way_to_bet;
   ButRaceCard = DrawF::DrawTextButtonDown(TxtF::Race_RaceCard, {}, 20, 625, 180, ButRaceCard.down(), 3, shows_runners);
   draw_race_button();
   if (is_medal_) return;
   ButScreen = DrawF::DrawButtonDown2(Texbtn_paddock, 847, 1, 68, 50, Edge::left, ButScreen.down(), !RaceButtonOn(),
                                      gTimeElapsed, false);
-  if (shows_runners) ButBet = DrawF::DrawTextButtonDown("BET", {}, 220, 625, 180, ButBet.down(), 9, guided, guided);
+  if (shows_runners) ButBet = DrawF::DrawTextButtonDown(bet_caption, {}, 220, 625, 180, ButBet.down(), 9, guided, guided);
 }
 
 void CardScreen::draw_race_button() {
@@ -124,7 +129,7 @@ void CardScreen::remind() {
   }
 }
 
-bool CardScreen::CheckNewUserButton() { return gNewUser < 1 || (gNewUser == learns_to_bet && ButBet.touched()); }
+bool CardScreen::CheckNewUserButton() { return guide_.allows_tap(); }
 
 void CardScreen::MouseUp() {
   if (ButBack.clicked(SoundF::AudClose)) return Back_Process();
@@ -150,7 +155,7 @@ void CardScreen::go_to_ring() {
 }
 
 void CardScreen::open_betting() {
-  if (gNewUser == learns_to_bet) gNewUser = 0;
+  if (gNewUser == Lesson::way_to_bet) gNewUser = 0;
   gRaceCardInfo = CardView::betting;
 }
 

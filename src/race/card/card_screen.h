@@ -5,6 +5,7 @@
 #include "race/card/parade_ring.h"
 #include "race/card/runner_table.h"
 #include "ui/screen.h"
+#include "ui/guide.h"
 
 class CardScreen final : public Screen {
  public:
@@ -34,4 +35,5 @@ class CardScreen final : public Screen {
 
   Button ButRaceCard, ButBet, ButScreen, ButRaceRun;
   const Texture Texbtn_paddock = load_picture("btn_paddock");
+  Guide guide_;
 };

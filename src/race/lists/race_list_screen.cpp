@@ -40,7 +40,6 @@ enum Cell { number_cell, name_cell, information_cell, money_cell, start_cell, ac
 constexpr int result_cell = 3, replay_cell = 4;  // of the last races
 
 constexpr int row_height = 60, bar_height = 56;
-constexpr int open_card_lesson = 8110;
 
 int gField_RacingInfo_Condition = course, gField_Prize_RegFee = prizes;
 
@@ -101,11 +100,12 @@ void draw_bet_badge(int left, int top) {
 }  // namespace
 
 void RaceListScreen::Init() {
+  guide_ = {Guide::lead_to(Lesson::way_to_bet, ButRaceCard[1], Hint::above, TxtF::Race_RaceCard)};
   if (gNewUser != 0) {
     gField_RacingInfo_Condition = course;
     gField_Prize_RegFee = prizes;
   }
-  show_tab(gNewUser == open_card_lesson ? fixture : gSelectTimeTable);
+  show_tab(gNewUser == Lesson::way_to_bet ? fixture : gSelectTimeTable);
 }
 
 void RaceListScreen::show_tab(int tab) {
@@ -125,8 +125,7 @@ void RaceListScreen::Draw_Main() {
   list_.area = {box.x + 10, box.y + 60, 1253, 500};
   draw_rows();
   if (!shows_fixture()) gLastScrollPosY = to_int(list_.position);
-  if (gNewUser == open_card_lesson && ButRaceCard[1].place() != Rect{})
-    DrawF::DrawRemark(ButRaceCard[1].place(), Hint::above, TxtF::Race_RaceCard);
+  guide_.draw();
 }
 
 void RaceListScreen::draw_heading(float left, float top) {
@@ -196,7 +195,7 @@ void RaceListScreen::draw_coming(int row, RaceNo race, int top) {
   const int horse = CheckUserRegister(race.count, race.slot);
   if (horse != 0) DrawF::DrawSimpleTexture(Textag_stamp_enrolled, gHeaderLeft[name_cell] + 273, top + 1, 75, 54);
   if (row == 1) {
-    const bool lit = gNewUser == open_card_lesson;
+    const bool lit = gNewUser == Lesson::way_to_bet;
     ButRaceCard[row] = DrawF::DrawTextButtonDown(
         TxtF::Race_RaceCard, Texicon_racecourse_img, gHeaderLeft[action_cell] + 10, top + 6,
         gHeaderWidth[action_cell] - 20, ButRaceCard[row].down(), Color{0, 0.5f, 0, 0.9f}, Colors::white, lit, lit);
@@ -222,9 +221,7 @@ void RaceListScreen::CheckMsgBoxResult() {
   if (NetProcessF::gNetProcessStart) cover_buttons();  // a tap would put its request in the place of this one
 }
 
-bool RaceListScreen::CheckNewUserButton() {
-  return gNewUser < 1 || (gNewUser == open_card_lesson && ButRaceCard[1].touched());
-}
+bool RaceListScreen::CheckNewUserButton() { return guide_.allows_tap(); }
 
 void RaceListScreen::MouseUp() {
   if (TopBarMouseUp()) return;

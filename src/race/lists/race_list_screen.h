@@ -5,6 +5,7 @@
 #include "ui/base/scroll_list.h"
 #include "ui/screen.h"
 #include "ui/widgets/view_switch.h"
+#include "ui/guide.h"
 
 class RaceListScreen final : public Screen {
  public:
@@ -30,4 +31,5 @@ class RaceListScreen final : public Screen {
   ViewSwitch information_, money_;
   Buttons ButRaceCard, ButRaceSeries, ButSelectRace;  // by row
   Time next_poll_{};
+  Guide guide_;
 };

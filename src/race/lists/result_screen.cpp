@@ -17,6 +17,7 @@
 #include "state/friends.h"
 #include "state/home.h"
 #include "state/identity.h"
+#include "state/lessons.h"
 #include "state/race_card.h"
 #include "state/race_run.h"
 #include "state/race_table.h"
@@ -42,7 +43,6 @@ enum View { times = 1, owners, jockeys, groups };
 int gField_Result_Jockey_User_Group = times;  // what the last column shows
 
 constexpr int panel_left = 700, panel_top = 50;
-constexpr int last_lesson = 29;
 
 bool is_medal_race() { return gRaceCardRaceType == CardType::medal; }
 
@@ -222,5 +222,5 @@ void RaceResultScreen::invite_owner(int runner) {
 // Past the racecourse and the race card
 void RaceResultScreen::Back_Process() {
   if (count_) count_->finish_currency();
-  gNewUser == last_lesson ? LoadingBoxF::GoScene("MainScr") : LoadingBoxF::BackScene(3);
+  gNewUser == Lesson::see_results ? LoadingBoxF::GoScene("MainScr") : LoadingBoxF::BackScene(3);
 }

@@ -12,6 +12,7 @@
 #include "state/frame.h"
 #include "state/groups.h"
 #include "state/identity.h"
+#include "state/lessons.h"
 #include "state/notices.h"
 #include "state/race_table.h"
 #include "state/views.h"
@@ -118,7 +119,7 @@ void draw_nearest_entry() {
     gRaceNearRegister_LastRacNo = gRaceNearRegister_RacNo;
   }
   if (gRaceNearRegister_LastCount == 0 || gRaceNearRegister_LastRacNo == 0) return;
-  const bool lit = gRaceNearRegister_RacNo == gRAIRacNo || gNewUser == 710;
+  const bool lit = gRaceNearRegister_RacNo == gRAIRacNo || gNewUser == Lesson::has_entered;
   ButRaceStart =
       DrawF::DrawButtonDown2(Texbtn_race_W210xH48, 236, 680, 150, 40, 1, ButRaceStart.down(), lit, gTimeElapsed, false);
   DrawRemindTime(getCurDateTime(), gRaceStartTime[gUserRegion][gRaceNearRegister_RacNo], 296, 678, 82, 40);

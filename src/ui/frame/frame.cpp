@@ -17,6 +17,7 @@
 #include "state/frame.h"
 #include "state/home.h"
 #include "state/identity.h"
+#include "state/lessons.h"
 #include "state/mail.h"
 #include "state/notices.h"
 #include "state/race_card.h"
@@ -63,40 +64,36 @@ struct TopButton {
   bool (*dot)() = never;  // something new is behind it
   bool (*lit)() = never;
   bool (*shown)() = always;
-  std::array<int, 2> lessons{};       // of a new player, who must find it
-  const TxtF::Label* hint = nullptr;  // what he reads then
+  std::array<int, 2> lessons{};       // in which it is lit
 };
 
 void draw_button(const TopButton& top, float left, float pulse) {
   const bool lit = top.lit() || (gNewUser != 0 && (gNewUser == top.lessons[0] || gNewUser == top.lessons[1]));
-  DrawF::DrawButtonDown2(top.picture, left, 1, 55, 40, Edge::none, top.button.down(), lit, pulse, top.hint ? 4 : 0,
-                         top.hint ? *top.hint : "", false);
+  DrawF::DrawButtonDown2(top.picture, left, 1, 55, 40, Edge::none, top.button.down(), lit, pulse, false);
   top.button = ARect(left - 10, 1, 80, 50);
   if (top.dot()) DrawF::DrawSimpleTexture(Texhints_red_dot, left + 40, 24, 20, 20);
 }
 
 void draw_home_row() {
   static const TopButton row[] = {
-      {ButFuncList, Texbtn_list, any_notice, never, always, {8200, 8500}, &TxtF::But_Func},
+      {ButFuncList, Texbtn_list, any_notice, never, always, {Lesson::way_to_password, Lesson::way_to_market}},
       {ButInfo,
        Texbtn_notice,
        never,
        never,
        [] { return gNewUser != 0 || gIOSFuncDisable == 0; },
-       {713},
-       &TxtF::But_Notice},
+       {Lesson::open_news}},
       {ButMission,
        Texbtn_mission,
        never,
        [] { return gNewUser == 0 && MainScrF::gMissionLight; },
        always,
-       {716},
-       &TxtF::FuncList_Mission},
-      {ButRanch, Texbtn_pasture, [] { return gURG_NewHorse > 0; }, never, always, {8400}},
-      {ButRace, Texbtn_race, never, never, always, {8110}, &TxtF::But_Racecourse},
+       {Lesson::open_missions}},
+      {ButRanch, Texbtn_pasture, [] { return gURG_NewHorse > 0; }, never, always, {Lesson::way_to_ranch}},
+      {ButRace, Texbtn_race, never, never, always, {Lesson::way_to_bet}},
       {ButCup, Texbtn_cup},
       {ButPackage, Texbtn_chest_box, [] { return gURG_NoofPackage > 0; }},
-      {ButBuyHorse, Texbtn_buy_horse, always, never, sells_horses, {101, 8500}},
+      {ButBuyHorse, Texbtn_buy_horse, always, never, sells_horses, {Lesson::buy_ten, Lesson::way_to_market}},
   };
   const float step = sells_horses() || new_gift() ? 90 : 100;
   float left = 550;

@@ -10,6 +10,7 @@
 #include "state/groups.h"
 #include "state/home.h"
 #include "state/identity.h"
+#include "state/lessons.h"
 #include "state/notices.h"
 #include "state/race_table.h"
 #include "state/ranch.h"
@@ -21,9 +22,6 @@
 
 namespace PubF {
 namespace {
-
-// The lessons of a new player that end with a tap here
-enum Lesson { buy_first_horse = 101, read_news = 713, open_missions = 716, open_menu = 8200, buy_horses = 8500 };
 
 bool has_ranch() { return CheckRegionOpenRanch(gUserRegion); }
 constexpr auto on = LoadingBoxF::in_scene;
@@ -37,22 +35,22 @@ void go_back() {
 }
 
 void open_home_menu() {
-  if (gNewUser == open_menu || gNewUser == buy_horses) ++gNewUser;
+  if (gNewUser == Lesson::way_to_password || gNewUser == Lesson::way_to_market) ++gNewUser;
   FuncListF::Start_FuncList();
 }
 
 void show_news() {
-  if (gNewUser == read_news) {
-    gNewUser = 714;
+  if (gNewUser == Lesson::open_news) {
+    gNewUser = Lesson::close_news;
     FlurryF::Flurry_logEvent("New011-Notice");
   }
   MainScrF::gMainScreen = 19;
 }
 
 void show_missions() {
-  if (gNewUser == open_missions) {
+  if (gNewUser == Lesson::open_missions) {
     FlurryF::Flurry_logEvent("New012-Mission Move Horse");
-    gNewUser = 720;
+    gNewUser = Lesson::first_mission;
   } else {
     MainScrF::gMissionLight = false;
   }
@@ -70,8 +68,8 @@ void show_horses() {
 
 void buy_horse() {
   if (on("MainScr")) {
-    if (gNewUser == buy_first_horse) FlurryF::Flurry_logEvent("New006-BuyHorse");
-    if (gNewUser == buy_horses) gNewUser = 0;
+    if (gNewUser == Lesson::buy_ten) FlurryF::Flurry_logEvent("New006-BuyHorse");
+    if (gNewUser == Lesson::way_to_market) gNewUser = 0;
     LoadingBoxF::GoScene("BuyHorse");
   } else if (has_ranch()) {
     came_from_sale() ? LoadingBoxF::BackScene(1) : LoadingBoxF::GoScene("BuyHorse");

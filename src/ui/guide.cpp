@@ -1,0 +1,81 @@
+#include "ui/guide.h"
+
+#include <algorithm>
+
+#include "core/log.h"
+#include "core/text.h"
+#include "state/connection.h"
+#include "ui/dialogs/message_box.h"
+#include "ui/toolkit.h"
+
+using PubF::gNewUser;
+
+namespace {
+
+void move_on(int step) {
+  gNewUser = step;
+  log_line("PubF.gNewUser=" + PubF::CStr(step));
+}
+
+}  // namespace
+
+Guide::Show Guide::say(TxtF::Key message) {
+  return [message] { MsgBoxF::Start_MsgBox(TxtF::getMsg(message), BoxMode::notice); };
+}
+
+Guide::Show Guide::point_at(const Button& button, int side, const TxtF::Label& words) {
+  return [&button, side, &words] {
+    if (button.place() != Rect{}) DrawF::DrawRemark(button.place(), side, words);
+  };
+}
+
+Guide::Show Guide::point_at(const Rect& on_design, int side, const TxtF::Label& words) {
+  return [on_design, side, &words] { DrawF::DrawRemark(DrawF::touchable(on_design), side, words); };
+}
+
+Guide::Show Guide::both(Show first, Show second) {
+  return [first, second] {
+    first();
+    second();
+  };
+}
+
+Guide::Show Guide::once_idle(Show show) {
+  return [show] {
+    if (!NetProcessF::gNetProcessStart && !LoadingBoxF::gShowLoadingBox) show();
+  };
+}
+
+Guide::Allows Guide::only(const Button& button) {
+  return [&button] { return button.touched(); };
+}
+
+Guide::Step Guide::lead_to(int step, const Button& button, int side, const TxtF::Label& words) {
+  return {step, point_at(button, side, words), only(button)};
+}
+
+const Guide::Step* Guide::present() const {
+  const auto found = std::ranges::find(steps_, gNewUser, &Step::step);
+  return found == steps_.end() ? nullptr : &*found;
+}
+
+void Guide::draw() {
+  const Step* const step = present();
+  if (!step) return;
+  if (step->show) step->show();
+  if (!step->next) return;
+  if (step->allows)
+    ButStableInfo = DrawF::touchable({0, 0, 1280, 720});
+  else
+    move_on(*step->next);
+}
+
+bool Guide::allows_tap() const {
+  const Step* const step = present();
+  return gNewUser < 1 || (step && step->allows && step->allows());
+}
+
+void Guide::take_tap() {
+  const Step* const step = present();
+  if (step && step->next && ButStableInfo.clicked(SoundF::AudSelect)) move_on(*step->next);
+}

@@ -1,0 +1,58 @@
+// What a screen does for a guided player, as a table: the step (state/lessons.h), what it shows, the control that it
+// allows, and the step that follows. Where the last is missing, the control's own action or a reply moves on.
+//
+//   guide_ = {
+//       {Lesson::about_horse, Guide::say("NewUser_StableIntro2"), Guide::no_tap, Lesson::horse_name},
+//       {Lesson::top_menu, Guide::point_at(ButFuncList, Hint::below, TxtF::But_Func), Guide::any_tap, Lesson::top_news},
+//       Guide::lead_to(Lesson::close_news, ButClose, Hint::left, TxtF::But_Close),
+//   };
+//
+// The screen draws it last, so that nothing covers a pointer, and asks it in CheckNewUserButton.
+#pragma once
+#include <functional>
+#include <initializer_list>
+#include <optional>
+#include <vector>
+
+#include "state/lessons.h"
+#include "text/label.h"
+#include "text/messages.h"
+#include "ui/base/tap.h"
+
+class Guide {
+ public:
+  using Show = std::function<void()>;
+  using Allows = std::function<bool()>;  // whether the present touch may act
+
+  struct Step {
+    int step;
+    Show show;
+    Allows allows;
+    std::optional<int> next = {};  // follows the tap that is allowed, or at once if there is none
+  };
+
+  // Buttons and labels are kept by reference. A button that is not there is not pointed at. side: a Hint.
+  static constexpr std::nullptr_t nothing{}, no_tap{};
+  static Show say(TxtF::Key message);
+  static Show point_at(const Button& button, int side, const TxtF::Label& words = no_words);
+  static Show point_at(const Rect& on_design, int side, const TxtF::Label& words);
+  static Show both(Show first, Show second);
+  static Show once_idle(Show show);  // while no request runs and no scene loads
+  static Allows only(const Button& button);
+  static bool any_tap() { return true; }
+  static Step lead_to(int step, const Button& button, int side, const TxtF::Label& words = no_words);
+
+  Guide() = default;
+  Guide(std::initializer_list<Step> steps) : steps_(steps) {}
+
+  void draw();
+  bool allows_tap() const;  // at a step of another screen, none
+  void take_tap();          // first in MouseUp, if a tap moves any of the steps on
+
+ private:
+  const Step* present() const;
+
+  static constexpr TxtF::Label no_words{""};
+  std::vector<Step> steps_;
+  Button ButStableInfo;  // the whole screen, while a tap moves the step on
+};

@@ -1,0 +1,295 @@
+// A new player's first hour, by one who knows nothing of the game: he taps where the guide points.
+#include <algorithm>
+#include <cmath>
+#include <optional>
+#include <tuple>
+#include <vector>
+
+#include "account/analytics.h"
+#include "net/pump.h"
+#include "state/home.h"
+#include "state/horses.h"
+#include "state/lessons.h"
+#include "state/open.h"
+#include "state/race_run.h"
+#include "tests/support/newcomer.h"
+#include "tests/support/results_test.h"
+#include "text/labels.h"
+#include "ui/base/loading.h"
+#include "ui/dialogs/input_box.h"
+#include "ui/dialogs/message_box.h"
+#include "ui/frame/frame.h"
+
+using namespace std::chrono_literals;
+using PubF::CStr;
+using PubF::gNewUser;
+
+namespace {
+
+Point middle(const Drawn& drawn) { return {drawn.place.x + drawn.place.width / 2, drawn.place.y + drawn.place.height / 2}; }
+
+// Here he only looks, and a tap anywhere goes on.
+bool explains(int step) {
+  return (step >= Lesson::side_buttons && step <= Lesson::top_market) || step == Lesson::look_at_them ||
+         step == Lesson::has_entered;
+}
+
+struct Guided : ResultsTest {
+  // Before an arrow, or else on the box "Next" or the first button that is lit
+  std::optional<Point> pointed_at() const {
+    constexpr std::pair<const char*, Point> arrows[] = {{"box_introduction_arrow_R", {50, 0}},
+                                                        {"box_introduction_arrow_L", {-50, 0}},
+                                                        {"box_introduction_arrow_Down", {0, 40}},
+                                                        {"box_introduction_arrow_Up", {0, -40}}};
+    for (const auto& [name, ahead] : arrows)
+      if (const Drawn* const arrow = phone->picture(name))
+        return Point{middle(*arrow).x + ahead.x, middle(*arrow).y + ahead.y};
+    for (const Drawn& drawn : Recording::drawn())
+      if (drawn.name == TxtF::But_Next || drawn.name == "btn_1_light_2" || drawn.name == "btn_light_2") return middle(drawn);
+    if (gNewUser == Lesson::look_at_them) return Point{640, 300};
+    return {};
+  }
+
+  // The buttons along the edges, which would lead away
+  void try_other_taps(Point allowed) {
+    const auto state = [] {
+      using namespace MainScrF;
+      return std::tuple(gNewUser, gMainScreen, gSelectHorseInfo, gShowHorseRecord, gSelectTrainNo, gSelectEatNo,
+                        NetProcessF::gNetProcessStart && NetProcessF::gConnectType != "R10",
+                        LoadingBoxF::gShowLoadingBox, PubF::gSystemProcessing && !NetProcessF::gNetProcessStart);
+    };
+    const auto before = state();
+    for (const Point other : {Point{665, 20}, {845, 20}, {935, 20}, {1240, 25}, {1265, 425}, {1265, 635}, {790, 560}, {60, 700}}) {
+      if (std::abs(other.x - allowed.x) < 150 && std::abs(other.y - allowed.y) < 60) continue;
+      phone->tap(other.x, other.y);
+      ASSERT_EQ(state(), before) << "a tap at " << other.x << ", " << other.y;
+    }
+  }
+
+  void answer_box() {
+    settle();
+    see(CStr(gNewUser) + "_box");
+    if (MsgBoxF::gShowInputBox) return gNewUser == Lesson::give_name ? enter({horse_name}) : cancel();
+    MsgBoxF::ButConfirm.place() != Rect{} ? confirm() : cancel();
+  }
+
+  void take_step(int last_step) {
+    until([&] {
+      const bool is_busy = NetProcessF::gNetProcessStart || LoadingBoxF::gShowLoadingBox;
+      return !is_busy && (gNewUser == last_step || MsgBoxF::CheckShowBox() || pointed_at());
+    });
+    if (gNewUser == last_step) return;
+    if (steps.empty() || steps.back() != gNewUser) steps.push_back(gNewUser);
+    if (MsgBoxF::CheckShowBox()) return answer_box();
+    see(CStr(gNewUser));
+    settle();
+    const Point place = pointed_at().value();
+    if (strays && !explains(gNewUser)) try_other_taps(place);
+    settle();
+    tap(place.x, place.y);
+  }
+
+  void follow_guide(int last_step = Lesson::none) {
+    for (int taps = 0; gNewUser != last_step; ++taps) {
+      if (taps == 100) throw std::runtime_error("He is stuck at step " + CStr(gNewUser));
+      take_step(last_step);
+    }
+  }
+
+  void install(const Newcomer& newcomer) {
+    begin_as(*this, newcomer);
+    enter({newcomer.trainer});
+    arrive("MainScr");
+  }
+
+  // At a step that the server keeps: the run before this one has ended there.
+  void start_again() {
+    switch_on();
+    tap(640, 360);
+    until([] { return PubF::gUserName != "" && shown_scene() != "LoginScr"; });
+  }
+
+  std::vector<server::Run> runs() {
+    return server.world([](server::World& world) { return std::vector(world.runs.begin(), world.runs.end()); });
+  }
+
+  // The last of the guide: the second horse goes to the stable, and he goes home.
+  void finish_first_mission() {
+    confirm();
+    read(TxtF::getMsg("Ranch_HorseToRaceFinish"));
+    tap(PubF::ButBack);
+    arrive("MainScr");
+  }
+
+  static std::string close_picture() {
+    const auto is_cross = [](const Drawn& drawn) { return drawn.name.starts_with("box_close_"); };
+    const auto cross = std::ranges::find_if(Recording::drawn(), is_cross);
+    return cross == Recording::drawn().end() ? "box_close" : cross->name;
+  }
+
+  // What greets him at home, now that the guide is over
+  void close_greetings() {
+    for (int quiet = 0; quiet < 3; ++quiet) {
+      wait(1);
+      settle();
+      if (!PubF::gSystemProcessing && MainScrF::gMainScreen == HomeDialog::none) continue;
+      see("greeting");
+      MsgBoxF::CheckShowBox() ? cancel() : tap_picture(close_picture());
+      quiet = 0;
+    }
+  }
+
+  std::string horse_name = "First Light";
+  std::vector<int> steps;  // at which he had something to do
+  bool strays = false;
+};
+
+struct FirstHour : Guided, testing::WithParamInterface<Newcomer> {};
+struct Interrupted : Guided, testing::WithParamInterface<int> {};
+
+}  // namespace
+
+TEST_P(FirstHour, LeadsFromAnEmptyFolderToTheRanking) {
+  strays = true;
+  install(GetParam());
+  follow_guide();
+  EXPECT_EQ(steps, (std::vector{101,  1021, 1022, 102,  1053, 1055, 1056, 1057, 1058, 1059, 1061, 1062, 1063,
+                                1064, 1065, 1066, 1067, 1068, 1071, 1072, 1074, 2002, 3301, 4001, 60031, 6003,
+                                6005, 6011, 710,  713,  714,  716,  720,  8400}));
+  std::vector<std::string> events = recorded_analytics.events;
+  std::erase_if(events, [](const std::string& event) { return event < "New006"; });
+  EXPECT_EQ(events, (std::vector<std::string>{"New006-BuyHorse", "New0061-RanchToRace", "New007-Start Train",
+                                              "New008-Start Eat", "New009-Race Register", "New010-Select Jockey",
+                                              "New011-Notice", "New012-Mission Move Horse"}));
+  EXPECT_EQ(account().tutorial, 0);
+  finish_first_mission();
+  close_greetings();
+
+  ASSERT_EQ(runs().size(), 1u);
+  const server::Run run = runs().front();
+  jump_past(run.key, -100);
+  close_greetings();
+  see("before_race");
+  tap(PubF::ButRaceStart);
+  arrive("RaceCard");
+  see("card");
+  tap("BET");
+  ASSERT_TRUE(sees(horse_name));
+  tap(710, middle(*phone->text(horse_name)).y);
+  see("bet");
+  tap(520, 645);
+  read(TxtF::getMsg("Bet_Success"));
+
+  jump_past(run.key, 1);
+  wait(0.5f);
+  see("start");
+  tap(TxtF::Race_RaceCard);
+  tap_picture("btn_race_W210xH48");
+  until([] { return shown_scene().starts_with("PlayGround"); });
+  settle();
+  see("race");
+  MainF::lLast400 = 1;  // he may skip the rest from there on
+  until([] { return RunV::gRacMode == 2; });
+  wait(0.2f);
+  tap(TxtF::Race_Skip);
+  arrive("RaceResult");
+  for (int panel = 0; panel < 5; ++panel) {
+    wait(1);
+    see("result");
+    tap(1000, 400);
+    settle();
+  }
+  tap(PubF::ButBack);
+  arrive("MainScr");
+  close_greetings();
+  expect_wallet_of_the_server();
+  EXPECT_TRUE(runs().front().collected());
+  const server::Bet bet = server.world([](server::World& world) { return world.bets.at(0); });
+  EXPECT_TRUE(bet.paid);
+  EXPECT_EQ(bet.won > 0, race_of(run.key).runner_of(run.horse)->place == 1);
+
+  tap(PubF::ButCup);
+  arrive("Record");
+  see("records");
+  tap(500, 110);
+  see("event");
+  tap(TxtF::Champ_CurRecord);
+  settle();
+  see("ranking");
+  EXPECT_TRUE(sees(GetParam().trainer));
+}
+INSTANTIATE_TEST_SUITE_P(Guided, FirstHour, testing::Values(newcomers[0], newcomers[3]),
+                         [](const auto& newcomer) { return newcomer.param.language; });
+
+TEST_P(Interrupted, GoesOnInTheNextRun) {
+  const int kept = GetParam();
+  earlier_run([&] {
+    install(newcomers[0]);
+    // Some of these last for less than a frame: the step after them tells that the server has got there.
+    follow_guide(kept == Lesson::has_stabled ? Lesson::side_buttons : kept == Lesson::has_named ? Lesson::open_entries : kept);
+  });
+  start_again();
+  const bool has_entered = kept == Lesson::has_entered;
+  EXPECT_EQ(account().tutorial, has_entered ? 0 : kept);
+  follow_guide();
+  EXPECT_EQ(account().tutorial, 0);
+  EXPECT_EQ(runs().size(), 1u);
+  EXPECT_EQ(steps.empty(), has_entered);
+}
+INSTANTIATE_TEST_SUITE_P(Guided, Interrupted, testing::Values(101, 102, 105, 200, 210, 400, 710),
+                         testing::PrintToStringParamName());
+
+TEST_F(Guided, AsksForTheNewsUntilTheyCome) {
+  log_in(server::far_along);
+  gNewUser = Lesson::has_entered;
+  server.say(server::refused(1).text(), 2);
+  follow_guide(Lesson::close_news);
+  EXPECT_EQ(std::ranges::count_if(server.bodies(), [](const std::string& body) { return body.starts_with("U09"); }), 4);
+}
+
+TEST_F(Guided, ReachesTheRanchThoughItsListFailsAtFirst) {
+  log_in([](server::Player& player) { player.tutorial = Lesson::buy_ten; });
+  follow_guide(Lesson::go_on_to_ranch);
+  server.say(server::refused(1).text(), 2);
+  follow_guide(Lesson::side_buttons);
+}
+
+TEST_F(Guided, IsShownTheWayToEachMission) {
+  using namespace Lesson;
+  log_in(server::far_along);
+  strays = true;
+  const struct {
+    int step;
+    bool (*has_arrived)();
+  } ways[] = {
+      {way_to_training, [] { return MainScrF::gSelectHorseInfo == HomePanel::training; }},
+      {way_to_skills, [] { return MainScrF::gSelectHorseInfo == HomePanel::skills; }},
+      {way_to_equipment, [] { return MainScrF::gSelectHorseInfo == HomePanel::equipment; }},
+      {way_to_rename, [] { return MsgBoxF::gShowInputBox; }},  // though the equipment hides its button
+      {way_to_password, [] { return shown_scene() == "UserInfo" && MsgBoxF::gShowInputBox; }},
+      {way_to_market, [] { return shown_scene() == "BuyHorse"; }},
+      {way_to_bet, [] { return RaceCardF::gRaceCardInfo == CardView::betting; }},
+      {way_to_entries, [] { return HorseListF::gShowHorseList; }},
+  };
+  PubF::gHORChangeName[MainScrF::gSelectHorseNo] = 0;
+  for (const auto& [step, has_arrived] : ways) {
+    if (shown_scene() != "MainScr") go_to("MainScr");
+    gNewUser = step;
+    wait(0.1f);
+    follow_guide();
+    settle();
+    EXPECT_TRUE(has_arrived()) << step;
+    if (MsgBoxF::CheckShowBox()) cancel();
+  }
+}
+
+TEST_F(Guided, IsNeverLeftAtAStepWithoutAControl) {
+  log_in(server::far_along);
+  constexpr std::pair<int, int> moves[] = {{2103, 2104}, {2105, 2107}, {2106, 2107}, {2108, 2109},
+                                           {6002, 4001}, {500, 0},     {5001, 0},    {6001, 0}};
+  for (const auto& [from, to] : moves) {
+    gNewUser = from;
+    wait(0.2f);
+    EXPECT_EQ(gNewUser, to) << from;
+  }
+}
