@@ -26,7 +26,9 @@ using PubF::gNewUser;
 
 namespace {
 
-Point middle(const Drawn& drawn) { return {drawn.place.x + drawn.place.width / 2, drawn.place.y + drawn.place.height / 2}; }
+Point middle(const Drawn& drawn) {
+  return {drawn.place.x + drawn.place.width / 2, drawn.place.y + drawn.place.height / 2};
+}
 
 // Here he only looks, and a tap anywhere goes on.
 bool explains(int step) {
@@ -45,7 +47,8 @@ struct Guided : ResultsTest {
       if (const Drawn* const arrow = phone->picture(name))
         return Point{middle(*arrow).x + ahead.x, middle(*arrow).y + ahead.y};
     for (const Drawn& drawn : Recording::drawn())
-      if (drawn.name == TxtF::But_Next || drawn.name == "btn_1_light_2" || drawn.name == "btn_light_2") return middle(drawn);
+      if (drawn.name == TxtF::But_Next || drawn.name == "btn_1_light_2" || drawn.name == "btn_light_2")
+        return middle(drawn);
     if (gNewUser == Lesson::look_at_them) return Point{640, 300};
     return {};
   }
@@ -59,7 +62,8 @@ struct Guided : ResultsTest {
                         LoadingBoxF::gShowLoadingBox, PubF::gSystemProcessing && !NetProcessF::gNetProcessStart);
     };
     const auto before = state();
-    for (const Point other : {Point{665, 20}, {845, 20}, {935, 20}, {1240, 25}, {1265, 425}, {1265, 635}, {790, 560}, {60, 700}}) {
+    for (const Point other :
+         {Point{665, 20}, {845, 20}, {935, 20}, {1240, 25}, {1265, 425}, {1265, 635}, {790, 560}, {60, 700}}) {
       if (std::abs(other.x - allowed.x) < 150 && std::abs(other.y - allowed.y) < 60) continue;
       phone->tap(other.x, other.y);
       ASSERT_EQ(state(), before) << "a tap at " << other.x << ", " << other.y;
@@ -153,9 +157,9 @@ TEST_P(FirstHour, LeadsFromAnEmptyFolderToTheRanking) {
   strays = true;
   install(GetParam());
   follow_guide();
-  EXPECT_EQ(steps, (std::vector{101,  1021, 1022, 102,  1053, 1055, 1056, 1057, 1058, 1059, 1061, 1062, 1063,
-                                1064, 1065, 1066, 1067, 1068, 1071, 1072, 1074, 2002, 3301, 4001, 60031, 6003,
-                                6005, 6011, 710,  713,  714,  716,  720,  8400}));
+  EXPECT_EQ(steps, (std::vector{101,   1021, 1022, 102,  1053, 1055, 1056, 1057, 1058, 1059, 1061, 1062,
+                                1063,  1064, 1065, 1066, 1067, 1068, 1071, 1072, 1074, 2002, 3301, 4001,
+                                60031, 6003, 6005, 6011, 710,  713,  714,  716,  720,  8400}));
   std::vector<std::string> events = recorded_analytics.events;
   std::erase_if(events, [](const std::string& event) { return event < "New006"; });
   EXPECT_EQ(events, (std::vector<std::string>{"New006-BuyHorse", "New0061-RanchToRace", "New007-Start Train",
@@ -206,17 +210,18 @@ TEST_P(FirstHour, LeadsFromAnEmptyFolderToTheRanking) {
   EXPECT_TRUE(runs().front().collected());
   const server::Bet bet = server.world([](server::World& world) { return world.bets.at(0); });
   EXPECT_TRUE(bet.paid);
-  EXPECT_EQ(bet.won > 0, race_of(run.key).runner_of(run.horse)->place == 1);
+  const int place = race_of(run.key).runner_of(run.horse)->place;
+  EXPECT_EQ(bet.won > 0, place == 1);
+  ASSERT_LE(place, 5) << "without points it is in no ranking";
 
   tap(PubF::ButCup);
   arrive("Record");
   see("records");
-  tap(500, 110);
-  see("event");
+  tap(500, 280);  // the championship of new horses
   tap(TxtF::Champ_CurRecord);
   settle();
   see("ranking");
-  EXPECT_TRUE(sees(GetParam().trainer));
+  EXPECT_TRUE(sees(horse_name) && sees(GetParam().trainer));
 }
 INSTANTIATE_TEST_SUITE_P(Guided, FirstHour, testing::Values(newcomers[0], newcomers[3]),
                          [](const auto& newcomer) { return newcomer.param.language; });
@@ -226,7 +231,9 @@ TEST_P(Interrupted, GoesOnInTheNextRun) {
   earlier_run([&] {
     install(newcomers[0]);
     // Some of these last for less than a frame: the step after them tells that the server has got there.
-    follow_guide(kept == Lesson::has_stabled ? Lesson::side_buttons : kept == Lesson::has_named ? Lesson::open_entries : kept);
+    follow_guide(kept == Lesson::has_stabled ? Lesson::side_buttons
+                 : kept == Lesson::has_named ? Lesson::open_entries
+                                             : kept);
   });
   start_again();
   const bool has_entered = kept == Lesson::has_entered;

@@ -45,7 +45,7 @@ Rect draw_rank(std::string_view title, std::int64_t rank, float top, bool down) 
 
 void UserInfoScreen::Init() {
   guide_ = {Guide::lead_to(Lesson::password_in_menu, ButChangePWD, Hint::right, TxtF::User_ChangePassword)};
-  if (fill_trophy_shelf()) gShowUserDetail = false;         // so that the shelf is seen first
+  if (fill_trophy_shelf()) gShowUserDetail = false;                  // so that the shelf is seen first
   if (gNewUser == Lesson::password_in_menu) gShowUserDetail = true;  // its one button stands there
   forget_passwords();
 }

@@ -3,8 +3,8 @@
 #include "account/record_panel.h"
 #include "account/secretary_choice.h"
 #include "ranking/panel.h"
-#include "ui/screen.h"
 #include "ui/guide.h"
+#include "ui/screen.h"
 
 class UserInfoScreen final : public Screen {
   void Init() override;

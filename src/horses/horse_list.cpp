@@ -14,9 +14,9 @@
 #include "state/connection.h"
 #include "state/identity.h"
 #include "ui/base/hooks.h"
+#include "ui/guide.h"
 #include "ui/popup.h"
 #include "ui/toolkit.h"
-#include "ui/guide.h"
 
 using namespace HorseListF;
 using namespace PubF;
@@ -141,7 +141,8 @@ class HorseList final : public Popup {
       ButNext = DrawF::touchable({370, 528, 280, 100});
     };
     return {
-        {Lesson::open_entries, Guide::both(show_kinds, Guide::say("NewUser_StableIntro21")), Guide::no_tap, Lesson::choose_kind},
+        {Lesson::open_entries, Guide::both(show_kinds, Guide::say("NewUser_StableIntro21")), Guide::no_tap,
+         Lesson::choose_kind},
         Guide::lead_to(Lesson::choose_kind, ButKind[Tab::local_races], Hint::above),
         {Lesson::look_at_races, draw_next, Guide::only(ButNext), Lesson::has_looked},
         {Lesson::has_looked, Guide::say("NewUser_StableIntro22"), Guide::no_tap, Lesson::choose_race},

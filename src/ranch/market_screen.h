@@ -4,8 +4,8 @@
 #include "ranch/reveal.h"
 #include "ranch/sale_band.h"
 #include "ranch/space_offer.h"
-#include "ui/screen.h"
 #include "ui/guide.h"
+#include "ui/screen.h"
 
 class MarketScreen final : public Screen {
   void Init() override;

@@ -55,7 +55,10 @@ void RanchScreen::Init() {
   const auto pointer = Guide::point_at(ButToStable, Hint::left, TxtF::But_RanchToRace);
   // A lesson whose horse the filter hides could never end: then all may be tapped.
   const auto allows = [this] { return ButToStable.touched() || !can_act() || gRanchScreen != RanchView::list; };
-  guide_ = {{Lesson::has_bought, pointer, allows}, {Lesson::stable_second, pointer, allows}, {Lesson::stable_third, pointer, allows}, {Lesson::way_to_ranch, pointer, allows}};
+  guide_ = {{Lesson::has_bought, pointer, allows},
+            {Lesson::stable_second, pointer, allows},
+            {Lesson::stable_third, pointer, allows},
+            {Lesson::way_to_ranch, pointer, allows}};
   SoundF::Prepare_AudioChannel(2);
   // A dialog that was left open by a way back to the start has lost its horses.
   if (gRanchScreen == RanchView::combination || gRanchScreen == RanchView::flight) gRanchScreen = RanchView::list;

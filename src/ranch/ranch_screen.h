@@ -8,8 +8,8 @@
 #include "ranch/flight.h"
 #include "ranch/horse_table.h"
 #include "ranch/space_offer.h"
-#include "ui/screen.h"
 #include "ui/guide.h"
+#include "ui/screen.h"
 
 class RanchScreen final : public Screen {
   void Init() override;

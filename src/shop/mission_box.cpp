@@ -10,9 +10,9 @@
 #include "state/events.h"
 #include "state/identity.h"
 #include "ui/base/hooks.h"
+#include "ui/guide.h"
 #include "ui/popup.h"
 #include "ui/toolkit.h"
-#include "ui/guide.h"
 
 using namespace MissionF;
 using namespace PubF;
@@ -165,9 +165,7 @@ class MissionBox final : public Popup {
     if (button->can_be_tapped) ButMission[mission] = place;
   }
 
-  bool CheckNewUserButton() override {
-    return guide_.allows_tap();
-  }
+  bool CheckNewUserButton() override { return guide_.allows_tap(); }
 
   void MouseUp() override {
     if (ButClose.clicked(SoundF::AudClose)) return close();

@@ -18,7 +18,6 @@ using namespace PubF;
 
 namespace {
 
-
 std::string minute_from_now(Fields& r) { return Left(DateToStr(NowAddSec(std::int64_t{60} * r.num())), 16); }
 
 std::string date_if_ahead(Fields& r) {

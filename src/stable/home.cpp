@@ -108,8 +108,7 @@ void HomeScreen::Init() {
 
 void HomeScreen::Update() {
   stable_->update();
-  for (const auto& row : drawing_order)
-    parts_[row.make]->Update();
+  for (const auto& row : drawing_order) parts_[row.make]->Update();
   SoundF::SoundPlay(1, AudBGMusic, SoundF::gBGMusicVolume, true);
 }
 
@@ -123,8 +122,7 @@ void HomeScreen::Draw_Main() {
 }
 
 void HomeScreen::CheckMsgBoxResult() {
-  for (const auto& row : drawing_order)
-    parts_[row.make]->CheckMsgBoxResult();
+  for (const auto& row : drawing_order) parts_[row.make]->CheckMsgBoxResult();
   if (NewShopF::gBuyStatus == 1) return NewShopF::Payment_Finish();
   if (PubF::gSystemProcessing || gMainScreen != HomeDialog::none || gTrainingStatus != 0) return;
   if (gNewUser == Lesson::wait_for_news && gMainScrConnecting) ask_for_news_again();
@@ -150,8 +148,7 @@ void HomeScreen::poll() {
   if (home_is_free()) PrepareEvent();
   if (home_is_free()) PrepareRaceInfoNext();
   if (gNewUser != 0) return;
-  for (const MakePart make : poll_order)
-    parts_[make]->Poll();
+  for (const MakePart make : poll_order) parts_[make]->Poll();
 }
 
 void HomeScreen::MouseMove() {
@@ -159,9 +156,7 @@ void HomeScreen::MouseMove() {
     if (part->showed_) part->MouseMove();
 }
 
-bool HomeScreen::CheckNewUserButton() {
-  return parts_[make_tutorial]->CheckNewUserButton();
-}
+bool HomeScreen::CheckNewUserButton() { return parts_[make_tutorial]->CheckNewUserButton(); }
 
 void HomeScreen::MouseUp() {
   for (const MakePart make : release_order)

@@ -30,5 +30,5 @@ class HomeScreen final : public Screen {
   Sound AudBGMusic;
   std::optional<Stable> stable_;
   std::map<std::unique_ptr<HomePart> (*)(), std::unique_ptr<HomePart>> parts_;  // by what has made them
-  float gMainScrConnectInterval = poll_delay;  // ms until it begins to poll
+  float gMainScrConnectInterval = poll_delay;                                   // ms until it begins to poll
 };

@@ -13,10 +13,10 @@
 #include "ui/base/hooks.h"
 #include "ui/base/language.h"
 #include "ui/frame/navigation.h"
+#include "ui/guide.h"
 #include "ui/popup.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/badges.h"
-#include "ui/guide.h"
 
 using namespace PubF;
 using namespace FuncListF;

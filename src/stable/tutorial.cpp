@@ -1,4 +1,6 @@
 // The steps of the guide that run on the home screen, and the ways that the missions show.
+#include "rules/equipment.h"
+#include "rules/training.h"
 #include "stable/events.h"
 #include "stable/horse_info.h"
 #include "stable/main_view.h"
@@ -6,8 +8,6 @@
 #include "stable/part.h"
 #include "state/events.h"
 #include "state/home.h"
-#include "rules/equipment.h"
-#include "rules/training.h"
 #include "ui/frame/frame.h"
 #include "ui/guide.h"
 #include "ui/toolkit.h"

@@ -3,8 +3,8 @@
 //
 //   guide_ = {
 //       {Lesson::about_horse, Guide::say("NewUser_StableIntro2"), Guide::no_tap, Lesson::horse_name},
-//       {Lesson::top_menu, Guide::point_at(ButFuncList, Hint::below, TxtF::But_Func), Guide::any_tap, Lesson::top_news},
-//       Guide::lead_to(Lesson::close_news, ButClose, Hint::left, TxtF::But_Close),
+//       {Lesson::top_menu, Guide::point_at(ButFuncList, Hint::below, TxtF::But_Func), Guide::any_tap,
+//       Lesson::top_news}, Guide::lead_to(Lesson::close_news, ButClose, Hint::left, TxtF::But_Close),
 //   };
 //
 // The screen draws it last, so that nothing covers a pointer, and asks it in CheckNewUserButton.

@@ -12,9 +12,9 @@ struct Newcomer {
 };
 inline void PrintTo(const Newcomer& newcomer, std::ostream* out) { *out << newcomer.language; }
 inline constexpr Newcomer newcomers[] = {{"English", "English", "Ann Other", {1132, 506}},
-                              {"Chinese", "繁體中文", "", {1007, 297}},  // takes the name that is suggested
-                              {"Simplified", "简体中文", "马小红", {1130, 226}},
-                              {"Japanese", "日本語", "山田太郎", {1130, 226}}};
+                                         {"Chinese", "繁體中文", "", {1007, 297}},  // takes the name that is suggested
+                                         {"Simplified", "简体中文", "马小红", {1130, 226}},
+                                         {"Japanese", "日本語", "山田太郎", {1130, 226}}};
 
 // Up to the box that asks for his name
 inline void begin_as(Player& he, const Newcomer& newcomer) {

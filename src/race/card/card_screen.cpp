@@ -103,7 +103,8 @@ void CardScreen::draw_buttons() {
   if (is_medal_) return;
   ButScreen = DrawF::DrawButtonDown2(Texbtn_paddock, 847, 1, 68, 50, Edge::left, ButScreen.down(), !RaceButtonOn(),
                                      gTimeElapsed, false);
-  if (shows_runners) ButBet = DrawF::DrawTextButtonDown(bet_caption, {}, 220, 625, 180, ButBet.down(), 9, guided, guided);
+  if (shows_runners)
+    ButBet = DrawF::DrawTextButtonDown(bet_caption, {}, 220, 625, 180, ButBet.down(), 9, guided, guided);
 }
 
 void CardScreen::draw_race_button() {

@@ -4,8 +4,8 @@
 
 #include "race/card/parade_ring.h"
 #include "race/card/runner_table.h"
-#include "ui/screen.h"
 #include "ui/guide.h"
+#include "ui/screen.h"
 
 class CardScreen final : public Screen {
  public:

@@ -3,9 +3,9 @@
 #include "core/date.h"
 #include "panels/race_cells.h"
 #include "ui/base/scroll_list.h"
+#include "ui/guide.h"
 #include "ui/screen.h"
 #include "ui/widgets/view_switch.h"
-#include "ui/guide.h"
 
 class RaceListScreen final : public Screen {
  public:

@@ -64,7 +64,7 @@ struct TopButton {
   bool (*dot)() = never;  // something new is behind it
   bool (*lit)() = never;
   bool (*shown)() = always;
-  std::array<int, 2> lessons{};       // in which it is lit
+  std::array<int, 2> lessons{};  // in which it is lit
 };
 
 void draw_button(const TopButton& top, float left, float pulse) {
@@ -77,12 +77,7 @@ void draw_button(const TopButton& top, float left, float pulse) {
 void draw_home_row() {
   static const TopButton row[] = {
       {ButFuncList, Texbtn_list, any_notice, never, always, {Lesson::way_to_password, Lesson::way_to_market}},
-      {ButInfo,
-       Texbtn_notice,
-       never,
-       never,
-       [] { return gNewUser != 0 || gIOSFuncDisable == 0; },
-       {Lesson::open_news}},
+      {ButInfo, Texbtn_notice, never, never, [] { return gNewUser != 0 || gIOSFuncDisable == 0; }, {Lesson::open_news}},
       {ButMission,
        Texbtn_mission,
        never,
