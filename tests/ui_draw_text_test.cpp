@@ -81,6 +81,7 @@ TEST_F(DrawnTexts, CanKeepTheirWordsWhole) {
                                      "8AAAA"},
                                     {"AAAA A", "AAAA\rA"},
                                     {"A 中中中", "A 中中中"},
+                                    {"中中。", "中\r中。"},
                                     {"AA\rAAA", "AA\rAAA"}})
     EXPECT_EQ(DrawF::whole_words(text, 62, 1), whole);
 }

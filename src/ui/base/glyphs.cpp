@@ -224,6 +224,11 @@ std::string whole_words(std::string_view lText, float lWidth, TextScale lFont) {
     const auto code = static_cast<unsigned char>(text[at]);
     return code > ' ' && code < 0x80;
   };
+  constexpr std::size_t wide_letter = 3;  // bytes
+  const auto is_wide = [&](std::size_t at) { return (static_cast<unsigned char>(text[at]) & 0xf0) == 0xe0; };
+  const auto is_stop = [&](std::size_t at) {  // no line begins with one
+    return is_wide(at) && std::string_view("、。，！？」）").find(text.substr(at, wide_letter)) != text.npos;
+  };
   for (std::size_t begin = 0; begin < text.size();) {
     const std::string_view rest = std::string_view(text).substr(begin);
     const std::size_t end = begin + lay_out(rest, lWidth, true, {lFont.x / 2.5f, lFont.y / 2.5f}).front().text.size();
@@ -231,6 +236,11 @@ std::string whole_words(std::string_view lText, float lWidth, TextScale lFont) {
     if (text[end] == ' ') text[end] = new_line;  // else it would indent the next line
     if (text[end] == new_line) {
       begin = end + 1;
+      continue;
+    }
+    if (is_stop(end) && end > begin + wide_letter && is_wide(end - wide_letter)) {  // it takes the letter before along
+      text.insert(end - wide_letter, 1, new_line);
+      begin = end - wide_letter + 1;
       continue;
     }
     const std::size_t blank = text.rfind(' ', end);

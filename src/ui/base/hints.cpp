@@ -47,7 +47,10 @@ void DrawRemark(const Rect& lButton, int lDirection, std::string_view lText) {
 void Draw_BlueBox(float lLeft, float lTop, float lWidth, float lHeight, std::string_view lText) {
   Draw_SizeBox(lLeft, lTop, lWidth, lHeight, {1, 1, 1, 0.9f});
   Draw_SizeBox(lLeft + 2, lTop + 2, lWidth - 4, lHeight - 4, {0, 0, 0.3f, 0.9f});
-  DrawText(lText, lLeft, lTop, lWidth, lHeight, 1, PubF::gDefaultWhite, Gui::color, Align::centre, true);
+  // Rather a little narrower than with a letter or two on a line of their own
+  const float width = lWidth - 16;
+  const bool wraps = lText.find('\r') != lText.npos || text_width(lText, 1) > 1.25f * width;
+  draw_text(lText, lLeft + 8, lTop + 4, width, lHeight - 8, {.align = Align::centre, .wrap = wraps, .fit = true});
 }
 
 }  // namespace DrawF

@@ -79,8 +79,9 @@ Rect DrawTextButtonDown(std::string_view lText, Texture lTexture, float lLeft, f
   }
   const bool number = PubF::CheckisNumber(text);
   const float size = number ? 1.2f : 0.9f;
-  const TextScale scale{size, lMouseDown ? size - 0.1f : size};
   const float left = lTexture ? 20 + icon_width : 0, right = lTexture ? 8 : 0;
+  const float narrowed = lTexture ? std::min((lWidth - left - right) / (text_width(text, size) + 4), 1.f) : 1;
+  const TextScale scale{size * narrowed, lMouseDown ? size - 0.1f : size};
   DrawText(text, lLeft + left, lTop - (first_type ? 2 : 4), lWidth - left - right, height, scale, text_color,
            PubF::gDefaultColor, Align::centre);
   return touchable({lLeft, lTop, lWidth, height});

@@ -49,6 +49,11 @@ void draw_secretary() {
 
 void draw_message(float left) {
   text_view.area.x = left + 410;
+  // Nobody would think of dragging for a line or two more: then the letters give way.
+  if (text_length > text_height && text_length <= 1.4f * text_height) {
+    constexpr TextLook smaller{.size = 1.1f, .wrap = true, .fit = true};
+    return text_view.draw(text_height, [&] { draw_text(gMessage, 0, 0, 720, text_height, smaller); });
+  }
   const float content = std::max(text_length, text_height);
   text_view.draw(content, [&] { text_length = draw_text(gMessage, 0, 0, 720, content, {.size = 1.1f, .wrap = true}); });
 }
