@@ -45,7 +45,7 @@ KEPT(Horse, id, owner, place, region, stall, unseen, name, comment, renamed, kin
 KEPT(Run, key, player, horse, region, room, jockey, fee, closed, copy, group, spurt, newcomer, place)
 KEPT(Bet, key, player, region, stakes, newcomer, paid, won)
 KEPT(Member, id, position, joined, given, received)
-KEPT(Group, id, name, notice, private_notice, region, level, founded, open, members, applicants, funds)
+KEPT(Group, id, name, private_notice, region, level, founded, open, members, applicants, funds)
 KEPT(Message, number, channel, sender, time, text)
 KEPT(Mail, number, receiver, sender, type, time, title, text, taken)
 KEPT(Gift, number, receiver, sender, time, event, text, goods, taken)

@@ -172,7 +172,7 @@ struct Member {
 // Who belongs to a group stands only here.
 struct Group {
   Id id = 0;
-  std::string name{}, notice{}, private_notice{};
+  std::string name{}, private_notice{};
   int region = 0, level = 0;
   Seconds founded = 0;
   bool open = true;
