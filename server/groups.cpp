@@ -31,6 +31,17 @@ void remove(Group& group, Id trainer) {
   std::erase_if(group.members, [&](const Member& member) { return member.id == trainer; });
 }
 
+// A person is greeted in its chat. That is news, for which his phone looks at the groups anew.
+void admit(World& world, Group& group, Id applicant) {
+  join(world, group, applicant);
+  if (is_computer(applicant)) return;
+  world.messages.push_back({.number = world.new_id(),
+                            .channel = group.id,
+                            .sender = leader_of(group),
+                            .time = world.now,
+                            .text = "Welcome, " + name_of(world, applicant) + "!"});
+}
+
 // ---- What the computer's trainers do
 
 // A computer trainer who belongs to no group and has applied to none, of this region if there is one. Else 0.
@@ -45,17 +56,10 @@ Id free_computer(const World& world, int region) {
   return 0;
 }
 
-// The greeting is news of the group, for which the phone looks at it anew.
 void accept_applicant(World& world, const Due& due) {
   const auto found = world.groups.find(due.group);
   if (found == world.groups.end() || !has_applied(found->second, due.player) || is_full(found->second)) return;
-  Group& group = found->second;
-  join(world, group, due.player);
-  world.messages.push_back({.number = world.new_id(),
-                            .channel = group.id,
-                            .sender = leader_of(group),
-                            .time = world.now,
-                            .text = "Welcome, " + name_of(world, due.player) + "!"});
+  admit(world, found->second, due.player);
 }
 
 void apply_to_group(World& world, const Due& due) {
@@ -125,7 +129,7 @@ Record accept(Request& request, Group& group) {
   if (world.group_of(id)) return refused(in_another);
   if (!has_applied(group, id)) return refused(unknown);
   if (is_full(group)) return refused(full).add(member_limit(group));
-  join(world, group, id);
+  admit(world, group, id);
   attract_applicant(world, group);
   return accepted(Encoded{name});
 }
