@@ -304,6 +304,20 @@ TEST_F(Groups, ListTheirMembersInTheChat) {
   EXPECT_EQ(gUserGroupInfo, GroupView::information);
 }
 
+TEST_F(Groups, ShowWhatOthersWroteWithoutColoursAndCutShort) {
+  const std::string hostile = "Eve\0368\r\037" + std::string(5000, 'W'), shown = "Eve " + std::string(34, 'W');
+  visit([&](server::World& world, server::Player& player) {
+    server::Player& other = server::sign_up(world, hostile, 1);
+    server::Group& group = server::found_group(world, other, hostile);
+    group.private_notice = hostile;
+    server::join(world, group, player.id);
+  });
+  see("page");
+  EXPECT_EQ((std::array{gGroupInfo.name, gGroupInfo.leader.name, gGroupMember_UserName[1]}),
+            (std::array{shown, shown, shown}));
+  EXPECT_EQ(gGroupInfo.notice, "Eve\r" + std::string(194, 'W'));
+}
+
 TEST_P(GroupViews, AllOpenAndClose) {
   visit(
       [](server::World& world, server::Player& player) {

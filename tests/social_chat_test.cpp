@@ -300,19 +300,18 @@ TEST_F(Chat, TheGroupHasItsOwnTalk) {
   using namespace UserGroupF;
   open();
   tap_tab("btn_organization");
-  if (gGroupMember.size() == 0) {
-    const int row = gGroupMember.add();
-    gGroupMember_SortNo[row] = row;
-    gGroupMember_UserID[row] = PubF::gUserID;
-    gGroupMember_UserName[row] = PubF::gUserName;
-    gGroupMember_Position[row] = 9;
-    rest();
-  }
   post("For members only");
   see("group");
   EXPECT_TRUE(sees("For members only"));
   EXPECT_TRUE(sees(TxtF::Group_Grade[9]));
   EXPECT_NE(gGetGroupOnlineRefreshTime, "");
+
+  const int last = gGroupMember_SortNo[3];
+  tap_picture_beside("PT_icon_email", gGroupMember_UserName[last]);
+  enter({"Well ridden"});
+  read(TxtF::getMsg("Mail_SendSuccess"));
+  EXPECT_EQ(server.world([](server::World& world) { return world.dues.back().computer; }), gGroupMember_UserID[last]);
+  rest();
   tap_tab("btn_chat_room");
   EXPECT_FALSE(sees("For members only"));
 

@@ -2,12 +2,19 @@
 
 #include "core/log.h"
 #include "net/fields.h"
+#include "text/foreign_text.h"
 #include "ui/base/hooks.h"
 
 using namespace PubF;
 using namespace UserGroupF;
+using foreign::read_name;
 
 namespace {
+
+std::string read_notice(Fields& r) {
+  constexpr int longest = 200;  // twice what can be typed
+  return foreign::plain(r.decoded(), longest);
+}
 
 void forget_lists() { gGroupInfo_InviteMemberRefresh = gGroupInfo_GroupMemberRefresh = false; }
 
@@ -44,11 +51,13 @@ void NetProcessF::FillGroupInfo(Fields& r) {
   gGRPID = id;
 
   GroupInfo& group = gGroupInfo;
-  read_into(r, group.leader.id, decoded(group.leader.name), decoded(group.name), group.region, group.level);
+  read_into(r, group.leader.id, converted(group.leader.name, read_name), converted(group.name, read_name));
+  read_into(r, group.region, group.level);
   read_into(r, group.founded, group.members, group.most_members, group.applicants, gGroupInfo_WorldRank);
   read_into(r, converted(group.record, read_results), group.season_points, converted(group.season, read_results));
   r.skip();  // its titles
-  read_into(r, group.recruits, decoded(group.notice), gGroupInfo_Gold, gGroupInfo_Credits, gGroupInfo_Coin);
+  read_into(r, group.recruits, converted(group.notice, read_notice), gGroupInfo_Gold, gGroupInfo_Credits,
+            gGroupInfo_Coin);
   r.skip(4);  // start, end, kind and prize of a championship of its own, which no screen shows
   log_line("UserGroupF.gGroupInfo_InviteMember=" + CStr(group.applicants));
   show_first_view();

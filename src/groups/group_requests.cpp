@@ -10,12 +10,14 @@
 #include "state/identity.h"
 #include "state/prices.h"
 #include "state/wallet.h"
+#include "text/foreign_text.h"
 #include "ui/base/hooks.h"
 #include "ui/base/loading.h"
 
 using namespace NetProcessF;
 using namespace PubF;
 using namespace UserGroupF;
+using foreign::read_name;
 
 namespace {
 
@@ -30,11 +32,12 @@ int gGroupChangeInfo_Type = 0, gGroupChangeInfo_InviteOpen = 0;
 
 // clang-format off
 const FieldTable<ListedGroup> directory_fields{
-    &ListedGroup::id, unused, decoded(&ListedGroup::leader), decoded(&ListedGroup::name), &ListedGroup::region,
-    &ListedGroup::level, &ListedGroup::members, &ListedGroup::most_members, &ListedGroup::international, &ListedGroup::g1};
+    &ListedGroup::id, unused, converted(&ListedGroup::leader, read_name), converted(&ListedGroup::name, read_name),
+    &ListedGroup::region, &ListedGroup::level, &ListedGroup::members, &ListedGroup::most_members,
+    &ListedGroup::international, &ListedGroup::g1};
 
 const FieldTable<Applicant> applicant_fields{
-    &Applicant::id, unused, &Applicant::region, unused, decoded(&Applicant::name),
+    &Applicant::id, unused, &Applicant::region, unused, converted(&Applicant::name, read_name),
     &Applicant::international, &Applicant::g1, &Applicant::g2};
 // clang-format on
 
@@ -164,7 +167,7 @@ void NetProcessF::GroupRequestAccept(Body& b) {
 }
 
 void NetProcessF::Result_GroupRequestAccept(Reply& r) {
-  show_message("Group_RequestAcceptSuccess", r.decoded());
+  show_message("Group_RequestAcceptSuccess", read_name(r));
   strike_accepted();
   gGroupInfo.members = gGroupInfo.members < gGroupInfo.most_members ? gGroupInfo.members + 1 : gGroupInfo.most_members;
   gGroupInfo_GroupMemberRefresh = false;
@@ -173,7 +176,7 @@ void NetProcessF::Result_GroupRequestAccept(Reply& r) {
 void NetProcessF::Refused_GroupRequestAccept(Reply& r) {
   const auto is_member = [&] {
     strike_accepted();
-    show_message("Group_UserinGroup", r.decoded());
+    show_message("Group_UserinGroup", read_name(r));
   };
   explain(r, {{1, "Group_LeaderAcceptNew", leave_applicants},
               {2, "Group_UserAddOtherGroup", strike_accepted},

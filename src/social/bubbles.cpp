@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "core/text.h"
-#include "social/foreign_text.h"
 #include "state/identity.h"
+#include "text/foreign_text.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/badges.h"
 
@@ -64,7 +64,7 @@ Inks inks_of(std::int64_t sender) {
 
 void PushMsg(Channel& channel, Bubble message, std::string_view text) {
   const bool follows_talk = is_at_end(channel);
-  message.lines = lines_of(social::plain(text, 2000));  // the game's colours are made for a dark ground
+  message.lines = lines_of(foreign::plain(text, 2000));  // the game's colours are made for a dark ground
   if (message.lines.empty()) return;
   message.width = message.lines.size() > 1 ? widest : narrowest;
   message.width = std::clamp(DrawF::text_width(message.lines[0], 1) + 10, message.width, widest);

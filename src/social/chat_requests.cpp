@@ -6,13 +6,14 @@
 #include <utility>
 
 #include "net/kit.h"
+#include "rules/group_members.h"
 #include "social/bubbles.h"
 #include "social/chat.h"
-#include "social/foreign_text.h"
 #include "social/friends.h"
+#include "social/readable.h"
 #include "state/career.h"
-#include "state/groups.h"
 #include "state/identity.h"
+#include "text/foreign_text.h"
 
 using namespace ChatF;
 using namespace PubF;
@@ -29,11 +30,11 @@ void read_messages(Reply& r, Channel& channel) {
   while (!r.ended()) {
     Bubble message;
     std::string received;
-    read_into(r, message.stamp, message.sender, converted(message.name, social::read_name), received);
+    read_into(r, message.stamp, message.sender, converted(message.name, foreign::read_name), received);
     if (message.stamp.empty() || received.empty()) continue;
     channel.last_stamp = message.stamp;
     const std::string text = social::readable(received, message.sender);
-    const bool is_system = message.sender == 0 || message.sender == social::system_sender;
+    const bool is_system = foreign::is_system(message.sender);
     PushMsg(channel, std::move(message), is_system ? text : replaced(text, "\r", " "));
   }
   if (std::exchange(channel.first_load, false)) move_to_end(channel);
@@ -52,7 +53,7 @@ std::string in_a_minute() { return DateToStr(NowAddSec(60)); }
 // Not kept: the social id, how often he had the top horse, and his cups.
 // clang-format off
 const FieldTable<Trainer> user_fields{
-    &Trainer::id, converted(&Trainer::name, social::read_name), unused,
+    &Trainer::id, converted(&Trainer::name, foreign::read_name), unused,
     &Trainer::world_top_trainer, unused, &Trainer::region_top_trainer, unused, unused,
     &Trainer::international, &Trainer::g1};
 // clang-format on
@@ -115,13 +116,12 @@ void NetProcessF::Result_FriendOnline(Reply& r) {
 
 void NetProcessF::GroupOnline(Body& b) {
   std::string ids;
-  for (int row = 1; row < gGroupMember.size(); ++row) ids += list_entry(gGroupMember_UserID[row]);
+  for (int row = 1; row <= member_count(); ++row) ids += list_entry(gGroupMember_UserID[row]);
   b.add(gUserRoomNo, ids);
 }
 
 void NetProcessF::Result_GroupOnline(Reply& r) {
   const auto online = read_ids(r);
-  for (int row = 1; row < gGroupMember.size(); ++row)
-    gGroupMember_Online[row] = online.contains(gGroupMember_UserID[row]);
+  for (int row = 1; row <= member_count(); ++row) gGroupMember_Online[row] = online.contains(gGroupMember_UserID[row]);
   gGetGroupOnlineRefreshTime = in_a_minute();
 }

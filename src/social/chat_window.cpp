@@ -6,6 +6,7 @@
 #include "engine/gui/gui.h"
 #include "net/pump.h"
 #include "ranking/room_panel.h"
+#include "rules/group_members.h"
 #include "social/bubbles.h"
 #include "social/chat.h"
 #include "social/friends.h"
@@ -13,7 +14,6 @@
 #include "social/request_panel.h"
 #include "social/side_list.h"
 #include "state/friends.h"
-#include "state/groups.h"
 #include "text/messages.h"
 #include "ui/base/animated.h"
 #include "ui/base/hooks.h"
@@ -39,7 +39,7 @@ void show_group() {
   gSeletChatType = Tab::group;
   // Members come as offline. If even the player is, the list is new, and need not wait a minute to learn better.
   bool any_online = false;
-  for (int row = 1; row < gGroupMember.size(); ++row) any_online |= gGroupMember_Online[row] == 1;
+  for (int row = 1; row <= member_count(); ++row) any_online |= gGroupMember_Online[row] == 1;
   if (!any_online || NetProcessF::gNetProcessStart) gGetGroupOnlineRefreshTime = "";
 }
 

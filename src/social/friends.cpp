@@ -8,18 +8,18 @@
 
 #include "net/kit.h"
 #include "social/chat.h"
-#include "social/foreign_text.h"
 #include "state/career.h"
 #include "state/events.h"
 #include "state/friends.h"
 #include "state/identity.h"
 #include "state/notices.h"
+#include "text/foreign_text.h"
 #include "ui/base/hooks.h"
 
 using namespace FriendF;
 using namespace PubF;
+using foreign::read_name;
 using NetProcessF::start_request;
-using social::read_name;
 using social::Trainer;
 
 namespace {
@@ -170,6 +170,10 @@ void NetProcessF::Refused_FriendRequest(Reply& r) {
               {5, was_asked_before},
               {6, "Friend_IDError"}});
 }
+
+// The server still knows F04, which no screen sends and whose reply tells nothing.
+void NetProcessF::FriendRequestList(Body& b) { b.filler().version().filler().language().device().account().filler(); }
+void NetProcessF::Result_FriendRequestList(Reply&) {}
 
 // ---- Accepting
 

@@ -1,4 +1,4 @@
-// The player's friends and those who ask to be: the lists, and the requests that change them (F01, F03, F05, F06).
+// The player's friends and those who ask to be: the lists, and the requests that change them (F01, F03 to F06).
 #pragma once
 #include <cstdint>
 #include <vector>

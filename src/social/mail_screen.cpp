@@ -4,10 +4,11 @@
 #include <chrono>
 
 #include "core/date.h"
-#include "social/foreign_text.h"
 #include "social/mailbox.h"
+#include "social/readable.h"
 #include "state/identity.h"
 #include "state/mail.h"
+#include "text/foreign_text.h"
 #include "text/messages.h"
 #include "text/times.h"
 #include "ui/base/hooks.h"
@@ -29,7 +30,7 @@ constexpr TextScale headline_size{0.85f, 0.9f};
 // As much of a text as its place in the list holds
 std::string headline_of(std::string_view text) {
   constexpr float width = 495;
-  std::string line = social::one_line(text, 120);
+  std::string line = foreign::one_line(text, 120);
   if (DrawF::text_width(line, headline_size) <= width) return line;
   while (DrawF::text_width(line + "...", headline_size) > width) line = Left(line, Len(line) - 1);
   return line + "...";
@@ -37,7 +38,7 @@ std::string headline_of(std::string_view text) {
 
 std::string from_line(int row) {
   const bool has_colon = TxtF::Mail_MailFrom.find(':') != TxtF::Mail_MailFrom.npos;  // in English
-  return TxtF::Mail_MailFrom + (has_colon ? "" : " : ") + social::shown_name(gMASFromUserName[row]);
+  return TxtF::Mail_MailFrom + (has_colon ? "" : " : ") + foreign::shown_name(gMASFromUserName[row]);
 }
 
 // Mails are dated by the phone's clock, and ages are counted by the server's.
@@ -114,7 +115,7 @@ void MailScreen::draw_entry(int row, float top) {
 
 void MailScreen::draw_open_mail(int row) {
   letter_.draw(letter_height_, [&] { letter_height_ = draw_letter(row); });
-  if (gMASType[row] == player_mail && gMASFromUserID[row] != social::system_sender)
+  if (gMASType[row] == player_mail && gMASFromUserID[row] != foreign::system_sender)
     ButReply = DrawF::DrawButtonDown(Texbtn_mail_reply, 840, 618, 55.f, 40.f, ButReply.down());
   if (gMASType[row] == system_mail && gIOSFuncDisable == 0 && mentions_community(texts_of(row).body))
     ButFacebook = DrawF::DrawButtonDown(Texicon_FB, 1120, 615, 45.f, 45.f, ButFacebook.down());
@@ -155,7 +156,7 @@ void MailScreen::MouseUp() {
   if (TopBarMouseUp()) return;
   if (ButReply.clicked(SoundF::AudSelect))
     return MsgBoxF::Start_InputBox(Input::mail_reply, CStr(gMASFromUserID[gMailSystemArrNo]),
-                                   social::shown_name(gMASFromUserName[gMailSystemArrNo]), "");
+                                   foreign::shown_name(gMASFromUserName[gMailSystemArrNo]), "");
   if (ButDelete.clicked(SoundF::AudSelect)) return delete_open_mail();
   if (ButDeleteAll.clicked(SoundF::AudSelect)) return ask_to_delete_read_mails();
   if (ButFacebook.clicked(SoundF::AudSelect))

@@ -5,11 +5,11 @@
 
 #include "core/sorting.h"
 #include "net/kit.h"
-#include "social/foreign_text.h"
 #include "state/mail.h"
 #include "state/notices.h"
 #include "storage/mail.h"
 #include "storage/save_data.h"
+#include "text/foreign_text.h"
 #include "ui/base/hooks.h"
 #include "ui/base/loading.h"
 #include "ui/dialogs/modal_box.h"
@@ -28,7 +28,7 @@ const FieldTable mail_fields{converted(gMASDateTime, read_date),
                              gMASTitle,
                              gMASDetail,
                              gMASFromUserID,
-                             converted(gMASFromUserName, social::read_name)};
+                             converted(gMASFromUserName, foreign::read_name)};
 
 int row_for(std::int64_t number) {
   for (int row = 1; row < gMAS.size(); ++row)

@@ -1,5 +1,5 @@
 // What is done with the mails of state/mail.h: loading, fetching (M01), opening (M02), sending (M03) and deleting.
-// Their texts are kept as they were received, so that the game's own follow the language: see social/foreign_text.h.
+// Their texts are kept as they were received, so that the game's own follow the language: see social/readable.h.
 #pragma once
 
 namespace MailF {

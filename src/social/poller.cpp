@@ -6,9 +6,9 @@
 #include "core/date.h"
 #include "core/log.h"
 #include "net/pump.h"
+#include "rules/group_members.h"
 #include "social/chat.h"
 #include "social/friends.h"
-#include "state/groups.h"
 
 using namespace NetProcessF;
 
@@ -23,7 +23,7 @@ struct Poll {
 const Poll polls[] = {
     {"MSG3", gGetRoomUserRefreshTime, [] { return gUserRoomNo >= 1; }},
     {"MSG6", gGetFriendOnlineRefreshTime, [] { return gSeletChatType == Tab::friends && !FriendF::gFriend.empty(); }},
-    {"MSG9", gGetGroupOnlineRefreshTime, [] { return shows_group() && UserGroupF::gGroupMember.size() > 1; }},
+    {"MSG9", gGetGroupOnlineRefreshTime, [] { return shows_group() && UserGroupF::member_count() > 0; }},
 };
 
 }  // namespace

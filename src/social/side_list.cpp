@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
+#include "core/text.h"
+#include "rules/group_members.h"
 #include "social/chat.h"
-#include "social/foreign_text.h"
 #include "social/friends.h"
-#include "state/groups.h"
 #include "state/identity.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/marks.h"
@@ -18,7 +18,7 @@ namespace ChatF {
 namespace {
 
 int rows() {
-  if (shows_group()) return std::max(gGroupMember.size() - 1, 0);
+  if (shows_group()) return member_count();
   return int(gSeletChatType == Tab::room ? gRoomUsers.size() : FriendF::gFriend.size());
 }
 
@@ -56,9 +56,9 @@ void draw_honours(const Trainer& trainer, float top, float step, float right) {
 
 Color color_of(int position) {
   switch (position) {
-    case 9: return Colors::yellow;
-    case 8: return {0.7f, 0.7f, 1, 1};
-    case 1: return {0, 0.7f, 0, 1};
+    case Position::leader: return Colors::yellow;
+    case Position::sub_leader: return {0.7f, 0.7f, 1, 1};
+    case Position::senior: return {0, 0.7f, 0, 1};
     default: return {0.6f, 0.6f, 0.6f, 1};
   }
 }
@@ -105,11 +105,10 @@ void SideList::draw_friend(int place, float top) {
 void SideList::draw_member(int place, float top) {
   const int row = gGroupMember_SortNo[place], position = gGroupMember_Position[row];
   const bool is_player = gGroupMember_UserID[row] == gUserID;
-  draw_name(social::shown_name(gGroupMember_UserName[row]), top, 218);
+  draw_name(gGroupMember_UserName[row], top, 218);
   draw_lamp(gGroupMember_Online[row] == 1 || is_player, 240, top + 40);
   if (!is_player) draw_button(place, top);
-  if (position >= 0 && position < TxtF::Group_Grade.size())
-    draw_text(TxtF::Group_Grade[position], 5, top + 32, 230, 45, {.size = 0.9f, .color = color_of(position)});
+  draw_text(TxtF::Group_Grade[position], 5, top + 32, 230, 45, {.size = 0.9f, .color = color_of(position)});
 }
 
 void SideList::draw_button(int place, float top) {
@@ -126,7 +125,7 @@ std::optional<Trainer> SideList::clicked() const {
   if (!place) return {};
   if (!shows_group()) return trainer_at(*place);
   const int row = gGroupMember_SortNo[*place];
-  return Trainer{.id = gGroupMember_UserID[row], .name = social::shown_name(gGroupMember_UserName[row])};
+  return Trainer{.id = gGroupMember_UserID[row], .name = gGroupMember_UserName[row]};
 }
 
 }  // namespace ChatF

@@ -1,10 +1,10 @@
-#include "social/foreign_text.h"
+#include "text/foreign_text.h"
 
 #include <algorithm>
 
-#include "text/messages.h"
+#include "core/text.h"
 
-namespace social {
+namespace foreign {
 
 std::string plain(std::string_view text, int longest) {
   std::string kept;
@@ -32,12 +32,4 @@ std::string shown_name(std::string_view name) { return one_line(name, 40); }
 
 std::string read_name(Fields& r) { return shown_name(r.decoded()); }
 
-std::string readable(std::string_view received, std::int64_t sender) {
-  constexpr int longest = 1000;  // ten times what can be typed
-  std::string text = TxtF::ChangeSystemMessage(received, sender);
-  if (sender != 0 && sender != system_sender) text = plain(text, longest);
-  text.erase(text.find_last_not_of('\r') + 1);
-  return text;
-}
-
-}  // namespace social
+}  // namespace foreign

@@ -6,9 +6,10 @@
 
 #include "core/record.h"
 
-namespace social {
+namespace foreign {
 
 constexpr std::int64_t system_sender = 888888888;
+constexpr bool is_system(std::int64_t sender) { return sender == 0 || sender == system_sender; }  // not a player
 
 // Without colour codes, control characters and damaged ones, and cut to so many characters. Line ends stay, as CR.
 std::string plain(std::string_view text, int longest);
@@ -17,8 +18,4 @@ std::string one_line(std::string_view text, int longest);  // the same with blan
 std::string shown_name(std::string_view name);
 std::string read_name(Fields& r);
 
-// A message or mail as it was received. Only the game's own senders may name a message of the catalogue, or use
-// colours.
-std::string readable(std::string_view received, std::int64_t sender);
-
-}  // namespace social
+}  // namespace foreign

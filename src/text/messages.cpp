@@ -2,6 +2,7 @@
 
 #include "core/record.h"
 #include "state/identity.h"
+#include "text/foreign_text.h"
 #include "text/form.h"
 #include "text/wording.h"
 
@@ -31,8 +32,6 @@ constexpr auto row_of = [] {
   return found;
 }();
 
-constexpr std::int64_t system_sender = 888888888;
-
 }  // namespace
 
 std::optional<std::string> TxtF::message_at(int place, std::span<const std::string> fields) {
@@ -42,7 +41,7 @@ std::optional<std::string> TxtF::message_at(int place, std::span<const std::stri
 }
 
 std::string TxtF::ChangeSystemMessage(std::string_view lMessage, std::int64_t lUserID) {
-  if (lUserID == system_sender || lUserID == 0) {
+  if (foreign::is_system(lUserID)) {
     auto parts = PubF::getData2(lMessage, "~");
     if (parts.size() >= 2 && parts[0] == "STM") {
       for (std::size_t i = 2; i < parts.size(); ++i) parts[i] = PubF::gUTF8ToStr(parts[i]);
