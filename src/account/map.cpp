@@ -63,7 +63,8 @@ std::vector<Racecourse> racecourses(int region) {
 
 void write_label(std::string_view text, float left, float top, int alignment) {
   for (const auto& [color, shift] : {std::pair{Colors::black, 0.0f}, {Colors::white, 2.0f}})
-    DrawF::DrawText(text, left - shift, top - shift, 200, 40, 1.1f, color, Colors::white, alignment);
+    draw_text(text, left - shift, top - shift, 200, 40,
+              {.size = 1.1f, .color = color, .align = alignment, .fit = true});
 }
 
 }  // namespace

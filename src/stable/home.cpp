@@ -89,6 +89,12 @@ HomeScreen::~HomeScreen() {
   for (auto& [make, part] : parts_) part->drop_questions();
 }
 
+std::vector<bool> HomeScreen::parts_in_view() {
+  std::vector<bool> in_view;
+  for (const auto& row : drawing_order) in_view.push_back(row.shows());
+  return in_view;
+}
+
 void HomeScreen::Init() {
   log_line("Start Init");
   SoundF::Prepare_AudioChannel(2);

@@ -3,6 +3,7 @@
 #include <map>
 #include <memory>
 #include <optional>
+#include <vector>
 
 #include "stable/part.h"
 #include "stable/stable.h"
@@ -12,6 +13,8 @@ class HomeScreen final : public Screen {
  public:
   HomeScreen() : Screen(100) {}
   ~HomeScreen() override;
+
+  static std::vector<bool> parts_in_view();  // in their drawing order
 
  private:
   void Init() override;

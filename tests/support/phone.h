@@ -48,10 +48,12 @@ class Phone {
   static inline Time now = std::chrono::local_days{std::chrono::year{2024} / 5 / 20} + std::chrono::hours{12};
 
   bool draws_every_frame = true;  // or only those that are saved
+  std::function<void()> after_frame;
 
   void frame(float seconds = 0.02f) {
     now += std::chrono::milliseconds(std::lround(seconds * 1000));
     draws_every_frame ? Engine::frame(seconds) : Engine::frame_unseen(seconds);
+    if (after_frame) after_frame();
   }
   void run(float seconds) {
     for (float left = seconds; left > 0.0001f; left -= 0.02f) frame(std::min(left, 0.02f));

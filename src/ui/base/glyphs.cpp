@@ -11,6 +11,7 @@
 #include "state/frame.h"
 #include "state/identity.h"
 #include "ui/base/draw.h"
+#include "ui/base/inspection.h"
 #include "ui/base/language.h"
 #include "ui/base/scale.h"
 #include "ui/base/scroll.h"
@@ -166,6 +167,13 @@ float blink(const Rect& box, float alpha) {
   return dim ? 0.2f : alpha;
 }
 
+void inspect(std::string_view text, const Rect& box, const std::vector<Line>& lines, float height) {
+  using namespace Inspection;
+  constexpr float margin = 4;  // the gap behind the last letter, and the air above and below a line
+  if (lines.front().width > box.width + margin) caption_watcher(Flaw::too_wide, text, box);
+  if (lines.size() > 1 && height > box.height + 2 * margin) caption_watcher(Flaw::too_high, text, box);
+}
+
 }  // namespace
 
 int DrawText(std::string_view lText, float lLeft, float lTop, float lWidth, float lHeight, TextScale lFont,
@@ -178,6 +186,7 @@ int DrawText(std::string_view lText, float lLeft, float lTop, float lWidth, floa
   const std::vector<Line> lines = lay_out(lText, lWidth, lWrap, sizes);
   const auto count = static_cast<float>(lines.size());
   const float height = sizes.between * (count - 1) + std::trunc(sizes.line * count);
+  if (Inspection::caption_watcher) inspect(lText, {lLeft, lTop, lWidth, lHeight}, lines, height);
   const float across = static_cast<float>(lAlignment % 3) / 2, down = static_cast<float>(lAlignment / 3) / 2;
   const float lowered = (lHeight - height) * down;
   const Tops first{std::trunc(lTop + 7 * sizes.b + lowered), lTop - 10 + lowered};

@@ -4,6 +4,7 @@
 #include <utility>
 #include <vector>
 
+#include "ui/base/inspection.h"
 #include "ui/base/scale.h"
 #include "ui/base/scroll.h"
 
@@ -70,6 +71,8 @@ void cover_buttons() {
   places.clear();
   drag_areas.clear();
 }
+
+std::span<const Rect> Inspection::buttons() { return places; }
 
 namespace Touch {
 

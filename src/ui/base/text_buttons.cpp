@@ -10,6 +10,7 @@
 #include "ui/base/buttons.h"
 #include "ui/base/draw.h"
 #include "ui/base/glyphs.h"
+#include "ui/base/inspection.h"
 #include "ui/base/scroll.h"
 #include "ui/base/textures.h"
 
@@ -68,6 +69,8 @@ Rect DrawTextButtonDown(std::string_view lText, Texture lTexture, float lLeft, f
              {.trim = 2 * squeezed, .pulse = lShrink ? 1 : 0});
 
   const std::string_view text = lText == "0" ? "" : lText;
+  if (Inspection::caption_watcher && text.empty() && !lTexture)
+    Inspection::caption_watcher(Inspection::Flaw::empty, "a button", {lLeft, lTop, lWidth, height});
   float icon_width = 0;
   if (lTexture) {
     const float icon_height = height - (first_type ? 12 : 16);

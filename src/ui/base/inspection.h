@@ -1,0 +1,15 @@
+// What the toolkit tells the tests that go through every screen: where one can tap, and which captions have gone wrong.
+#pragma once
+#include <span>
+#include <string_view>
+
+#include "core/geometry.h"
+
+namespace Inspection {
+
+std::span<const Rect> buttons();  // in pixels: those of the last pass that nothing covers
+
+enum class Flaw { empty, too_wide, too_high };
+inline void (*caption_watcher)(Flaw flaw, std::string_view text, Rect box) = nullptr;  // the box in design units
+
+}  // namespace Inspection

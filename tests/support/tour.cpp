@@ -1,0 +1,106 @@
+#include "tests/support/tour.h"
+
+#include <algorithm>
+#include <ranges>
+#include <stdexcept>
+
+#include "account/new_player.h"
+#include "state/home.h"
+#include "text/labels.h"
+#include "ui/base/inspection.h"
+#include "ui/base/loading.h"
+#include "ui/dialogs/message_box.h"
+#include "ui/frame/frame.h"
+#include "ui/popup.h"
+
+namespace {
+
+Point middle(Rect place) { return {place.x + place.width / 2, place.y + place.height / 2}; }
+
+// On a button of about its own height, and not on one that fills the screen over it
+bool is_button(const Drawn& drawn) {
+  return std::ranges::any_of(Inspection::buttons(), [at = middle(drawn.place)](const Rect& button) {
+    return button.height < 100 && at.x >= button.x && at.x <= button.x + button.width && at.y >= button.y &&
+           at.y <= button.y + button.height;
+  });
+}
+
+bool is_cross(const Drawn& drawn) {
+  if (drawn.kind == Drawn::picture) return drawn.name.starts_with("box_close_");
+  return drawn.name == TxtF::But_Close || drawn.name == TxtF::Race_Skip;
+}
+
+bool is_covered() {
+  const bool at_home = LoadingBoxF::in_scene("MainScr");
+  return MsgBoxF::CheckShowBox() || OpenPopups::any() ||
+         (at_home && (MainScrF::gMainScreen != HomeDialog::none || MainScrF::gTrainingStatus != 0));
+}
+
+// Films and messages end with a tap anywhere.
+void close_topmost(Player& player) {
+  if (MsgBoxF::gShowMsgBox || !tap_cross(player)) player.tap(10, 400);
+}
+
+void step_back(Player& player) {
+  if (is_covered()) return close_topmost(player);
+  if (LoadingBoxF::in_scene("LoginScr")) return LoginScrF::StartProc();
+  if (PubF::ButBack.place() != Rect{}) return player.tap(PubF::ButBack);
+  if (tap_cross(player)) return;
+  player.phone->press_back();
+  player.tap(640, 300);
+  player.wait(2);
+}
+
+}  // namespace
+
+void Stop::enter(Player& player) const {
+  way(player);
+  player.until([&] { return shown_scene() == scene; });
+  player.settle();
+}
+
+const Stop& stop_named(std::string_view name) {
+  const auto stop = std::ranges::find(tour(), name, &Stop::name);
+  if (stop == tour().end()) throw std::invalid_argument("The tour has no stop " + std::string(name));
+  return *stop;
+}
+
+void approach(Player& player, const Stop& stop) {
+  if (stop.name != stop.scene && shown_scene() == stop.scene) return;
+  if (!go_home(player)) throw std::runtime_error("No way home from " + std::string(shown_scene()));
+  if (stop.name == stop.scene || stop.scene == "MainScr") return;
+  stop_named(stop.scene).enter(player);
+  close_all(player);
+}
+
+void leave(Player& player, const Stop& stop) {
+  if (stop.way_out) stop.way_out(player);
+  if (!close_all(player)) throw std::runtime_error(std::string(stop.name) + " does not close");
+}
+
+bool tap_cross(Player& player) {
+  for (const Drawn& drawn : Recording::drawn() | std::views::reverse) {
+    if (!is_cross(drawn) || !is_button(drawn)) continue;
+    const Point at = middle(drawn.place);
+    player.tap(at.x, at.y);
+    return true;
+  }
+  return false;
+}
+
+bool close_all(Player& player, int taps) {
+  for (player.settle(); is_covered() && taps > 0; --taps) {
+    close_topmost(player);
+    player.settle();
+  }
+  return !is_covered();
+}
+
+bool go_home(Player& player, int taps) {
+  const auto is_home = [] { return LoadingBoxF::in_scene("MainScr") && !is_covered(); };
+  for (player.settle(); !is_home() && taps > 0; --taps) {
+    step_back(player);
+    player.settle();
+  }
+  return is_home();
+}
