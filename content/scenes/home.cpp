@@ -65,8 +65,8 @@ void add_stall(int number, Object stalls, Object cards, Object horses) {
   const float side = at.yaw == 0 ? 1.0f : -1.0f;
   write(cards, "HorseNo" + own, at, {-0.72f * side, 2.19f, 0.115f}, own).set_tint({0.95f, 0.7f, 0.25f, 1});
   write(cards, "HorseName" + own, at, {-0.1f * side, 2.19f, 0.115f}, "");
-  add_sign("StablesBoardA_" + own, at, "train_2");
-  add_sign("StablesBoardB_" + own, at, "train_1");
+  add_sign("StablesBoardA_" + own, at, "train_1");
+  add_sign("StablesBoardB_" + own, at, "train_5");
 
   put(scene_root(), "StablesCylinder" + own, trough(), at.place + glm::vec3(0, 0, 0.38f * side));
   Object horse = horses.add("HorseHPmodel" + own);
