@@ -5,16 +5,14 @@
 #include <glm/geometric.hpp>
 #include <numbers>
 
-#include "content/models/dice.h"
 #include "content/models/solid.h"
-#include "content/models/trees.h"
 
 namespace {
 
 using Vec3 = glm::vec3;
 constexpr float pi = std::numbers::pi_v<float>;
 
-enum Surface { wood, plain, ground, grass, foliage, surfaces };
+enum Surface { wood, plain, ground, grass, surfaces };
 constexpr Vec3 white{0.93f, 0.95f, 0.95f}, blue{0.25f, 0.55f, 0.66f}, steel{0.62f, 0.66f, 0.68f},
     green{0.10f, 0.30f, 0.20f};
 constexpr float water = 1.15f, wide = 1.9f, rim = 1.5f, length = 24;  // of the pool
@@ -93,38 +91,12 @@ Model make_arms() {
   return made;
 }
 
-// Trees become a part of the ring, to turn with it. Their leaves face its middle, near which the camera stands.
-void add_trees(Model& made, const Model& trees, Vec3 middle, Vec3 away, float size) {
-  const auto first = std::uint32_t(made.vertices.size());
-  for (Model::Vertex vertex : trees.vertices) {
-    const Vec3 place = away + vertex.position * size, right = glm::normalize(Vec3(place.z, 0, -place.x));
-    vertex.position = middle + place + (right * vertex.spread.x + Vec3(0, vertex.spread.y, 0)) * size;
-    vertex.spread = {};
-    made.vertices.push_back(vertex);
-  }
-  for (const std::uint32_t corner : trees.surfaces[0].corners) made.surfaces[plain].corners.push_back(first + corner);
-  for (const std::uint32_t corner : trees.surfaces[1].corners) made.surfaces[foliage].corners.push_back(first + corner);
-}
-
-void add_park(Model& made, Vec3 middle) {
-  constexpr int count = 44;
-  Dice dice(19);
-  made.surfaces[foliage].thin = true;
-  add_trees(made, woods(), middle, {}, 0.45f);
-  for (int i = 0; i < count; ++i) {
-    const float turn = 2 * pi * (float(i) + dice.next()) / count, far = dice.between(45, 90);
-    add_trees(made, tree(Tree(i * 5 % tree_kinds)), middle, far * Vec3(std::cos(turn), 0, std::sin(turn)),
-              dice.between(0.8f, 1.3f));
-  }
-}
-
 Model make_ring() {
   Model made = started();
   constexpr int steps = 48;
-  const Vec3 middle(-walk_radius, 0, 0);
   const auto at = [&](float far, int step, float height) {
     const float turn = 2 * pi * float(step) / steps;
-    return middle + Vec3(std::cos(turn) * far, height, std::sin(turn) * far);
+    return Vec3(std::cos(turn) * far, height, std::sin(turn) * far);
   };
   struct Ring {
     float inner, outer;
@@ -135,17 +107,11 @@ Model make_ring() {
       add_board(made, {at(ring.outer, i, 0), at(ring.inner, i, 0), at(ring.inner, i + 1, 0), at(ring.outer, i + 1, 0)},
                 {0, 1, 0}, {.surface = ring.surface});
   for (Model::Vertex& vertex : made.vertices) vertex.uv = {vertex.position.x / 3, vertex.position.z / 3};
-  add_park(made, middle);
   for (int i = 0; i < steps; ++i)
     for (const float far : {5.3f, 8.7f}) {
       add_beam(made, at(far, i, 1), at(far, i + 1, 1), 0.05f, 0.10f, solid(white));
       if (i % 4 == 1) add_tube(made, at(far, i, 0), at(far, i, 1.05f), 0.05f, 6, solid(white));
     }
-  made.bones = {{"ring", -1, middle}};
-  constexpr float speed = 1.75f / 1.1f;  // of the walk that is played, metres a second
-  made.states = {{.name = "turn", .length = 2 * pi * walk_radius / speed, .pose = [](float phase, Model::Pose pose) {
-                    pose[0].degrees.y = 360 * phase;
-                  }}};
   return made;
 }
 

@@ -1,5 +1,4 @@
-// Where horses exercise without a rider. Material 0 wears planks(), 1 is plain, 2 wears sand(), 3 turf(),
-// 4 leaves().
+// Where horses exercise without a rider. Material 0 wears planks(), 1 is plain, 2 wears sand(), 3 turf().
 #pragma once
 #include "engine/world/model.h"
 
@@ -8,8 +7,8 @@
 const Model& swimming_pool();
 const Model& pool_water();
 
-// A round walk, seen by who goes with it: the horse stands at the origin and looks along +z, and the ground, the
-// fences and the trees turn about it.
+// A round walk, seen by who goes with it: the horse stands at the origin and looks along +z, and the ground is
+// turned under it.
 inline constexpr float walk_radius = 7;  // the middle lies at -x
 const Model& walker_arms();
-const Model& walker_ring();
+const Model& walker_ring();  // with the middle at its origin

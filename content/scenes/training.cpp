@@ -1,6 +1,7 @@
 #include "content/scenes/training.h"
 
 #include <array>
+#include <cmath>
 #include <initializer_list>
 #include <string>
 
@@ -77,7 +78,6 @@ void build(Object where, const Model& model) {
   one.set_texture(planks(), 0);
   one.set_texture(sand(), 2);
   one.set_texture(turf(), 3);
-  one.set_texture(leaves(), 4);
 }
 
 // A horse that is ridden, its rider, and the turf that it throws up.
@@ -211,11 +211,24 @@ void add_hill() {
   add_camera(hill, "HillCamera", 28);
 }
 
+// The exercise turns it as a whole. Each tree is a thing of its own, so that only those in view are drawn.
+void add_walker_park(Object where) {
+  constexpr int trees = 44;
+  Object park = where.add("WalkerPark");
+  park.set_local_position({-walk_radius, 0, 0});
+  build(park, walker_ring());
+  add_horizon(park);
+  for (int i = 0; i < trees; ++i) {
+    const float turn = 6.2831853f * float(i) / trees, away = 45 + float(i * 29 % 45);
+    plant(park, Tree(i * 5 % tree_kinds), away * Vec3(std::cos(turn), 0, std::sin(turn)), i);
+  }
+}
+
 void add_walking_machine() {
   Object machine = open_ground("WalkingMachine", {300, 0, -400});
   Object center = machine.add("MachineCenterPt"), group = center.add("WalkingMachine_PlaneGroup");
   build(group, walker_arms());
-  build(group, walker_ring());
+  add_walker_park(group);
   Object horse = group.add("HorseWalkingDummy").add("ParadeRing_Horse_Walk01");
   horse.add("hpHorse", &ranch_horse());
   // Two more go round, a third of the circle before and behind it.

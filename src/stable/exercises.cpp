@@ -231,6 +231,15 @@ class Walk final : public Exercise {
     groom_horse(horse_.find("hpHorse"), row);
     horse_.play("PRing_HorseWalk02");
   }
+
+ private:
+  // The horse keeps its place, and the ground goes by at the pace of its walk.
+  void move(float since_start) override {
+    constexpr float degrees_a_second = 13;
+    park_.set_local_angles({0, degrees_a_second * since_start / 1000, 0});
+  }
+
+  Object park_ = ground_.find("WalkerPark");
 };
 
 }  // namespace
