@@ -193,6 +193,18 @@ TEST_F(DailyGift, OpensByItselfAndTheLastOfSevenBringsTheBonus) {
   EXPECT_FALSE(DailyGiftF::gShowDailyGift);
 }
 
+TEST_F(DailyGift, MovesOnAtMidnightSoThatTodayIsAlwaysFree) {
+  log_in(on_day(6, {}));
+  DailyGiftF::Start_DailyGift();
+  for (const auto& [day, collected] : {std::pair{7, "0000001"}, {1, "1000000"}}) {
+    jump(std::chrono::hours(24));
+    settle();
+    tap(750, 88 + 72 * float(day));
+    read(TxtF::getMsg("DailyBonus_Finish"));
+    EXPECT_EQ(std::tuple(gUserLoginGiftStr, gCoin), std::tuple(collected, 100));
+  }
+}
+
 TEST_F(DailyGift, MissedDaysAreCrossedAndAReplyNamesItsHorses) {
   log_in(on_day(4, {0}), chinese);
   gDPY_Reward[8] = gDPY_Reward[6] = rich_reward();

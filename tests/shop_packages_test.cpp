@@ -3,12 +3,14 @@
 #include "services/simulated_store.h"
 #include "shop/packages.h"
 #include "state/home.h"
+#include "state/open.h"
 #include "state/rankings.h"
 #include "tests/support/faults.h"
 #include "tests/support/game_test.h"
 #include "tests/support/video.h"
 #include "text/labels.h"
 #include "ui/base/hooks.h"
+#include "ui/dialogs/message_box.h"
 
 using namespace std::chrono_literals;
 using namespace PubF;
@@ -86,6 +88,28 @@ TEST_F(Packages, TheFreeChestNeedsTheWholeVideoAndThenADay) {
   tap_picture("icon_ads");
   watch_video(*this);
   EXPECT_EQ(gUserFood[1], 2);
+}
+
+TEST_F(Packages, TheFreeChestIsGivenInEverySceneWithTheTopBar) {
+  log_in(server::far_along);
+  constexpr SceneName with_top_bar[] = {"MainScr",  "UserInfo",  "RaceList", "RaceCard", "RaceResult",
+                                        "BuyHorse", "LegHorse",  "Ranch",    "Record",   "RoomList",
+                                        "Mail",     "UserGroup", "Gift",     "Bag"};
+  for (const SceneName scene : with_top_bar) {
+    SCOPED_TRACE(std::string_view(scene));
+    gPackageAdv = "";
+    change_account([](server::Player& player) { player.packages_from.clear(); });
+    if (std::string_view(scene) != "MainScr") go_to(scene);
+    MsgBoxF::CloseMsgBox();  // what the scene has to say on arrival
+    const int before = gUserFood[7];
+    open();
+    tap_picture("icon_ads");
+    watch_video(*this);
+    read(TxtF::getMsg("Shop_PackageBuySuccess3"));
+    EXPECT_EQ(gUserFood[7], before + 1);
+    NewShopF::gCloseNewShop = true;
+    settle();
+  }
 }
 
 TEST_F(Packages, StandInTheirOrderAndSellOnlyWithinTheirWindow) {

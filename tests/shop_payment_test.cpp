@@ -18,6 +18,7 @@
 #include "tests/support/game_test.h"
 #include "text/labels.h"
 #include "ui/base/hooks.h"
+#include "ui/dialogs/message_box.h"
 #include "ui/pass.h"
 
 using namespace PubF;
@@ -45,7 +46,7 @@ struct Payment : GameTest {
   void pay() { answer_store(simulated_store.ButPay); }
   void accept_offer() {
     is_told(TxtF::getMsg("Shop_QueryInventoryAgain"));
-    confirm();
+    choose(2);
   }
   void let_store_time_out() {
     until([] { return !NetProcessF::gNetProcessStart; });
@@ -225,8 +226,43 @@ TEST_F(Payment, ARecoveryWithoutAnAnswerKeepsTheRecordAndDecliningDropsIt) {
       EXPECT_EQ(record(), StoreStatus::charging);
     }
   open_shop();
-  cancel();
+  tap(880, 125);  // beside the text
+  EXPECT_EQ(std::tuple(MsgBoxF::gShowMsgBox, record()), std::tuple(false, int{StoreStatus::charging}));
+  tap("USD 0.99");
+  choose(1);
   EXPECT_EQ(record(), 0);
+}
+
+// A recovered purchase stays with the store, and the next of its product has to clear it away.
+TEST_F(Payment, AStopWhileALeftOverIsClearedChargesNothing) {
+  sign_up();
+  earlier_run([&] {
+    log_in_at("Bag");
+    simulated_store.script[Store::consuming] = Store::fails;
+    choose_product();
+    pay();
+    read(TxtF::getMsg("Shop_PurchaseSendSuccess"));
+    simulated_store.script[Store::consuming] = Store::withholds;
+    choose_product();
+    until([] { return gInAppStatus == StoreStatus::clearing; });
+  });
+  log_in_at("Bag");
+  EXPECT_EQ(std::tuple(record(), simulated_store.charges(), gCoin), std::tuple(0, 1, at_first + first_purchase));
+}
+
+TEST_F(Payment, ARefreshOfTheReceiptIsAskedAgainUntilItIsJudged) {
+  log_in_at("Bag");
+  InAppF::gBuyCount = 77;
+  server.say(Record().add("E").add(1).text(), 1);
+  const std::size_t before = server.bodies().size();
+  NetProcessF::start_request("P04");
+  until([] { return NetProcessF::gNetStartWaitTime == 4000; });
+  server.say(Record().add("E").add(2).text(), 1);
+  wait(4);
+  read(TxtF::getMsg("Shop_VeriftyReceiptFault"));
+  const Fields sent(server.bodies().at(before + 1));
+  EXPECT_EQ(std::tuple(sent.text(0), sent.text(6), sent.num(7), sent.text(8), sent.size()),
+            std::tuple("P04", account().password, 77, account().login_code, 11));
 }
 
 TEST_F(Payment, ReachesItsEndAfterAllPopupsWereDropped) {

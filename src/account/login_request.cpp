@@ -9,6 +9,7 @@
 #include "rules/jockeys.h"
 #include "services/video.h"
 #include "state/career.h"
+#include "state/gift_day.h"
 #include "state/identity.h"
 #include "state/mail.h"
 #include "state/new_player.h"
@@ -99,6 +100,7 @@ void read_notices(Fields& r) {
   MailF::gMailUserQty = gNewUserMail;
   MailF::gMailGroupQty = gNewGroupMail;
   read_into(r, gUSR_FinishMission, gUSR_PackageSell, gUserLoginGift, gUserLoginGiftStr, unused);
+  gUserLoginGiftTime = getCurDateTime();
   read_into(r, gAdvView, gMaxBet, gMaxBet_Count, gUSR_TransferHorse, gInAppSales);
 }
 

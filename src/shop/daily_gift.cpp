@@ -1,4 +1,5 @@
 // The calendar of seven daily gifts, with a bonus for all of them. Yesterday's can still be had for diamonds (U21).
+#include <chrono>
 #include <string>
 #include <vector>
 
@@ -7,6 +8,7 @@
 #include "rules/player.h"
 #include "state/career.h"
 #include "state/events.h"
+#include "state/gift_day.h"
 #include "state/identity.h"
 #include "state/prices.h"
 #include "state/wallet.h"
@@ -26,6 +28,17 @@ int gDailyGift_Day = 1;  // that is being collected
 void PrepareDailyGift(int day) {
   gDailyGift_Day = day;
   NetProcessF::start_request("U21");
+}
+
+// Else, after the server's midnight, "today" would be its yesterday, and cost diamonds without a word.
+void turn_the_page() {
+  constexpr auto date_of = [](Time time) { return std::chrono::floor<std::chrono::days>(time); };
+  const Time now = getCurDateTime();
+  const int passed = int((date_of(now) - date_of(gUserLoginGiftTime)).count());
+  if (passed < 1 || gUserLoginGift < 1 || gUserLoginGift > days) return;
+  gUserLoginGiftTime = now;
+  if (gUserLoginGift + passed > days) gUserLoginGiftStr.assign(days, '0');
+  gUserLoginGift = (gUserLoginGift - 1 + passed) % days + 1;
 }
 
 void draw_bonus() {
@@ -59,6 +72,7 @@ void draw_goods(const Reward& gift, Point at) {
 
 class Calendar final : public Popup {
   void Draw_Main() override {
+    turn_the_page();
     draw_dialog(ButClose, 1000, 600, TxtF::DailyBonus_Header);
     draw_bonus();
     for (int day = 1; day <= days; ++day) draw_day(day, 160, 130 + 72 * float(day - 1));

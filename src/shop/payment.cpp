@@ -152,8 +152,9 @@ void NewShopF::buy_package(int id, std::string_view store_id, float price) {
 bool NewShopF::offer_unfinished_purchase() {
   SaveDataF::getInApp();
   if (gBuyStore_Status != StoreStatus::charging && gBuyStore_Status != StoreStatus::paid) return false;
-  ask(TxtF::getMsg("Shop_QueryInventoryAgain"), BoxMode::confirm,
-      {.confirmed = resume_purchase, .closed = forget_purchase});
+  // Only Cancel itself gives the purchase up: a stray tap beside the text must not cost the player his money.
+  ask(TxtF::getMsg("Shop_QueryInventoryAgain"), BoxMode::items, {.first = forget_purchase, .second = resume_purchase},
+      {{ItemType::cancel}, {ItemType::confirm}});
   return true;
 }
 
