@@ -33,14 +33,12 @@ TEST(Text, CountsUnitsOfSixteenBits) {
   EXPECT_EQ(Left(text, 3), "é中");
   EXPECT_EQ(Right(text, 2), "b");
   // Wherever a text is cut, its pieces give it back.
-  std::string joined;
   for (int i = 1; i <= Len(text); ++i) {
-    joined += Mid(text, i, 1);
-    if (i == 3) continue;  // within a character
     EXPECT_EQ(Left(text, i) + Mid(text, i + 1, 99), text);
+    EXPECT_LE(Len(Mid(text, i, 2)), 2);
+    if (i == 3) continue;  // within a character
     EXPECT_EQ(Left(text, i) + Right(text, Len(text) - i), text);
   }
-  EXPECT_EQ(joined, text);
 }
 
 TEST(Text, SortsByUnits) {

@@ -11,7 +11,7 @@ using namespace NetProcessF;
 
 namespace {
 
-// The game server knows them, but no screen sends them: the stand-in need not answer.
+// The game server knows them, but no screen sends them: the stand-in does not answer.
 constexpr RequestCode never_sent[] = {"R05", "R08", "F04", "P04", "P06",  "N14", "N15", "N16",
                                       "N17", "N18", "N19", "N21", "N22",  "D17", "D18", "D18P",
                                       "D20", "D21", "D25", "D59", "D59H", "D60", "D60H"};
@@ -25,14 +25,12 @@ void frame(float seconds) {
 
 }  // namespace
 
-TEST(Requests, HaveAWriterAReaderAndAnAnswerTogether) {
+TEST(Requests, HaveAnAnswerIfAScreenSendsThem) {
   for (const Request& request : requests) {
     SCOPED_TRACE(request.code);
     EXPECT_EQ(std::ranges::count(requests, request.code, &Request::code), 1);
-    EXPECT_EQ(request.write != nullptr, request.read != nullptr);
-    EXPECT_TRUE(request.write || (!request.refused && !request.failed));
-    const bool is_sent = request.write && std::ranges::count(never_sent, request.code, &RequestCode::text) == 0;
-    EXPECT_TRUE(!is_sent || has_answer(request.code)) << "the stand-in server has no answer";
+    const bool is_sent = std::ranges::count(never_sent, request.code, &RequestCode::text) == 0;
+    EXPECT_EQ(has_answer(request.code), is_sent);
   }
 }
 

@@ -147,7 +147,6 @@ TEST_F(RaceList, OpensTheSeriesOfARaceWithHisResults) {
 
 TEST_F(RaceList, HasACupScreenThatLeadsBack) {
   add_scene({"Bag", make_component<RaceCupScreen>, nullptr});
-  scenes_to_come = {};
   log_in_at("Gift");
   go_to("Bag");
   leave();

@@ -3,6 +3,7 @@
 
 #include "core/text.h"
 #include "ranking/lists.h"
+#include "records/all_ranking.h"
 #include "records/event_list.h"
 #include "state/championships.h"
 #include "state/home.h"

@@ -106,15 +106,12 @@ TEST_F(Home, LooksDownTheAisleWhenTheLastHorseHasGone) {
 
 TEST_F(Home, HasOnlyTheListWithoutHorses) {
   log_in();
-  const auto list_was_asked_for = [] {
-    return HorseListF::gShowHorseList || std::ranges::count(logged(), "HorseListF::Start_HorseList is not built yet");
-  };
   for (const Button* button : {&ButHorseNameUp, &ButHorseTraining, &ButHorseItem, &ButRegister, &ButHorseRecord})
     tap(*button);
   EXPECT_EQ(gSelectHorseInfo + gShowHorseRecord, 0);
-  EXPECT_FALSE(list_was_asked_for());
+  EXPECT_FALSE(HorseListF::gShowHorseList);
   tap(ButHorseList);
-  EXPECT_TRUE(list_was_asked_for());
+  EXPECT_TRUE(HorseListF::gShowHorseList);
 }
 
 TEST_F(Home, SendsAHorseOutHalfAMinuteBeforeTheRaceAheadOfItsOwn) {

@@ -43,7 +43,6 @@ struct FramedScreen : Screen {
 struct FrameButtons : testing::Test {
   FrameButtons() {
     TxtF::Init_Language();
-    scenes_to_come = {};
     NetProcessF::gNetStartWaitTime = 1'000'000;  // a request waits for its turn, far from any server
     LoadingBoxF::gDelate1SecInterval = 1e9f;     // and no scene loads
     gUserRegionList = "1";
@@ -79,14 +78,6 @@ template <class T>
 std::function<bool()> is(T& field, T value) {
   return [&field, value] { return field == value; };
 }
-// A screen that is not built yet says so.
-constexpr auto tapping = "-- a tap --";
-std::function<bool()> hook(const std::string& name, const std::function<bool()>& open) {
-  return [=] {
-    const auto since = std::find(logged().rbegin(), logged().rend(), tapping).base();
-    return open() || std::find(since, logged().end(), name + " is not built yet") != logged().end();
-  };
-}
 
 }  // namespace
 
@@ -99,29 +90,29 @@ TEST_F(FrameButtons, LeadWhereTheyShould) {
   };
   const Case cases[] = {
       {"Ranch", ButBack, scene("Mail")},
-      {"MainScr", ButFuncList, hook("FuncListF::Start_FuncList", is(FuncListF::gShowFuncList, true))},
+      {"MainScr", ButFuncList, is(FuncListF::gShowFuncList, true)},
       {"MainScr", ButInfo, is(MainScrF::gMainScreen, 19)},
-      {"MainScr", ButMission, hook("MainScrF::PrepareUserEventsValue", request("U22"))},
+      {"MainScr", ButMission, request("U22")},
       {"MainScr", ButRanch, is(MainScrF::gMainScreen, 20), [] { gUserRegionList = ""; }},
-      {"MainScr", ButRanch, hook("RanchF::PrepareRanchList", request("C01"))},
+      {"MainScr", ButRanch, request("C01")},
       {"MainScr", ButRace, scene("RaceList")},
       {"MainScr", ButCup, scene("Record")},
-      {"MainScr", ButPackage, hook("NewShopF::PreparePackageSell", request("P05"))},
+      {"MainScr", ButPackage, request("P05")},
       {"MainScr", ButRegion, scene("Map")},
       {"RaceList", ButRegion, scene("Map")},
-      {"RaceList", ButHorseList, hook("HorseListF::Start_HorseList", is(HorseListF::gShowHorseList, true))},
+      {"RaceList", ButHorseList, is(HorseListF::gShowHorseList, true)},
       {"MainScr", ButBuyHorse, scene("BuyHorse"), [] { gNewUser = 1; }},
       {"Ranch", ButBuyHorse, scene("BuyHorse")},
       {"Ranch", ButBuyHorse, is(RanchF::gRanchScreen, 5), [] { gUserRegionList = ""; }},
       {"Mail", ButBag, scene("Bag")},
       {"Mail", ButGift, request("G01")},
       {"Mail", ButGift, scene("Gift"), [] { gUserGiftConnected = true; }},
-      {"BuyHorse", ButShop, hook("NewShopF::Start_NewShop", is(NewShopF::gShowNewShop, true))},
-      {"Record", ButAddCredits, hook("NewShopF::Start_NewShop", is(NewShopF::gShowNewShop, true))},
-      {"Record", ButAddCoin, hook("NewShopF::Start_NewShop", is(NewShopF::gShowNewShop, true))},
-      {"Record", ButAddGold, hook("NewShopF::Start_NewShop", is(NewShopF::gShowNewShop, true))},
-      {"RaceList", ButAddActionPoint, hook("MainScrF::Start_RecoverAP", MsgBoxF::CheckShowBox)},
-      {"Record", ButChat, hook("ChatF::Start_Chat", is(ChatF::gShowChat, true))},
+      {"BuyHorse", ButShop, is(NewShopF::gShowNewShop, true)},
+      {"Record", ButAddCredits, is(NewShopF::gShowNewShop, true)},
+      {"Record", ButAddCoin, is(NewShopF::gShowNewShop, true)},
+      {"Record", ButAddGold, is(NewShopF::gShowNewShop, true)},
+      {"RaceList", ButAddActionPoint, MsgBoxF::CheckShowBox},
+      {"Record", ButChat, is(ChatF::gShowChat, true)},
       {"UserGroup", ButChat, is(UserGroupF::gGroupChatShrink, false), [] { UserGroupF::gGroupChatShrink = true; }},
       {"MainScr", ButRoom, request("U19")},
       {"MainScr", ButRoom, scene("RoomList"), [] { RoomListF::gUserGetRoomRefreshTime = "2030/01/01 00:00:00"; }},
@@ -138,7 +129,6 @@ TEST_F(FrameButtons, LeadWhereTheyShould) {
     gNewUser = 0;
     c.before();
     go_to(c.scene);
-    log_line(tapping);
     EXPECT_FALSE(c.there()) << name;
     screen->taken = false;
     tap(c.button);

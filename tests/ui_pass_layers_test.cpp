@@ -49,9 +49,13 @@ using Made = std::unique_ptr<Popup>;
 const PopupRow rows[] = {
     {"Mission", MissionF::gShowMission, MissionF::gCloseMission, [] { return Made(new NamedPopup("Mission")); }},
     {"Setting", SettingF::gShowSetting, SettingF::gCloseSetting, [] { return Made(new NamedPopup("Setting")); },
-     "MainScr"},
+     SceneName("MainScr")},
     {"NewShop", NewShopF::gShowNewShop, NewShopF::gCloseNewShop, [] { return Made(new NamedPopup("NewShop")); }},
-    {"Admob", AdmobF::gAdmobRefreshAdv, AdmobF::gCloseAdmobBox, [] { return Made(new NamedPopup("Admob")); }, "",
+    {"Admob",
+     AdmobF::gAdmobRefreshAdv,
+     AdmobF::gCloseAdmobBox,
+     [] { return Made(new NamedPopup("Admob")); },
+     {},
      [] { return New_ResultLogger::gRewardStatus > 0; }},
 };
 

@@ -39,7 +39,7 @@ void go(SceneName scene) {
 
 // A change of region that began on the ranch ends there, with the new region's ranch.
 bool needs_ranch() {
-  return changes_region() && LoadingBoxF::getLastScene() == "Ranch" && PubF::CheckRegionOpenRanch(PubF::gUserRegion) &&
+  return changes_region() && LoadingBoxF::came_from("Ranch") && PubF::CheckRegionOpenRanch(PubF::gUserRegion) &&
          !PubF::gRanchListConnected;
 }
 

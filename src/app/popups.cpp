@@ -3,11 +3,13 @@
 
 namespace {
 
+constexpr SceneName home = "MainScr";
+
 bool video_runs() { return New_ResultLogger::gRewardStatus > 0; }
 
 const PopupRow rows[] = {
-    {"FuncList", FuncListF::gShowFuncList, FuncListF::gCloseFuncList, FuncListF::make_popup, "MainScr"},
-    {"Setting", SettingF::gShowSetting, SettingF::gCloseSetting, SettingF::make_popup, "MainScr"},
+    {"FuncList", FuncListF::gShowFuncList, FuncListF::gCloseFuncList, FuncListF::make_popup, home},
+    {"Setting", SettingF::gShowSetting, SettingF::gCloseSetting, SettingF::make_popup, home},
     {"Chat", ChatF::gShowChat, ChatF::gCloseChat, ChatF::make_popup},
     {"HorseList", HorseListF::gShowHorseList, HorseListF::gCloseHorseList, HorseListF::make_popup},
     {"BreedInfo", BreedInfoF::gShowBreedInfo, BreedInfoF::gCloseBreedInfo, BreedInfoF::make_popup},
@@ -23,7 +25,7 @@ const PopupRow rows[] = {
     {"CaptureScr", CaptureScrF::gShowCaptureScr, CaptureScrF::gCloseCaptureScr, CaptureScrF::make_popup},
     {"NewShop", NewShopF::gShowNewShop, NewShopF::gCloseNewShop, NewShopF::make_popup},
     {"InApp", InAppF::gShowInApp, InAppF::gCloseInApp, InAppF::make_popup},
-    {"AdmobBox", AdmobF::gAdmobRefreshAdv, AdmobF::gCloseAdmobBox, AdmobF::make_popup, "", video_runs},
+    {"AdmobBox", AdmobF::gAdmobRefreshAdv, AdmobF::gCloseAdmobBox, AdmobF::make_popup, {}, video_runs},
 };
 
 }  // namespace

@@ -29,6 +29,12 @@ std::size_t after(std::string_view text, int count) {
   return at;
 }
 
+// Where the longest beginning ends that has no more than so many units.
+std::size_t within(std::string_view text, int count) {
+  const std::size_t end = after(text, count);
+  return end > 0 && PubF::Len(text.substr(0, end)) > count ? after(text, count - 1) : end;
+}
+
 std::string part(std::string_view text, std::size_t begin, std::size_t end) {
   return std::string(text.substr(begin, end - begin));
 }
@@ -161,19 +167,16 @@ int Len(std::string_view lStr) {
 }
 
 // It holds texts to their limits, so a character that the cut would split is dropped.
-std::string Left(std::string_view lStr, int lPos) {
-  const std::size_t end = after(lStr, lPos);
-  const bool too_long = end > 0 && Len(lStr.substr(0, end)) > lPos;
-  return part(lStr, 0, too_long ? after(lStr, lPos - 1) : end);
-}
+std::string Left(std::string_view lStr, int lPos) { return part(lStr, 0, within(lStr, lPos)); }
 
 std::string Right(std::string_view lStr, int lPos) {
   return lPos < 1 ? "" : part(lStr, after(lStr, Len(lStr) - lPos), lStr.size());
 }
 
+// It goes on where Left has stopped, and keeps to its limit like Left.
 std::string Mid(std::string_view lStr, int lStart, int lNoofChar) {
   if (lStart < 1 || lNoofChar < 1) return "";
-  return part(lStr, after(lStr, lStart - 1), after(lStr, to_int(double(lStart) - 1 + lNoofChar)));
+  return Left(lStr.substr(within(lStr, lStart - 1)), lNoofChar);
 }
 
 int inStr(std::string_view lStr, std::string_view lDelimitor) {

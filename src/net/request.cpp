@@ -11,10 +11,8 @@
 
 namespace NetProcessF {
 
-// Weak: a function that is defined nowhere is null.
+// A request need not read refusals or failures. These two are weak: one that is defined nowhere is null.
 #define REQUEST(code, address, port, resends, name) \
-  [[gnu::weak]] void name(Body&);                   \
-  [[gnu::weak]] void Result_##name(Reply&);         \
   [[gnu::weak]] void Refused_##name(Reply&);        \
   [[gnu::weak]] void Failed_##name(Reply&);
 #include "net/requests.inc"
@@ -50,7 +48,7 @@ std::span<const Request> requests = all;
 
 const Request* find_request(std::string_view code) {
   const auto found = std::ranges::find(requests, code, &Request::code);
-  return found == requests.end() || !found->write || !found->read ? nullptr : &*found;
+  return found == requests.end() ? nullptr : &*found;
 }
 
 Body body_of(const Request& request) {

@@ -6,7 +6,7 @@
 //   void NetProcessF::Refused_HorseTraining(Reply& r)  reads a refusal, its number first; without it nothing happens
 //   void NetProcessF::Failed_HorseTraining(Reply& r)   all other outcomes; without it they show their standard box
 //
-// To define them is all that a new request needs; net/kit.h has what they are written with.
+// Without the first two the program does not link; net/kit.h has what they are written with.
 #pragma once
 #include <span>
 #include <string>
@@ -20,9 +20,9 @@ struct Request {
   const std::string& address;
   const int& port;
   int resends;
-  void (*write)(Body&);  // these are null where no such function is defined
+  void (*write)(Body&);
   void (*read)(Reply&);
-  void (*refused)(Reply&);
+  void (*refused)(Reply&);  // these two are null where no such function is defined
   void (*failed)(Reply&);
 };
 
@@ -37,7 +37,7 @@ namespace NetProcessF {
 #undef REQUEST
 
 extern std::span<const Request> requests;            // a test may put rows of its own in their place
-const Request* find_request(std::string_view code);  // null until its writer and its reader are defined
+const Request* find_request(std::string_view code);  // null when there is no such row
 Body body_of(const Request& request);
 std::string message_of(const Request& request, const Body& body);  // as it goes over the wire
 void send(const Request& request, const Body& body);

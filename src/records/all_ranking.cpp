@@ -1,5 +1,5 @@
-// A box for rankings over any scene. It holds none, and no screen opens it.
-#include "ui/base/hooks.h"
+#include "records/all_ranking.h"
+
 #include "ui/popup.h"
 #include "ui/toolkit.h"
 

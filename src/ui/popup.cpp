@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <map>
 #include <stdexcept>
-#include <string_view>
 
 #include "state/connection.h"
 #include "ui/base/loading.h"
@@ -19,10 +18,7 @@ std::map<const PopupRow*, std::unique_ptr<Popup>>& alive() {
 
 bool is_open(const PopupRow& row) { return row.shown || (row.also_while && row.also_while()); }
 
-bool shows(const PopupRow& row) {
-  const std::string_view scene = row.only_in;
-  return is_open(row) && (scene.empty() || scene == LoadingBoxF::gCurrentScene);
-}
+bool shows(const PopupRow& row) { return is_open(row) && (!row.only_in || LoadingBoxF::in_scene(*row.only_in)); }
 
 }  // namespace
 

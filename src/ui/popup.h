@@ -14,9 +14,11 @@
 // outlast it, or what a reply writes, stands in its namespace. What it overrides is in ui/page.h.
 #pragma once
 #include <memory>
+#include <optional>
 #include <span>
 
 #include "state/open.h"
+#include "state/scene_name.h"
 #include "ui/page.h"
 
 struct PopupRow;
@@ -39,8 +41,8 @@ struct PopupRow {
   bool& shown;
   bool& closing;
   std::unique_ptr<Popup> (*make)();
-  const char* only_in = "";        // a scene, for those that show in one alone
-  bool (*also_while)() = nullptr;  // it shows without its flag
+  std::optional<SceneName> only_in = {};  // for those that show in one scene alone
+  bool (*also_while)() = nullptr;         // it shows without its flag
 };
 extern std::span<const PopupRow> popups;  // from the back to the front; a test may put rows of its own in their place
 

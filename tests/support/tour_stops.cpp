@@ -10,6 +10,7 @@
 #include "race/calendar/race_clock.h"
 #include "race/sim/layouts.h"
 #include "ranch/market.h"
+#include "records/all_ranking.h"
 #include "rules/horse_store.h"
 #include "services/screenshot.h"
 #include "services/simulated_store.h"

@@ -1,8 +1,7 @@
 // What one feature calls in another, and what boxes and the frame call in them: declared here, by feature, and defined
-// where it lives. Until it is, app/not_built.cpp stands in for it.
+// where it lives.
 #pragma once
 #include <cstdint>
-#include <span>
 #include <string>
 #include <string_view>
 
@@ -100,9 +99,6 @@ void InitRaceEvents();
 namespace PointListF {
 void Start_PointList(int lPointListType);
 }
-namespace AllRankingF {
-void Start_AllRanking();
-}
 
 // ---- Chat, friends and mail
 
@@ -152,6 +148,3 @@ void Start_FullWin();
 namespace MainScrF {
 void Start_RecoverAP();  // offers action points
 }  // namespace MainScrF
-
-// Scenes that buttons lead to and that nobody has built yet: such a button only says so in the log.
-extern std::span<const std::string_view> scenes_to_come;

@@ -1,11 +1,8 @@
 #include "ui/base/loading.h"
 
-#include <algorithm>
-
 #include "core/log.h"
 #include "engine/scene.h"
 #include "ui/base/draw.h"
-#include "ui/base/hooks.h"
 #include "ui/base/textures.h"
 
 namespace LoadingBoxF {
@@ -37,7 +34,7 @@ void begin_loading() {
 void GoScene(SceneName lScene) { go_to_scene_named(lScene); }
 
 bool go_to_scene_named(std::string_view name) {
-  if (!has_scene(name) || std::ranges::count(scenes_to_come, name) > 0) {
+  if (!has_scene(name)) {
     log_line("There is no scene " + std::string(name));
     return false;
   }

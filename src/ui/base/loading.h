@@ -25,6 +25,7 @@ void BackScene(int lBackLevel);  // so many scenes back; 0, or further than the 
 void GoMainScene();              // the home scene is always the first of the way
 std::string getLastScene();      // the one below; "" when that is the home scene
 inline bool in_scene(SceneName scene) { return gCurrentScene == std::string_view(scene); }
+inline bool came_from(SceneName scene) { return getLastScene() == std::string_view(scene); }
 void DrawLoadingBox(float lTimeElapsed);
 
 inline List<std::string> gShowBoxArr;  // the last one is on top
