@@ -18,6 +18,8 @@ bool read(int count, char** words, LaunchOptions& options) {
       options.own[name] = value;
     } else if (name == "--size") {
       if (std::sscanf(value.c_str(), "%dx%d", &options.engine.width, &options.engine.height) != 2) return false;
+    } else if (name == "--host") {
+      LangF::gSysIPAddress = value;
     } else if (name == "--ports") {
       if (std::sscanf(value.c_str(), "%d-%d", &LangF::gDefaultStartPort, &LangF::gDefaultEndPort) != 2) return false;
     } else if (name == "--data") {
@@ -39,8 +41,10 @@ bool read_options(int count, char** words, LaunchOptions& options) {
   if (read(count, words, options)) return true;
   std::string own;
   for (const auto& [name, value] : options.own) own += " [" + name + " NAME]";
-  std::fprintf(stderr, "usage: %s%s [--size WxH] [--data FOLDER] [--shot FILE] [--seconds N] [--ports FIRST-LAST]\n",
-               words[0], own.c_str());
+  std::fprintf(
+      stderr,
+      "usage: %s%s [--size WxH] [--data FOLDER] [--shot FILE] [--seconds N] [--host NAME] [--ports FIRST-LAST]\n",
+      words[0], own.c_str());
   return false;
 }
 

@@ -1,7 +1,7 @@
 // What the game and the gallery do alike as programs: read their options, and run until the player closes them.
 //   --size WxH     of the screen                      --data FOLDER   where the game keeps its files
 //   --shot FILE    writes the last frame to a PNG     --seconds N     ends after so long
-//   --ports A-B    where the login server listens on this machine
+//   --host NAME    of the login server                --ports A-B     where it listens
 #pragma once
 #include <map>
 #include <optional>

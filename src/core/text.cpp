@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 #include <cmath>
+#include <cstdlib>
 
 #include "core/number.h"
 
@@ -73,16 +74,28 @@ std::string without_groups(std::string_view text) {
   return ungrouped;
 }
 
+// All of the text, or 0.
+double read_decimal(std::string_view text) {
+#if defined(__cpp_lib_to_chars)
+  const auto end = text.data() + text.size();
+  double value = 0;
+  const auto read = std::from_chars(text.data(), end, value);
+  return read.ec == std::errc() && read.ptr == end ? value : 0;
+#else  // the phones' library reads only whole numbers that way
+  if (text.find_first_not_of("0123456789+-.eE") != std::string_view::npos) return 0;
+  const std::string terminated(text);
+  char* end = nullptr;
+  const double value = std::strtod(terminated.c_str(), &end);
+  return *end == 0 && std::isfinite(value) ? value : 0;
+#endif
+}
+
 double read_number(std::string_view text) {
   std::string ungrouped;
   if (text.find(',') != std::string_view::npos) text = ungrouped = without_groups(text);
   const bool sign = !text.empty() && (text[0] == '-' || text[0] == '+');
   if (text.size() <= sign || (!is_digit(text[sign]) && text[sign] != '.')) return 0;  // no "inf" or "nan"
-  if (text[0] == '+') text.remove_prefix(1);
-  const auto end = text.data() + text.size();
-  double value = 0;
-  const auto read = std::from_chars(text.data(), end, value);
-  return read.ec == std::errc() && read.ptr == end ? value : 0;
+  return read_decimal(text.substr(text[0] == '+'));
 }
 
 template <class Float>
