@@ -1,8 +1,13 @@
 // The breeding farm, the pedigrees, and breeding itself.
 #include "tests/support/farm.h"
 
+#include <map>
+#include <set>
+
 #include "core/date.h"
 #include "engine/world/object.h"
+#include "horses/entry.h"
+#include "panels/open_card.h"
 #include "ranch/farm/pedigree.h"
 #include "ranch/farm/rows.h"
 #include "rules/horse_store.h"
@@ -12,15 +17,18 @@
 #include "state/career.h"
 #include "state/horse_market.h"
 #include "state/identity.h"
+#include "state/jockeys.h"
 #include "state/notices.h"
 #include "state/open.h"
 #include "state/wallet.h"
 #include "tests/support/faults.h"
 #include "tests/support/game_test.h"
+#include "tests/support/horse_list.h"
 #include "tests/support/video.h"
 #include "text/labels.h"
 #include "text/messages.h"
 #include "ui/base/hooks.h"
+#include "ui/frame/frame.h"
 
 using namespace BreedF;
 using namespace BreedInfoF;
@@ -55,6 +63,8 @@ struct Farm : GameTest {
   static bool shows(const char* object) { return find_object(object).shown(); }
   static bool asks_server() { return NetProcessF::gNetProcessStart; }
 };
+
+struct BredHorse : AtHorseList {};
 
 struct FarmInLanguage : Farm, testing::WithParamInterface<Player::Language> {};
 
@@ -243,12 +253,17 @@ TEST_F(Farm, APedigreeThatDoesNotComeIsAskedForOnce) {
   is_told(getMsg("Sys_DataTransferError"));
 }
 
-TEST_F(Farm, ACommonAncestorCountsAtBothPlaces) {
+TEST_F(Farm, ACommonAncestorBlinksAtBothPlaces) {
   open_pair();
   see("box");
   EXPECT_EQ(shown_pedigree[3].name, "Patriarch");
   EXPECT_EQ(shown_pedigree[1].strong_skills, std::set{2});
   EXPECT_EQ(std::vector(gNoofSameHorse.begin() + 1, gNoofSameHorse.begin() + 9), (std::vector{1, 1, 2, 1, 2, 1, 2, 2}));
+  std::map<std::string, std::set<float>> brightness;
+  for (int look = 0; look < 5; ++look, wait(0.5f))
+    for (const char* const name : {"Patriarch", "Rex"}) brightness[name].insert(phone->text(name)->color.a);
+  EXPECT_EQ(brightness["Patriarch"].size(), 2u);
+  EXPECT_EQ(brightness["Rex"].size(), 1u);
   close_box();
   tap_picture("icon_horse_stand_female");
   tap("Progeny");
@@ -305,6 +320,7 @@ TEST_F(Farm, BreedingPlaysTheFilmAndShowsTheFoal) {
   });
   ask_to_breed();
   see("payment");
+  server.misbehave(server::Fault::hang_up, 1);
   choose(1);
   until([] { return shows("Breeding_Group"); });
   for (const float seconds : {1.f, 3.f, 4.5f, 7.f}) {
@@ -318,6 +334,7 @@ TEST_F(Farm, BreedingPlaysTheFilmAndShowsTheFoal) {
   EXPECT_EQ(row_in_front(), foal);
   EXPECT_TRUE(sees(gBHO_Name[foal]) && shows("HorseNewHPmodel") && shows("Main Camera"));
   EXPECT_FALSE(shows("Breeding_Group") || gShowBreedInfo);
+  EXPECT_EQ(account().wallet.coin, 50) << "the first reply was lost";
   EXPECT_EQ((std::vector<std::int64_t>{gCoin, gBornHorse, gBHO_NoofBorn[1], gBHO_NoofBorn[2], skill_level(foal, 2)}),
             (std::vector<std::int64_t>{50, 16, 1, 1, 35}));
   tap("Progeny");
@@ -350,14 +367,53 @@ TEST_F(Farm, WhatStandsInTheWayOfBreedingIsTold) {
   EXPECT_TRUE(gShowBreedInfo);
 }
 
-TEST_F(Farm, ABredRaceHorseShowsItsPedigreeAtHome) {
+TEST_F(BredHorse, GoesFromTheFarmToARaceAndShowsItsPedigreeOnTheWay) {
+  const auto shows_pedigree = [&](const char* where) {
+    tap_picture("btn_blood");
+    settle();
+    see(where);
+    EXPECT_TRUE(gShowBreedInfo && sees("Patriarch")) << where;
+    tap(1250, 20);
+    EXPECT_FALSE(gShowBreedInfo) << where;
+  };
   log_in([](server::World& world, server::Player& player) {
     family(world, player);
     server::Horse& foal = world.horses.rbegin()->second;
-    ASSERT_TRUE(move(world, foal, Place::stable));
+    foal.birth -= 7 * server::hour;
+    foal.kind = server::all_rounder;
   });
-  tap(MainScrF::ButHorseTraining);
-  tap_picture("btn_blood");
+  FuncListF::Start_FuncList();
   settle();
-  EXPECT_TRUE(gShowBreedInfo && sees("Patriarch"));
+  tap_picture("btn_pasture_breeding");
+  arrive("Breed");
+  tap_picture("icon_horse_stand_baby");
+  tap_picture("btn_send_to_race");
+  confirm();
+  settle();
+  tap(695, 305);
+  tap(945, 515);
+  read(getMsg("Ranch_HorseToRaceFinish"));
+  tap(ButBack);
+  arrive("MainScr");
+  tap_picture("box_close_4_2");
+
+  tap(MainScrF::ButHorseTraining);
+  shows_pedigree("home");
+  open(HorseListF::Tab::information);
+  for (int view = 0; view < 3; ++view) tap(900, 75);
+  shows_pedigree("horse list");
+  EXPECT_TRUE(HorseListF::gShowHorseList);
+
+  open(HorseListF::Tab::local_races);
+  tap_first(TxtF::Register_OK);
+  tap_first(TxtF::SelectJockey_Hire);
+  read(getMsg("Register_Success", "Pip", JockeyF::gJOCName[HorseListF::gSelectJockeyID]));
+  const int row = MainScrF::selected_horse();
+  tap(1250, 20);
+  let_next_slot_be(gHORRegisterRaceNo[row]);
+  RaceCardF::open_listed_card(gHORRegisterRaceCount[row], gHORRegisterRaceNo[row]);
+  arrive("RaceCard");
+  phone->drag({600, 150}, {600, 600});  // it carries the top weight
+  settle();
+  shows_pedigree("race card");
 }

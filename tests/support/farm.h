@@ -16,6 +16,7 @@ inline void family(server::World& world, server::Player& player) {
   sire.skills[server::burst] = 50;
   foal.father = sire.id;
   foal.mother = mare.id;
+  foal.generation = 2;
   foal.birth = world.now - 35 * server::hour / 2;
 }
 

@@ -9,6 +9,7 @@
 #include "panels/farm_offer.h"
 #include "ranch/farm/pedigree.h"
 #include "ranch/farm/skill_sheet.h"
+#include "state/open.h"
 #include "text/messages.h"
 #include "ui/frame/frame.h"
 #include "ui/frame/navigation.h"
@@ -46,9 +47,11 @@ void FarmScreen::Init() {
 void FarmScreen::Update() {
   if (std::exchange(gBreedAnimationStart, false)) film_.start();
   show_horses();
-  if (film_.runs()) return film_.update(Engine::delta());
+  if (film_.runs()) return back_pressed() ? film_.end() : film_.update(Engine::delta());
   SoundF::SoundPlay(1, AudBGMusic, SoundF::gBGMusicVolume, true);
-  if (!Destination::is_open() && back_pressed()) LoadingBoxF::BackScene(1);
+  if (!back_pressed()) return;
+  if (!Destination::is_open()) return LoadingBoxF::BackScene(1);
+  gShowSelectRegion = false;
 }
 
 void FarmScreen::show_horses() {
@@ -69,7 +72,8 @@ void FarmScreen::Draw_Main() {
     ButBreedAnimationClose = DrawF::touchable({0, 0, 1280, 720});
     return;
   }
-  follow_rows();  // the horse list, too, sends horses here
+  follow_rows();                           // the horse list, too, sends horses here
+  if (BreedInfoF::gShowBreedInfo) return;  // it fills the screen: lists beneath it would only shimmer through
   const bool has_dialog = Destination::is_open();
   if (!has_dialog) draw_bars();
   draw_tabs();

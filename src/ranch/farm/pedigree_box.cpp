@@ -31,10 +31,19 @@ constexpr Generation generations[] = {
 
 Color fill_of(const BornDetail& horse, int born) {
   const bool is_blank = horse.region == 0 && horse.name.empty();
-  if (is_blank || (gBreedInfo_Screen == View::lineage && horse.catalogue_number == 0)) return {0, 0, 0, 0.9f};
-  if (born == BreedF::born_mare) return {0.567f, 0.084f, 0.582f, 1};
-  if (born == BreedF::born_stallion) return {0.045f, 0.265f, 0.571f, 1};
+  const bool is_dark = is_blank || (gBreedInfo_Screen == View::lineage && horse.catalogue_number == 0);
+  if (!is_dark && born == BreedF::born_mare) return {0.567f, 0.084f, 0.582f, 1};
+  if (!is_dark && born == BreedF::born_stallion) return {0.045f, 0.265f, 0.571f, 1};
   return {0.1f, 0.1f, 0.1f, 1};
+}
+
+// The boxes cover half the screen, so no pixel of them is painted twice.
+void draw_framed(const Rect& box, Color fill) {
+  constexpr int rim = 2;
+  const int left = int(box.x), top = int(box.y), wide = int(box.width), high = int(box.height);
+  for (const int y : {top, top + high - rim}) DrawSingleColorBar(left, y, wide, rim, Colors::white);
+  for (const int x : {left, left + wide - rim}) DrawSingleColorBar(x, top, rim, high, Colors::white);
+  DrawSingleColorBar(left + rim, top + rim, wide - 2 * rim, high - 2 * rim, fill);
 }
 
 void draw_name(const std::string& name, const Rect& place, bool blinks) {
@@ -62,9 +71,8 @@ float draw_skills(const BornDetail& horse, int left, int top) {
 }
 
 void DrawBreedHorse(const BornDetail& horse, int born, const Rect& box, bool blinks) {
-  const int left = int(box.x), top = int(box.y), height = int(box.height);
-  DrawSingleColorBar(left, top, int(width), height, Colors::white);
-  DrawSingleColorBar(left + 2, top + 2, int(width) - 4, height - 4, fill_of(horse, born));
+  const int left = int(box.x), top = int(box.y);
+  draw_framed(box, fill_of(horse, born));
   if (gBreedInfo_Screen == View::lineage) return draw_lineage(horse, box);
   if (horse.region == 0) return draw_name(horse.name, {box.x + 15, box.y, 285, box.height}, blinks);
 
