@@ -37,7 +37,7 @@ void add_owner(Record& reply, const World& world, const Player& player) {
   add(reply, player.wallet.gold, player.wallet.credits, player.wallet.coin, player.special_points);
   add(reply, player.rested, most_action_points);
   add(reply, player.friends.size(), player.friend_requests.size(), player.friend_requests.size(), player.silks);
-  add(reply, dollars_paid(world, player), unused, unused, unused, unused);  // six stars in percent, two offers, VIP
+  add(reply, dollars_paid(world, player), six_star_bonus(world, player), unused, unused, unused);  // two offers, VIP
   add(reply, horses(Place::legend), horses(Place::farm) + horses(Place::foal), player.farm_places);
 }
 

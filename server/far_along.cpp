@@ -115,6 +115,37 @@ void far_along(World& world, Player& player) {
     if (feature.far_along) feature.far_along(world, player);
 }
 
+// What it earned then has long been spent.
+void give_a_great_past(World& world, Horse& horse) {
+  Player& player = world.players.at(horse.owner);
+  const World today = world;
+  const std::int64_t first = count_at(player.joined) - 30;
+  horse.rating = 105;
+  horse.age = 4 * year;
+  horse.gear.fill(most_gear);
+  for (Slot slot{first, 1}; slot.count < first + 25; slot = slot + 1) {
+    const RaceKey key = race_key(horse.region, slot);
+    const Career career = horse_career(world, horse.id);
+    if (career.g1 == 5) break;
+    if (sort_of(key) != Sort::regional) continue;
+    if (career.first >= 2 && terms_of(key).race_class != 8) continue;  // two wins admit it to all of those
+    world.now = entries_close(key) - 1;
+    horse.speed = horse.power = horse.fit = 100;
+    player.rested = {};
+    if (!run_in(world, horse, key, 1)) continue;
+    world.now = start_of(slot);
+    collect(world, horse.id, key);
+  }
+  std::rotate(world.runs.begin(), world.runs.begin() + std::ssize(today.runs), world.runs.end());  // the oldest first
+  for (std::int64_t count = first; const int event : {top_horse, top_horse, world_top_horse})
+    world.titles.push_back({event, event == top_horse ? horse.region : all_regions, count++, horse.id, player.id});
+  horse.age = 9 * year;
+  player = today.players.at(player.id);
+  world.groups = today.groups;
+  world.gifts = today.gifts;
+  world.now = today.now;
+}
+
 Horse& stabled(World& world, const Player& player, int stall) {
   for (const Horse* const horse : horses_in(world, player, Place::stable, player.region))
     if (horse->stall == stall) return world.horses.at(horse->id);

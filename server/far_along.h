@@ -14,5 +14,6 @@ void far_along(World& world, Player& player);  // one who has just signed up
 // For the features' shares and for tests. They throw when there is no such horse, or no room for it.
 Horse& stabled(World& world, const Player& player, int stall);
 Horse& horse_for(World& world, const Player& player, Place place, const std::string& name, const Wish& wish = {});
+void give_a_great_past(World& world, Horse& horse);  // five GI wins of long ago, and three titles
 
 }  // namespace server

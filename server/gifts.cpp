@@ -11,6 +11,7 @@
 #include "server/payments.h"
 #include "server/replies.h"
 #include "state/prices.h"
+#include "server/sale.h"
 
 namespace server {
 namespace {
@@ -29,12 +30,10 @@ constexpr Link links[] = {
     {"ban_discord", 8, 102, "Discord", false},
 };
 
-// The client reads 0 minutes as no date at all.
-void add_sale(Record& reply, const World& world, const Player& player) {
+void add_sale(Record& reply, const World& world) {
   const std::int64_t count = count_at(world.now);
-  const Holding& has = holding(player);
-  add(reply, (start_of(count) - world.now) / minute - 1, (start_of(count + 1) - world.now) / minute + 1, count);
-  for (int offer = 1; offer <= 5; ++offer) add(reply, has.offers_count == count ? has.offers_bought[offer] : 0);
+  add_sale_window(reply, world);
+  for (int offer = 1; offer <= offers; ++offer) add(reply, offers_gone(world, offer));
   for (int i = 0; i < 3; ++i) {
     const int kind = static_cast<int>((count + 3 * i) % kinds) + 1, stars = 6, born = 2 - i % 2;
     add(reply, kind, Encoded{kind_of(kind).name}, stars, born);
@@ -62,7 +61,7 @@ Record list_events(Request& request) {
   const World& world = request.world;
   const Seconds left = start_of(count_at(world.now) + 1) - world.now;
   Record reply = accepted();
-  add_sale(reply, world, *request.player);
+  add_sale(reply, world);
   for (int day_of_week = 1; day_of_week <= 8; ++day_of_week) add_daily_gift(reply, daily_gift(day_of_week));
   add(reply, missions.size());
   for (const Mission& mission : missions) add_mission(reply, world, mission);

@@ -53,6 +53,9 @@ std::optional<Offer> offer_of(int item) {
   return Offer{product.cents, units[(item - 1) / products_of_a_kind] * product.total};
 }
 
+// As the buyers' ranking explains them
+int buying_points_for(int cents) { return cents * (cents >= 9999 ? 40 : cents >= 4999 ? 30 : cents >= 1999 ? 20 : 10) / 100; }
+
 // Without one, a horse that has no name
 Horse with_stars(const World& world, const std::vector<Id>& horses, int stars) {
   for (const Id id : horses)
@@ -92,6 +95,8 @@ bool has_paid(const World& world, const Player& player) {
   return std::ranges::count(world.purchases, player.id, &Purchase::player) > 0;
 }
 
+int six_star_bonus(const World& world, const Player& player) { return has_paid(world, player) ? 2 : 0; }
+
 Record announce_purchase(Request& request) {
   enum { sold_once = 1, not_on_sale = 9 };  // between them a chest's id says that it is too early
   const World& world = request.world;
@@ -123,13 +128,14 @@ Record credit_purchase(Request& request) {
   if (const Package* const package = package_of(item))
     player.packages_from[package->id] = world.now + package->again_after;
   if (item == region_item) ++player.free_regions;
+  player.buying_points += buying_points_for(offer->cents);
   const std::vector<Id> horses = give(world, player, goods);
   const Horse bonus = with_stars(world, give(world, player, {.six_star_horses = is_first}), 6);
 
   Record reply = accepted(is_doubled);
   add_delivery(reply, goods, player.wallet);
   add_horses_given(reply, world, horses);
-  add(reply, bonus.born, Encoded{bonus.name}, dollars_paid(world, player), unused, "");  // no product is on sale
+  add(reply, bonus.born, Encoded{bonus.name}, dollars_paid(world, player), six_star_bonus(world, player), "");  // no product is on sale
   add(reply, badges_of(world, player).gifts, bought_once(player));
   add(reply, wait_for(world, player, Chest::daily), wait_for(world, player, Chest::weekly), player.free_regions);
   return reply;
@@ -159,6 +165,7 @@ Record give_video_chest(Request& request) {
   if (const Seconds wait = wait_for(world, player, chest->id)) return refused(too_early).add(wait);
   player.packages_from[chest->id] = world.now + chest->again_after;
   give(world, player, chest->goods);
+  ++player.buying_points;
   Record reply = accepted();
   add_delivery(reply, chest->goods, player.wallet);
   add(reply, badges_of(world, player).gifts, chest->again_after);

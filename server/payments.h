@@ -16,5 +16,6 @@ void add_horses_given(Record& reply, const World& world, const std::vector<Id>& 
 
 float dollars_paid(const World& world, const Player& player);
 bool has_paid(const World& world, const Player& player);
+int six_star_bonus(const World& world, const Player& player);  // in percent, on horses bought for diamonds
 
 }  // namespace server

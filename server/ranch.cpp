@@ -163,7 +163,9 @@ void prepare(World& world, Player& player) {
   for (int i = 0; i < 5; ++i) new_horse(world, player, {.kind = 2, .stars = 3, .born = 0});
   for (int kind = 3; kind <= kinds; ++kind) new_horse(world, player, {.kind = kind, .stars = 3 + kind % 4});
   give(world, player, {.five_star_horses = 1});
-  horse_for(world, player, Place::legend, "Old Glory", {.stars = 6}).age = 9 * year;
+  Horse& legend = horse_for(world, player, Place::stable, "Old Glory", {.kind = all_rounder, .stars = 6});
+  give_a_great_past(world, legend);
+  must(move(world, legend, Place::legend));
 }
 
 }  // namespace

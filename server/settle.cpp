@@ -7,6 +7,7 @@
 #include "server/clock.h"
 #include "server/replies.h"
 #include "server/runs.h"
+#include "server/sale.h"
 
 namespace server {
 namespace {
@@ -21,6 +22,8 @@ Seconds next_stop(const World& world, Seconds limit) {
     stop_at_end(run.key);
   }
   for (const Bet& bet : world.bets) stop_at_end(bet.key);
+  for (const auto& [id, person] : world.players)
+    if (person.buying_points > 0) limit = std::min(limit, start_of(count_at(world.now) + 1));
   for (const Due& due : world.dues) limit = std::min(limit, due.time);
   return std::max(limit, world.now);
 }
@@ -45,7 +48,9 @@ void settle(World& world, Seconds now) {
     for (Run& run : world.runs)
       if (!run.closed && has_closed(world, run.key)) close_entry(world, run);
     carry_out_dues(world);
-    if (world.now > before && world.now % count_length == 0) award_championships(world, count_at(world.now) - 1);
+    if (world.now == before || world.now % count_length != 0) continue;
+    award_championships(world, count_at(world.now) - 1);
+    award_buyers(world, count_at(world.now) - 1);
   }
 }
 

@@ -165,6 +165,7 @@ TEST_F(Entries, RefusalsAreExplained) {
   } cases[] = {
       {"R01", no(3), getMsg("Register_Message3", "", "")},
       {"R01", no(6), getMsg("Register_Message6")},
+      {"R01", no(22), getMsg("Register_Message22", gRaceDistance[1][gSelectRacNo], 1200, 2000)},
       {"R01", no(44, gRAICount, gRAIRacNo + 59), getMsg("User_NoActionPoint", gRaceActionPoint[1][gSelectRacNo], 1)},
       {"R12", no(3, server::Encoded{"疾風"}, 12), getMsg("RegisterInt_Message3", "疾風", gJOCName[12])},
       {"R12", no(44), getMsg("RegisterInt_CoinUpdate")},

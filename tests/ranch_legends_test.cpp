@@ -1,6 +1,6 @@
 // The legends, with their trophies and their wins.
 #include "engine/world/object.h"
-#include "server/championships.h"
+#include "server/far_along.h"
 #include "state/jockeys.h"
 #include "state/legends.h"
 #include "state/race_table.h"
@@ -74,21 +74,12 @@ TEST_F(Legends, ShowTheirTrophiesAndOnlyTheirWins) {
 }
 
 TEST_F(Legends, AChampionKeepsWhatItHasWon) {
-  log_in_at("Gift", [](server::World& world, server::Player& player) {
-    server::far_along(world, player);
-    server::Horse& champion = server::stabled(world, player, 1);
-    champion.name = "Champion";
-    world.titles.push_back({.event = server::world_top_horse, .winner = champion.id, .owner = player.id});
-    ASSERT_TRUE(move(world, champion, server::Place::legend));
-  });
+  log_in_at("Gift", server::far_along);
   visit();
-  tap_picture("btn_race_card");
-  if (gLOR_Name[gLegHorseSelect] != "Champion") tap("Champion");
-  tap("Champion");
   see("champion");
-  EXPECT_GE(gLOR_G1[gLegHorseSelect] + gLOR_INT[gLegHorseSelect], 5);
+  EXPECT_EQ(gLOR_G1[gLegHorseSelect], 5);
   EXPECT_TRUE(sees_picture("icon_jockey"));
-  EXPECT_EQ(trophies()[0], 'x');
+  EXPECT_EQ(trophies(), "x--xx-");
 }
 
 TEST_F(Legends, WithoutOneTheCourtIsEmpty) {

@@ -16,6 +16,9 @@
 #include "ui/base/hooks.h"
 #include "ui/base/loading.h"
 #include "ui/frame/frame.h"
+#include "server/sale.h"
+#include "server/clock.h"
+#include "state/notices.h"
 
 using namespace BuyHorseF;
 using namespace PubF;
@@ -153,16 +156,16 @@ TEST_F(Market, AFullRanchOffersSpaceAndSendsNothing) {
 
 TEST_F(Market, TenHorsesUnlockEachOfferOnce) {
   visit();
-  tap(180, 420);
+  tap(410, 420);
   read(getMsg("Ranch_BuyHorseSpecOffer"));
   tap_picture("btn_draw_horse_10");
   close_reveal();
-  tap(180, 420);
+  tap(410, 420);
   close_reveal();
-  EXPECT_EQ(gBuyHorse[1].name, gBHE[0].name);
+  EXPECT_EQ(gBuyHorse[1].name, gBHE[1].name);
   EXPECT_EQ(gBuyHorse[1].grade, 6);
   EXPECT_EQ(gGold, 97);
-  phone->tap(180, 420);
+  phone->tap(410, 420);
   EXPECT_FALSE(NetProcessF::gNetProcessStart);
   jump(std::chrono::hours(5));
   EXPECT_TRUE(sees(TxtF::BuyHorse_EndEvent));
@@ -189,6 +192,43 @@ TEST_F(Market, TheRankingIsKeptForAMinuteAndThePlayerMovesInIt) {
   jump(std::chrono::seconds(61));
   EXPECT_TRUE(open());
   EXPECT_EQ(gBuyHorseRecord.size(), 21u);
+}
+
+TEST_F(Market, TheBestBuyerIsPaidWhenTheSaleEnds) {
+  visit([](server::Player& player) { player.buying_points = player.buying_coin = 200; });
+  const std::string prize = gBHE[0].name;
+  jump(std::chrono::hours(9));
+  tap(700, 20);
+  settle();
+  EXPECT_EQ(gBuyHorse_TotalPoint, 0);
+  server.world([&](server::World& world) {
+    const auto horses = horses_in(world, *world.find(gUserID), server::Place::ranch, 1);
+    ASSERT_EQ(horses.size(), 1u);
+    EXPECT_EQ(horses[0]->name, prize);
+    EXPECT_EQ(world.gifts.back().goods.coin, 100);
+  });
+}
+
+TEST_F(Market, TheLimitedHorseIsDrawnUntilItIsSoldOut) {
+  visit([](server::World& world, server::Player& player) {
+    world.purchases.push_back({.player = player.id, .item = 1, .cents = 99});
+    holding(player).ranch_places = player.wallet.coin = 1000;
+    holding(player).offers_count = server::count_at(world.now);
+    holding(player).offers_bought[1] = server::limited_stock - 1 - offers_gone(world, 1);
+  });
+  see("one left");
+  EXPECT_TRUE(sees(TxtF::BuyHorse_NoofBuy + ":1") && sees("UP +2%"));
+  while (gCoin >= 30 && !sees(TxtF::BuyHorse_OutofSoldBuy)) {
+    tap_picture("btn_draw_horse_10");
+    close_reveal();
+  }
+  see("sold out");
+  EXPECT_TRUE(std::ranges::any_of(gBuyHorse, [](const auto& one) { return one.grade == 6 && one.name == gBHE[0].name; }));
+
+  gBHEStartDate = gBHEEndDate = "2099/01/01 00:00";
+  phone->frame();
+  see("not begun");
+  EXPECT_TRUE(sees(TxtF::BuyHorse_EventTitle2) && !sees(TxtF::BuyHorse_RestBuy));
 }
 
 TEST(Buyers, ThePlayerFindsHisPlace) {

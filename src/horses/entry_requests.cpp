@@ -18,6 +18,7 @@
 #include "state/race_table.h"
 #include "state/wallet.h"
 #include "ui/base/hooks.h"
+#include "rules/entry_check.h"
 
 using namespace HorseListF;
 using namespace PubF;
@@ -54,9 +55,11 @@ Refusal::Action after_record(void (*tell)(Reply&)) {
   };
 }
 
-// The rules of rules/entry_check.h, by the refusal's number. Those about the rating name it.
+// The rules of rules/entry_check.h, by the refusal's number.
 void tell_rule(Reply& r) {
-  show_text(TxtF::getMsg("Register_Message" + CStr(r.num(0)), gHORPoint[selected_horse()]).value_or(""));
+  const Verdict verdict{.result = Verdict::refused, .rule = r.num(0), .horse = selected_horse(),
+                        .distance = gRaceDistance[gUserRegion][gSelectRacNo]};
+  show_text(verdict.message());
 }
 
 void tell_entry(TxtF::Key key, int row) { show_message(key, gHORName[row], gJOCName[gHORRegisterJOC_ID[row]]); }

@@ -53,9 +53,11 @@ void NetProcessF::Result_GoldChampRaceList(Reply& r) {
   rest();
   const std::string stamp = r.text();
   if (stamp.empty()) return;
-  read_into(r, gFCR_OnlineRace, gFCR_MaxRegisterUser);
+  const std::string running = r.text();
+  const int most_horses = r.num(), count = r.count();  // first: a damaged reply changes nothing
+  gFCR_OnlineRace = running;
+  gFCR_MaxRegisterUser = most_horses;
   log_line("RaceF.gFCR_OnlineRace=" + gFCR_OnlineRace);
-  const int count = r.count();
   if (gFCR_UpdateDateTime.empty()) gFCR.clear();
   for (int i = 0; i < count; ++i) {
     const int row = row_for(r.num(r.place()));

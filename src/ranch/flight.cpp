@@ -15,6 +15,12 @@ using namespace RanchF;
 
 namespace {
 
+// In some languages the label brings its own colon.
+std::string origin() {
+  const std::string label = TxtF::BuyHorse_From;
+  return label + (label.find(':') == label.npos ? " : " : "") + TxtF::gCYellow + region_name(gUserRegion);
+}
+
 void PrepareTransferOverseaHorse() {
   if (gSelectTransferToRegion == 0) return show_message("RanchTransfer_SelectRegion");
   if (gGold < gTransferOverseaHorseGold) return MsgBoxF::NoGold();
@@ -37,7 +43,7 @@ void Flight::draw() {
   BoxF::Draw_TitleBar(left, box.y + 70, 200, 36, TxtF::HorseTransferOversea, 0.8f, Colors::caption, Colors::white);
   draw_text(TxtF::HorseTransferOversea_1, left, box.y + 120, 610, 36, {.align = Align::top_left, .fit = true});
   BoxF::Draw_TitleBar(left, box.y + 160, 200, 36, TxtF::HorseTransferOversea_2, 0.8f, Colors::caption, Colors::white);
-  draw_text(TxtF::BuyHorse_From + " : " + TxtF::gCYellow + region_name(gUserRegion), left, box.y + 210, 610, 36,
+  draw_text(origin(), left, box.y + 210, 610, 36,
             {.align = Align::top_left});
   draw_regions(left, box.y + 255);
   ButConfirm = DrawF::DrawItemButton(ItemType::medals, gTransferOverseaHorseGold, int(left), int(box.y) + 450, 160,

@@ -1,0 +1,68 @@
+#include "server/sale.h"
+
+#include <algorithm>
+#include <functional>
+
+#include "server/clock.h"
+#include "server/computer.h"
+#include "server/goods.h"
+#include "server/luck.h"
+#include "server/replies.h"
+
+namespace server {
+
+Wish offer_of(const World& world, int number) {
+  constexpr int stars[offers] = {6, 6, 5, 5, 5}, born[offers] = {0, 2, 0, 1, 2};
+  const int kind = (Luck(world.seed, "sale").below(kinds) + 3 * number) % kinds + 1;
+  return {.kind = kind, .stars = stars[number - 1], .born = born[number - 1]};
+}
+
+// A computer trainer draws the limited horse every half hour.
+int offers_gone(const World& world, int number) {
+  const std::int64_t count = count_at(world.now);
+  int gone = number == limited_offer ? static_cast<int>((world.now - start_of(count)) / (30 * minute)) : 0;
+  for (const auto& [id, person] : world.players)
+    for (const Holding& has : person.holdings)
+      if (has.offers_count == count) gone += has.offers_bought.at(number);
+  return gone;
+}
+
+// The client reads 0 minutes as no date at all.
+void add_sale_window(Record& reply, const World& world) {
+  const std::int64_t count = count_at(world.now);
+  add(reply, (start_of(count) - world.now) / minute - 1, (start_of(count + 1) - world.now) / minute + 1, count);
+}
+
+std::vector<Buyer> best_buyers(const World& world, int region, std::int64_t count) {
+  constexpr std::size_t ranked = 100;
+  std::vector<Buyer> buyers;
+  for (const Id id : computers_of(region))
+    buyers.push_back({3 * Luck(world.seed, "horses bought", id, count).between(1, 30), start_of(count), id});
+  for (const auto& [id, person] : world.players)
+    if (person.buying_points > 0) buyers.push_back({person.buying_points, person.last_horse_bought, id});
+  std::ranges::sort(buyers, std::greater{});
+  if (buyers.size() > ranked) buyers.resize(ranked);
+  return buyers;
+}
+
+void award_buyers(World& world, std::int64_t count) {
+  constexpr int diamonds_reimbursed = 58;  // an event's text
+  for (const auto& [id, person] : world.players) {
+    if (person.buying_points == 0) continue;
+    const std::vector<Buyer> buyers = best_buyers(world, person.region, count);
+    const auto ahead = std::ranges::find(buyers, id, &Buyer::id) - buyers.begin();
+    if (ahead >= std::ssize(buyers_paybacks)) continue;
+    offered_horse(world, person, limited_offer).unseen = true;
+    if (const std::int64_t coin = person.buying_coin * buyers_paybacks[ahead] / 100; coin > 0)
+      send_gift(world, {.receiver = id, .event = diamonds_reimbursed, .goods = {.coin = coin}});
+  }
+  for (auto& [id, person] : world.players) person.buying_points = person.buying_coin = 0;
+}
+
+Horse& offered_horse(World& world, const Player& player, int number) {
+  Horse& horse = new_horse(world, player, offer_of(world, number));
+  horse.female = horse.born == 1;
+  return horse;
+}
+
+}  // namespace server
