@@ -10,8 +10,8 @@
 #include "server/missions.h"
 #include "server/payments.h"
 #include "server/replies.h"
-#include "state/prices.h"
 #include "server/sale.h"
+#include "state/prices.h"
 
 namespace server {
 namespace {

@@ -5,14 +5,14 @@
 
 #include "server/blocks.h"
 #include "server/clock.h"
-#include "server/luck.h"
 #include "server/goods.h"
 #include "server/horse.h"
+#include "server/luck.h"
+#include "server/payments.h"
 #include "server/replies.h"
+#include "server/sale.h"
 #include "server/talents.h"
 #include "state/prices.h"
-#include "server/sale.h"
-#include "server/payments.h"
 
 namespace server {
 namespace {

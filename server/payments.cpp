@@ -54,7 +54,9 @@ std::optional<Offer> offer_of(int item) {
 }
 
 // As the buyers' ranking explains them
-int buying_points_for(int cents) { return cents * (cents >= 9999 ? 40 : cents >= 4999 ? 30 : cents >= 1999 ? 20 : 10) / 100; }
+int buying_points_for(int cents) {
+  return cents * (cents >= 9999 ? 40 : cents >= 4999 ? 30 : cents >= 1999 ? 20 : 10) / 100;
+}
 
 // Without one, a horse that has no name
 Horse with_stars(const World& world, const std::vector<Id>& horses, int stars) {
@@ -135,7 +137,8 @@ Record credit_purchase(Request& request) {
   Record reply = accepted(is_doubled);
   add_delivery(reply, goods, player.wallet);
   add_horses_given(reply, world, horses);
-  add(reply, bonus.born, Encoded{bonus.name}, dollars_paid(world, player), six_star_bonus(world, player), "");  // no product is on sale
+  add(reply, bonus.born, Encoded{bonus.name}, dollars_paid(world, player), six_star_bonus(world, player),
+      "");  // no product is on sale
   add(reply, badges_of(world, player).gifts, bought_once(player));
   add(reply, wait_for(world, player, Chest::daily), wait_for(world, player, Chest::weekly), player.free_regions);
   return reply;

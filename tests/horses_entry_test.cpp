@@ -194,6 +194,7 @@ TEST_F(Entries, NeedActionPointsAndForAGreatJockeyTickets) {
   hire_first();
   is_told(getMsg("User_NoJockeyCoupon"));
   EXPECT_EQ(gSelectJockeyID, 0);  // nothing was sent
+  EXPECT_TRUE(BuyItemF::gShowBuyItem);
 
   open_dialog = Dialog::none;
   gActionCount = gRAICount, gActionRacNo = gRAIRacNo + 59;

@@ -7,7 +7,10 @@
 #include "ranch/market.h"
 #include "ranch/rows.h"
 #include "rules/horse_store.h"
+#include "server/clock.h"
+#include "server/sale.h"
 #include "state/events.h"
+#include "state/notices.h"
 #include "tests/support/faults.h"
 #include "tests/support/game_test.h"
 #include "tests/support/video.h"
@@ -16,9 +19,6 @@
 #include "ui/base/hooks.h"
 #include "ui/base/loading.h"
 #include "ui/frame/frame.h"
-#include "server/sale.h"
-#include "server/clock.h"
-#include "state/notices.h"
 
 using namespace BuyHorseF;
 using namespace PubF;
@@ -223,7 +223,8 @@ TEST_F(Market, TheLimitedHorseIsDrawnUntilItIsSoldOut) {
     close_reveal();
   }
   see("sold out");
-  EXPECT_TRUE(std::ranges::any_of(gBuyHorse, [](const auto& one) { return one.grade == 6 && one.name == gBHE[0].name; }));
+  EXPECT_TRUE(
+      std::ranges::any_of(gBuyHorse, [](const auto& one) { return one.grade == 6 && one.name == gBHE[0].name; }));
 
   gBHEStartDate = gBHEEndDate = "2099/01/01 00:00";
   phone->frame();

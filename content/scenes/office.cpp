@@ -52,10 +52,10 @@ void build_office_scene() {
                                    {"Cup10", plate},
                                    {"Cup09", globe},
                                    {"Cup08", crown},
-                                   {"Cup03", gold_horse},
-                                   {"Cup02", star},
+                                   {"Cup03", star},
+                                   {"Cup02", silver_horse},
                                    {"Cup04", silver_cup},
-                                   {"Cup05", silver_horse}})
+                                   {"Cup05", gold_horse}})
     group.add(name, &trophy(kind));
   int row = 0;
   for (const char* name : {"Book002", "Book003", "Book002_1", "Book003_1"}) {

@@ -24,7 +24,6 @@ using namespace RaceF;
 namespace HorseListF {
 namespace {
 
-constexpr int last_regional_slot = 60;
 constexpr Color pale{0.8f, 0.8f, 0.8f, 1}, dim{0.7f, 0.7f, 0.7f, 1};
 
 namespace TermsView {

@@ -30,7 +30,7 @@ using NetProcessF::start_request;
 namespace HorseListF {
 namespace {
 
-constexpr int g1 = 8, last_regional_slot = 60;
+constexpr int g1 = 8;
 
 void choose(RaceNo race) {
   gSelectRacCount = race.count;

@@ -6,6 +6,7 @@
 #include "horses/list_state.h"
 #include "net/kit.h"
 #include "race/calendar/race_clock.h"
+#include "rules/entry_check.h"
 #include "rules/horse_store.h"
 #include "state/card_replies.h"
 #include "state/career.h"
@@ -18,7 +19,6 @@
 #include "state/race_table.h"
 #include "state/wallet.h"
 #include "ui/base/hooks.h"
-#include "rules/entry_check.h"
 
 using namespace HorseListF;
 using namespace PubF;
@@ -57,7 +57,9 @@ Refusal::Action after_record(void (*tell)(Reply&)) {
 
 // The rules of rules/entry_check.h, by the refusal's number.
 void tell_rule(Reply& r) {
-  const Verdict verdict{.result = Verdict::refused, .rule = r.num(0), .horse = selected_horse(),
+  const Verdict verdict{.result = Verdict::refused,
+                        .rule = r.num(0),
+                        .horse = selected_horse(),
                         .distance = gRaceDistance[gUserRegion][gSelectRacNo]};
   show_text(verdict.message());
 }
