@@ -125,6 +125,15 @@ Server::~Server() {
   for (const auto& connection : connections_) close(connection.socket);
 }
 
+int Server::fork_process() {
+  char sign = 0;
+  if (write(stop_[1], &sign, 1) != 1) return -1;
+  thread_.join();
+  const pid_t copy = read(stop_[0], &sign, 1) == 1 ? fork() : -1;
+  if (copy != 0) thread_ = std::thread([this] { serve(); });
+  return copy;
+}
+
 // Opens ports one behind the other. With 0 as the first it looks for free ones.
 void Server::open(Port which, int first, int count) {
   for (int tries = first ? 1 : 1000; tries > 0; --tries) {

@@ -38,6 +38,10 @@ class Server {
     return use(world_);
   }
 
+  // Like fork, but the server's thread rests meanwhile: a lock that it held would stay shut in the copy for ever.
+  // The copy is served by this process.
+  int fork_process();
+
   static constexpr int always = 1 << 30;
   void misbehave(Fault fault, int times = always);
   void say(std::string data, int times = always);  // a status and its fields, without doing what is asked
@@ -72,7 +76,7 @@ class Server {
   std::array<int, port_count> ports_{};
   std::vector<std::pair<int, Door>> listeners_;
   std::list<Connection> connections_;
-  int stop_[2];  // a pipe; the thread ends when it closes
+  int stop_[2];  // a pipe; the thread ends when it closes or is written to
 
   std::mutex guard_;  // of all that follows
   World world_;

@@ -16,8 +16,7 @@ GameTest::GameTest() {
 void GameTest::earlier_run(const std::function<void()>& play) {
   if (phone) throw std::logic_error("an earlier run comes before the phone is switched on");
   std::fflush(nullptr);
-  // While the world is held, the server's thread is in the middle of nothing that the other process would inherit.
-  const pid_t other = server.world([](server::World&) { return fork(); });
+  const pid_t other = server.fork_process();
   if (other == 0) {
     picture_prefix += "earlier_";
     try {
