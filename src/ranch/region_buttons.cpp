@@ -3,6 +3,7 @@
 #include "net/refusals.h"
 #include "rules/player.h"
 #include "ui/toolkit.h"
+#include "ui/widgets/tab_button.h"
 
 std::string region_name(int region) {
   return region >= 0 && region < TxtF::Map_Region.size() ? std::string(TxtF::Map_Region[region]) : "";
@@ -13,7 +14,7 @@ void RegionButtons::draw(int region, float left, float top, float width, bool ch
   const std::string name = region_name(region);
   constexpr Color closed{0.2f, 0.2f, 0.2f, 1};
   button = PubF::CheckRegionOpenRanch(region)
-               ? DrawF::DrawTextButtonDown(name, {}, left, top, width, button.down(), 10, chosen)
+               ? draw_tab_button(name, left, top, width, button.down(), chosen)
                : DrawF::DrawTextButtonDown(name, {}, left, top, width, button.down(), closed, Colors::grey);
 }
 

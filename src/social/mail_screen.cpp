@@ -19,6 +19,7 @@
 #include "ui/toolkit.h"
 #include "ui/widgets/badges.h"
 #include "ui/widgets/marks.h"
+#include "ui/widgets/tab_button.h"
 
 using namespace MailF;
 using namespace PubF;
@@ -144,8 +145,8 @@ float MailScreen::draw_letter(int row) {
 void MailScreen::draw_tabs() {
   for (const Type tab : {system_mail, player_mail}) {
     const int top = 10 + 80 * tab;
-    ButTab[tab] = DrawF::DrawTextButtonDown(tab == system_mail ? TxtF::Mail_SystemMail : TxtF::Mail_UserMail, {}, 20,
-                                            float(top), 160, ButTab[tab].down(), 10, tab == gMailScreen);
+    ButTab[tab] = draw_tab_button(tab == system_mail ? TxtF::Mail_SystemMail : TxtF::Mail_UserMail, 20, float(top), 160,
+                                  ButTab[tab].down(), tab == gMailScreen);
     DrawF::DrawQty(overview().unread[tab], 20, top, gDefaultColor, gTimeElapsed, false);
   }
   if (overview().has_read_mail)

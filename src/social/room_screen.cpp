@@ -9,6 +9,7 @@
 #include "ui/frame/frame.h"
 #include "ui/frame/navigation.h"
 #include "ui/toolkit.h"
+#include "ui/widgets/tab_button.h"
 
 using namespace PubF;
 using Room = RoomScreen::Room;
@@ -80,8 +81,7 @@ void RoomScreen::Draw_Main() {
 
   ButRandomRoom = DrawF::DrawTextButtonDown(TxtF::Room_Random, {}, 20, 90, 160, ButRandomRoom.down(), 3);
   const auto draw_tab = [&](Type type, std::string_view caption) {
-    ButType[type] =
-        DrawF::DrawTextButtonDown(caption, {}, 20, 90 + 80 * float(type), 160, ButType[type].down(), 10, type == type_);
+    ButType[type] = draw_tab_button(caption, 20, 90 + 80 * float(type), 160, ButType[type].down(), type == type_);
   };
   draw_tab(newcomers, TxtF::Room_NewUser);
   draw_tab(open, TxtF::Room_Public);

@@ -1,0 +1,11 @@
+// One of a few buttons of which one is chosen: that one is gold and lit, the others are leather.
+#pragma once
+#include <string_view>
+
+#include "ui/base/buttons.h"
+
+inline Rect draw_tab_button(std::string_view caption, float left, float top, float width, bool is_down,
+                            bool is_chosen) {
+  constexpr int leather = 6, gold = 10;
+  return DrawF::DrawTextButtonDown(caption, {}, left, top, width, is_down, is_chosen ? gold : leather, is_chosen);
+}
