@@ -183,7 +183,8 @@ class Results final : public HomePart {
     DrawF::Draw_Dark_BG();
     Draw_Result123();
     ButResultClose = DrawF::DrawItemButton(ItemType::close, 0, 120, 624, 160, ButResultClose.down());
-    draw_button(ButRaceStart, Texbtn_race_W210xH48, TxtF::Race_RaceReplay, 380);
+    // The report lies over this button.
+    if (!shows_report_) draw_button(ButRaceStart, Texbtn_race_W210xH48, TxtF::Race_RaceReplay, 380);
     if (gMainScreen == HomeDialog::bet_result) return draw_bets();
     if (gMainScreen == HomeDialog::medal_result) return draw_medal_result(600, 50);
     draw_button(ButRaceHorseReport, Texbtn_race_report_W210xH48, TxtF::Racing_Report, 110);
