@@ -47,8 +47,9 @@ void DrawBetNo(int lNo, int lLeft, int lTop, int ball_size, int number_size) {
     const Tint tint(color);
     DrawSimpleTexture(Texbtn_bet_QNo, lLeft, lTop, ball_size, ball_size);
   }
-  const int overhang = (number_size - ball_size) / 2;
-  DrawSimpleTexture(getMMNoTex(lNo, color), lLeft - overhang, lTop - overhang, number_size, number_size);
+  const int size = lNo < 10 ? number_size : ball_size;  // two digits have to be smaller to stay on the ball
+  const int overhang = (size - ball_size) / 2;
+  DrawSimpleTexture(getMMNoTex(lNo, color), lLeft - overhang, lTop - overhang, size, size);
 }
 
 void draw_line_number(int lNo, int lLeft, int lTop, bool banker) {

@@ -92,5 +92,5 @@ void Start_CaptureScr(Screenshot lType) {
 }  // namespace CaptureScrF
 
 Rect draw_glass_button(std::string_view text, float left, float top, float width, bool down) {
-  return DrawF::DrawTextButtonDown(text, {}, left, top, width, down, Color{0.6f, 0.6f, 0.6f, 0.5f}, Colors::white);
+  return DrawF::DrawTextButtonDown(text, {}, left, top, width, down, Color{0.25f, 0.25f, 0.25f, 0.8f}, Colors::white);
 }

@@ -26,7 +26,7 @@ void draw_time(std::string_view time, int top, float size, Color color) {
 
 // The times stand on it, for the crowd and the boards run by behind them.
 void draw_plate(int top, int height) {
-  const Tint dark({0, 0, 0, 0.45f});
+  const Tint dark({0, 0, 0, 0.65f});
   DrawSimpleTexture(BoxF::Texbox_body_2[BoxLook::pale], 12, top, 124, height);
 }
 
