@@ -129,6 +129,9 @@ int Server::fork_process() {
   char sign = 0;
   if (write(stop_[1], &sign, 1) != 1) return -1;
   thread_.join();
+  // The worker that carried the client's last request may still be ending.
+  const auto threads = [] { return std::distance(std::filesystem::directory_iterator("/proc/self/task"), {}); };
+  for (int waits = 0; waits < 5000 && threads() > 1; ++waits) usleep(1000);
   const pid_t copy = read(stop_[0], &sign, 1) == 1 ? fork() : -1;
   if (copy != 0) thread_ = std::thread([this] { serve(); });
   return copy;
