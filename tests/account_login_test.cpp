@@ -8,6 +8,7 @@
 #include "core/log.h"
 #include "net/kit.h"
 #include "race/calendar/race_table.h"
+#include "ranking/lists.h"
 #include "state/career.h"
 #include "state/chat.h"
 #include "state/connection.h"
@@ -16,6 +17,7 @@
 #include "state/mail.h"
 #include "state/notices.h"
 #include "state/race_table.h"
+#include "state/ranch.h"
 #include "state/rankings.h"
 #include "state/services.h"
 #include "state/views.h"
@@ -262,6 +264,9 @@ TEST(Resets, LeaveNothingOfThePlayerBefore) {
   RaceF::gRacListDataLoad[2] = true;
   gUserID = 5;
   gUserRegionList = "12";
+  ranking::Standings& with_his_row = ranking::standings({ranking::Kind::UserIntChamp});
+  with_his_row.stamp.slot = 7;
+  RanchF::gRanchScreen = RanchView::stable_full;
   LoginScrF::ResetData_ChangeRegion();
   EXPECT_EQ(gHOR.size(), 0);
   EXPECT_TRUE(ChatF::gRoomChannels.empty());
@@ -273,4 +278,6 @@ TEST(Resets, LeaveNothingOfThePlayerBefore) {
   EXPECT_EQ(gUserID, 0);
   EXPECT_EQ(gUserRegionList, "");
   EXPECT_FALSE(RaceF::gRacListDataLoad[2] || gLegHorseListConnected);
+  EXPECT_EQ(with_his_row.stamp.slot, 0);
+  EXPECT_EQ(RanchF::gRanchScreen, RanchView::list);
 }

@@ -12,6 +12,7 @@
 #include "state/identity.h"
 #include "state/mail.h"
 #include "state/notices.h"
+#include "state/ranch.h"
 #include "state/rankings.h"
 #include "state/wallet.h"
 #include "ui/base/hooks.h"
@@ -53,6 +54,12 @@ void forget_chat() {
   forget(gRoomChannels, gUserRoomNo, gGetRoomUserRefreshTime, RoomListF::gUserGetRoomRefreshTime);
 }
 
+// A login can end at any moment, such as when another phone takes the account.
+void close_views() {
+  forget(MainScrF::gShowHorseRecord, HorseListF::gShowRegisterGroup);
+  RanchF::gRanchScreen = RanchView::list;
+}
+
 }  // namespace
 
 void LoginScrF::ResetData_ChangeRegion() {
@@ -70,6 +77,8 @@ void LoginScrF::ResetData_ChangeRegion() {
 void LoginScrF::ResetAllData() {
   using namespace PubF;
   ResetData_ChangeRegion();
+  close_views();
+  ranking::forget_player();
   LegHorseF::ClearLegHorseList();
   RaceF::ClearRaceList();
   Reset_Texture();

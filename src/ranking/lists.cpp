@@ -158,6 +158,10 @@ void forget_region() {
     if (row_of(name.first).fresh.of_region) list.stamp = {};
 }
 
+void forget_player() {
+  for (auto& [name, list] : held) list.stamp = {};
+}
+
 }  // namespace ranking
 
 #define RANKING(name, ...)                                                            \

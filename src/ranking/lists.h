@@ -41,5 +41,6 @@ bool load(ListName name);
 void load_next_page(ListName name);  // or the first one again, if the list has gone stale meanwhile
 
 void forget_region();  // the lists that fit one region only will be asked for again
+void forget_player();  // all will: some hold a row for the one who asked
 
 }  // namespace ranking

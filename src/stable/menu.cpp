@@ -112,6 +112,7 @@ Rect draw_tile(const Tile& tile, float left, float top, bool down) {
 
 class HomeMenu final : public Popup {
   void Init() override {
+    gShowServerLocal = gShowUserJockeyList = false;  // a login may have ended while one of them stood over it
     for (int i = 0; i < tile_count; ++i)
       if (is_taught(tiles[i])) guide_ = {Guide::lead_to(tiles[i].lesson, ButTile[i], Hint::below)};
   }
