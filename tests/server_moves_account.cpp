@@ -17,7 +17,8 @@ void visit_region(LongPlay& play) {
   const int home = play.player().region, region = play.luck.between(0, 7);
   play.ask("U17", region);
   if (play.ask("U18", region).text(0).empty()) play.expect_paid({.coin = PubF::gOpenRegionCoin});
-  EXPECT_EQ(play.ask("R10").num(1), play.player().region);
+  const int told = play.ask("R10").num(1);
+  EXPECT_EQ(told, play.player().region);
   play.ask("U17", home);
 }
 
