@@ -42,12 +42,11 @@ void add_owner(Record& reply, const World& world, const Player& player) {
 }
 
 void add_honours(Record& reply, const World& world, const Player& player) {
-  constexpr int g1_champion = 4, group_g1_champion = 6, group_champion = 7, medal_champion = 9;
   const Group* const his_group = world.group_of(player.id);
   add_career(reply, trainer_career(world, player.id));
-  for (const int event : {top_trainer, top_horse, world_top_trainer, world_top_horse, medal_champion, g1_champion})
-    add(reply, titles_of(world, player.id, event));
-  for (const int event : {group_g1_champion, group_champion})
+  add_titles(reply, world, player.id);
+  for (const int event : {medal_champion, g1_champion}) add(reply, titles_of(world, player.id, event));
+  for (const int event : {group_g1_champion, top_group})
     add(reply, his_group ? titles_of(world, his_group->id, event) : 0);
   add(reply, slots_won(world, player.id, player.region), full_boards(world, player.id));
   add_medal_career(reply, medal_career_of(world, [&](const Run& run) { return run.player == player.id; }));
@@ -167,7 +166,7 @@ Record change_password(Request& request) {
   if (password.size() < 8 || password.size() > 10 || !std::ranges::all_of(password, is_allowed))
     return refused(breaks_the_rule);
   set_password(request.world, player, password);
-  return accepted(unused, 1);  // a mission may have moved
+  return accepted(unused, missions_moved);
 }
 
 Record add_link(Request& request) {
@@ -188,11 +187,11 @@ Record remove_link(Request& request) {
 
 Record unlock_secretary(Request& request) {
   enum { too_few_points = 1, has_all, too_few_medals };
-  constexpr int points = 100, medals = 5, secretaries = 8;
+  constexpr int points = 100, secretaries = 8;
   Player& player = *request.player;
   if (player.secretary_points < points) return refused(too_few_points);
   if (player.secretaries >= secretaries) return refused(has_all);
-  if (!pay(player, {.gold = medals})) return refused(too_few_medals);
+  if (!pay(player, {.gold = PubF::secretary_gold})) return refused(too_few_medals);
   player.secretary_points -= points;
   ++player.secretaries;
   return accepted(player.wallet.gold, player.secretaries, player.secretary_points);
@@ -224,7 +223,7 @@ Record open_region(Request& request) {
   if (player.free_regions > 0)
     --player.free_regions;
   else if (!pay(player, {.coin = PubF::gOpenRegionCoin}))
-    return status("ND").add(player.wallet.coin);
+    return short_of_coin(player);
   player.open_regions += std::to_string(region);
   Record reply = accepted(player.wallet.coin, player.open_regions, player.free_regions);
   add_standing(reply, request.world, player);
@@ -255,7 +254,7 @@ Player& sign_up(World& world, const std::string& name, int region) {
   player.name = name;
   player.region = region;
   player.open_regions = std::to_string(region);
-  player.tutorial = first_tutorial_step;
+  player.tutorial = Tutorial::signed_up;
   for (const Feature& feature : features())
     if (feature.welcome) feature.welcome(world, player);
   return player;

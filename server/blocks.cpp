@@ -5,16 +5,15 @@
 
 #include "server/championships.h"
 #include "server/clock.h"
+#include "server/computer.h"
 #include "server/horse.h"
 #include "server/missions.h"
 #include "server/race.h"
 #include "server/runs.h"
+#include "state/products.h"
 
 namespace server {
 namespace {
-
-constexpr int best_race_horse = 10, best_breeding_horse = 13;  // events
-constexpr int one_time_package = 1, daily_package = 2, weekly_package = 3, video_package = 4;
 
 int how_many(const auto& list, auto fits) { return static_cast<int>(std::ranges::count_if(list, fits)); }
 
@@ -23,10 +22,6 @@ int unseen_in(const World& world, const Player& player, Place place) {
 }
 
 Seconds wait_for(const World& world, Seconds time) { return std::max<Seconds>(time - world.now, 0); }
-
-Seconds wait_for_package(const World& world, const Player& player, int package) {
-  return player.packages_from.contains(package) ? wait_for(world, player.packages_from.at(package)) : 0;
-}
 
 bool is_king_entry(const World& world, const Horse& horse) { return horse.king_count == count_at(world.now); }
 
@@ -106,9 +101,18 @@ Horse* named_horse(Request& request) {
   return own_horse(request.world, *request.player, request.own.whole(0), Place::stable);
 }
 
+std::optional<Record> refusal_to_give(const World& world, const Player& player, Id to) {
+  const Player* const person = world.find(to);
+  if (!player.may_transfer) return refused(9).add(0);
+  if (person ? person == &player : !is_computer(to)) return refused(5);
+  if (person && person->blocked) return refused(3);
+  if (person && !person->may_transfer) return refused(9).add(1);
+  return {};
+}
+
 std::string jockey_offers(const Horse& horse) {
   std::string text;
-  for (const int jockey : horse.jockeys) text += std::to_string(1000 + jockey).substr(1);
+  for (const int jockey : horse.jockeys) text += three_digits(jockey);
   return text;
 }
 
@@ -158,9 +162,20 @@ void add_medal_career(Record& reply, const Career& career) {
   add(reply, career.first, career.second, career.third, career.fourth + career.lost);
 }
 
+void add_titles(Record& reply, const World& world, Id trainer) {
+  for (const int event : {top_trainer, top_horse, world_top_trainer, world_top_horse})
+    add(reply, titles_of(world, trainer, event));
+}
+
 void add_foods(Record& reply, const Goods& goods, int kinds_told) {
   for (int kind = 1; kind <= kinds_told; ++kind) add(reply, goods.food.at(kind));
 }
+
+Seconds wait_for_package(const World& world, const Player& player, int package) {
+  return player.packages_from.contains(package) ? wait_for(world, player.packages_from.at(package)) : 0;
+}
+
+std::string packages_bought_once(const Player& player) { return player.packages_from.contains(1) ? "~1~" : ""; }
 
 Badges badges_of(const World& world, const Player& player) {
   const Group* const his_group = world.group_of(player.id);
@@ -183,7 +198,7 @@ Badges badges_of(const World& world, const Player& player) {
           .personal_mails = mails(Mail::personal),
           .group_mails = mails(Mail::group),
           .missions = how_many(missions, is_finished),
-          .packages = wait_for_package(world, player, video_package) == 0};
+          .packages = wait_for_package(world, player, Chest::for_video) == 0};
 }
 
 void add_badges(Record& reply, const World& world, const Player& player) {
@@ -258,8 +273,8 @@ void add_standing(Record& reply, const World& world, const Player& player) {
   add(reply, titles_of(world, player.id, top_trainer, region), titles_of(world, player.id, top_horse, region));
   add(reply, unused, unused, has.weather_count);  // the first two count results of races and of bets
   add(reply, unused, special_offers(world, player), wait_for(world, has.free_horse_from));
-  add(reply, wait(video_package), player.packages_from.contains(one_time_package) ? "~1~" : "");
-  add(reply, wait(daily_package), wait(weekly_package), player.packages_from.size());
+  add(reply, wait(Chest::for_video), packages_bought_once(player));
+  add(reply, wait(Chest::daily), wait(Chest::weekly), player.packages_from.size());
   add(reply, career_rank(world, player.id, region), king_entries(world, player), king_entry_price(world, player));
 }
 

@@ -1,11 +1,14 @@
 // Runs of fields that several replies hold.
 #pragma once
+#include <optional>
+
 #include "server/replies.h"
 #include "server/tally.h"
 
 namespace server {
 
 Horse* named_horse(Request& request);  // of his stable, by the request's first field; null when it is not there
+std::optional<Record> refusal_to_give(const World& world, const Player& player, Id to);  // a horse or a foal
 
 void add_horse(Record& reply, const World& world, const Horse& horse);       // the 145 fields of a race horse
 void add_age_counts(Record& reply, const World& world, const Horse& horse);  // in which it ran at 2, 3 and 4 years
@@ -15,9 +18,13 @@ std::string g1_results(const World& world, Id horse);   // those of horse_result
 void add_legend(Record& reply, const World& world, const Horse& horse);  // its 15 fields
 Career season_of(const World& world, const Choice& chosen);
 
-void add_career(Record& reply, const Career& career);        // ten: races, four kinds of wins, four places, lost
-void add_medal_career(Record& reply, const Career& career);  // nine: without fourth places, which count as lost
+void add_career(Record& reply, const Career& career);            // ten: races, four kinds of wins, four places, lost
+void add_medal_career(Record& reply, const Career& career);      // nine: without fourth places, which count as lost
+void add_titles(Record& reply, const World& world, Id trainer);  // top trainer and horse: of a region, of the world
 void add_foods(Record& reply, const Goods& goods, int kinds_told = 8);
+
+Seconds wait_for_package(const World& world, const Player& player, int package);  // until it can be had again
+std::string packages_bought_once(const Player& player);                           // their ids, each between two "~"
 
 struct Badges {
   int group_actions, group_messages, friend_requests, foals, gifts;

@@ -1,6 +1,5 @@
 // The breeding farm: B12, B14, B16, C03, C04, C06 to C10.
 #include <algorithm>
-#include <stdexcept>
 
 #include "server/blocks.h"
 #include "server/clock.h"
@@ -17,15 +16,7 @@
 namespace server {
 namespace {
 
-constexpr int places_a_purchase = 5, most_places = 100, most_stars = 6;
-constexpr int breeding_card = 8, analysis_coin = 1;
-
-Record not_found() { return status("R2"); }
-Record short_of_coin(const Player& player) { return status("ND").add(player.wallet.coin); }
-
-void must(bool has_worked) {
-  if (!has_worked) throw std::logic_error("what was checked has failed");
-}
+constexpr int places_a_purchase = 5, most_places = 100;
 
 Horse* asked_horse(const Request& request, int field, Place place) {
   return own_horse(request.world, *request.player, request.own.whole(field), place);
@@ -92,7 +83,7 @@ Record tell_pedigrees(Request& request) {
 Record retire(Request& request) {
   Horse* horse = asked_horse(request, 0, Place::farm);
   if (!horse) horse = asked_horse(request, 0, Place::foal);
-  if (!horse) return not_found();
+  if (!horse) return not_at_ranch();
   must(move(request.world, *horse, Place::gone));
   return accepted(horses_left(request), request.player->wallet.credits);
 }
@@ -110,7 +101,7 @@ Record breed(Request& request) {
   World& world = request.world;
   Player& player = *request.player;
   const Pair pair(request);
-  if (!pair.can_mate()) return not_found();
+  if (!pair.can_mate()) return not_at_ranch();
   if (horses_left(request) >= player.farm_places) return refused(3).add(horses_left(request)).add(player.farm_places);
   for (const Horse* const parent : {pair.mare, pair.sire})
     if (has_birth_limit(*parent) && parent->births >= parent->birth_limit)
@@ -131,8 +122,8 @@ Record breed(Request& request) {
 Record analyse(Request& request) {
   Player& player = *request.player;
   const Pair pair(request);
-  if (!pair.can_mate()) return not_found();
-  if (request.own.num(2) != 1 && !pay(player, {.coin = analysis_coin})) return short_of_coin(player);
+  if (!pair.can_mate()) return not_at_ranch();
+  if (request.own.num(2) != 1 && !pay(player, {.coin = PubF::analysis_coin})) return short_of_coin(player);
   const Career sire = horse_career(request.world, pair.sire->id), mare = horse_career(request.world, pair.mare->id);
   const std::array<int, 2> seasonal_races{}, bonus{}, repeated_ancestors{};
   const int regions_differ = unused, lineages = unused;
@@ -150,7 +141,7 @@ Record to_stable(Request& request) {
   const int region = request.own.num(0);
   const auto in_stable = [&] { return count_in(world, player, Place::stable, region); };
   Horse* const foal = asked_horse(request, 1, Place::foal);
-  if (!foal) return not_found();
+  if (!foal) return not_at_ranch();
   if (!is_region(region) || !is_open(player, region)) return refused(1);
   if (const Seconds left = time_to_grow(world, *foal); left > 0) return refused(2).add(left);
   if (!move(world, *foal, Place::stable, player, region))
@@ -163,11 +154,11 @@ Record to_stable(Request& request) {
 Record add_births(Request& request) {
   Player& player = *request.player;
   Horse* const horse = asked_horse(request, 0, Place::farm);
-  if (!horse) return not_found();
+  if (!horse) return not_at_ranch();
   if (!has_birth_limit(*horse)) return refused(1).add(0);
   const int more = horse->female ? 5 : 10, most = horse->female ? 10 : 30;
   if (horse->birth_limit >= most) return refused(horse->female ? 2 : 1).add(horse->birth_limit);
-  if (!pay(player, {.gold = PubF::gAddMaxBornGold})) return status("NG").add(player.wallet.gold);
+  if (!pay(player, {.gold = PubF::gAddMaxBornGold})) return short_of_gold(player);
   horse->birth_limit = std::min(horse->birth_limit + more, most);
   return accepted(player.wallet.gold, horse->birth_limit);
 }
@@ -176,7 +167,7 @@ Record add_births(Request& request) {
 Record grow_up(Request& request) {
   Player& player = *request.player;
   Horse* const foal = asked_horse(request, 0, Place::foal);
-  if (!foal) return not_found();
+  if (!foal) return not_at_ranch();
   const Seconds left = time_to_grow(request.world, *foal);
   if (left > 0 && !pay(player, {.coin = PubF::gSpeedUpAgeCoin})) return short_of_coin(player);
   foal->birth -= left;
@@ -190,11 +181,8 @@ Record give_foal(Request& request) {
   const Id to = request.own.whole(0);
   Player* const person = world.find(to);
   Horse* const foal = asked_horse(request, 1, Place::foal);
-  if (!foal) return asked_horse(request, 1, Place::farm) ? refused(7) : not_found();
-  if (!player.may_transfer) return refused(9).add(0);
-  if (person ? person == &player : !is_computer(to)) return refused(5);
-  if (person && person->blocked) return refused(3);
-  if (person && !person->may_transfer) return refused(9).add(1);
+  if (!foal) return asked_horse(request, 1, Place::farm) ? refused(7) : not_at_ranch();
+  if (const auto refusal = refusal_to_give(world, player, to)) return *refusal;
   if (person && farm_count(world, *person) >= person->farm_places) return refused(6);
   if (!pay(player, {.coin = PubF::gTransferBornHorseCoin})) return short_of_coin(player);
   must(person ? move(world, *foal, Place::foal, *person, foal->region) : move(world, *foal, Place::gone));

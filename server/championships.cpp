@@ -219,8 +219,7 @@ std::string results_for(const World& world, int event, const Horse& horse) {
     if (run.horse != horse.id || !run.collected() || run.key.slot.count != count_at(world.now)) continue;
     if (!counts_race(one, run.key) || !competes(one, run)) continue;
     const Terms terms = terms_of(run.key);
-    text += std::to_string(terms.race_class) + place_code(run.place) +
-            std::to_string(1000 + score_of(one, terms, run.place)).substr(1);
+    text += std::to_string(terms.race_class) + place_code(run.place) + three_digits(score_of(one, terms, run.place));
   }
   return text;
 }

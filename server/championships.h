@@ -23,7 +23,10 @@ extern const std::span<const Championship> championships;
 const Championship* championship(int event);                         // null for a number that is none
 int distance_group_of(const Championship& one, std::int64_t count);  // 1 short, 2 middle, 3 long; 0: any distance
 
-constexpr int top_trainer = 5, top_horse = 8, world_top_trainer = 22, world_top_horse = 19;  // events, as titles
+// Events whose winners bear a title
+constexpr int top_trainer = 5, top_horse = 8, world_top_trainer = 22, world_top_horse = 19;
+constexpr int g1_champion = 4, medal_champion = 9, best_race_horse = 10, best_breeding_horse = 13;
+constexpr int group_g1_champion = 6, top_group = 7;
 constexpr Goods championship_prizes[] = {{.coin = 10}, {.coin = 5}, {.coin = 2}};
 
 struct Standing {

@@ -77,7 +77,7 @@ std::string_view remark_of(const Player& speaker, Luck& luck) {
 std::string stamp_of(Seconds time, int in_that_second) {
   std::string stamp = date_of(time);
   std::erase_if(stamp, [](unsigned char c) { return !std::isdigit(c); });
-  return stamp + std::to_string(1000 + std::min(in_that_second, 999)).substr(1);
+  return stamp + three_digits(std::min(in_that_second, 999));
 }
 
 std::map<std::string, Message> posts_after(const World& world, Id channel, const std::string& last) {

@@ -79,9 +79,9 @@ Build build_of(const World& world, Id computer_horse) {
 }
 
 Horse horse_of(const World& world, Id id) {
-  const Id owner = first_computer + (id - first_computer_horse) / 6;
-  if (id < first_computer_horse || !is_computer(owner))
+  if (id < first_computer_horse || id >= computer_horse_id(first_computer + computer_trainers, 0))
     return world.horses.contains(id) ? world.horses.at(id) : Horse{};
+  const Id owner = first_computer + (id - first_computer_horse) / 6;
   const Build build = build_of(world, id);
   const int which = which_of(id);
   Luck luck(world.seed, "looks", id);

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "rules/jockey_table.h"
+#include "server/account.h"
 #include "server/blocks.h"
 #include "server/championships.h"
 #include "server/clock.h"
@@ -17,7 +18,7 @@
 namespace server {
 namespace {
 
-constexpr int no_jockey = 25, not_open = 41, no_coupons = 43, mission_news = 1;
+constexpr int no_jockey = 25, not_open = 41, no_coupons = 43;
 
 Record refused_with(int number, const World& world, const Horse& horse) {
   Record reply = refused(number);
@@ -55,7 +56,7 @@ Record enter_regional(Request& request) {
   Horse* const horse = named_horse(request);
   const auto key = named_race(request, Sort::regional);
   const int jockey = request.own.num(3);
-  if (!horse) return status("H2");
+  if (!horse) return not_in_stable();
   if (!key) return refused(not_open);
   if (const int unmet = unmet_condition(world, *horse, *key)) return refused_with(unmet, world, *horse);
   if (!offers_to_ride(jockey, *horse)) return refused_with(no_jockey, world, *horse);
@@ -68,11 +69,11 @@ Record enter_regional(Request& request) {
     case Entry::no_action_points: return short_of_action_points(player);
     case Entry::made: break;
   }
-  player.tutorial = 0;
+  player.tutorial = Tutorial::over;
   Record reply =
       accepted(player.wallet.credits, player.wallet.coupons, player.rested, horse->renamed, raisable_skills(*horse));
   add_age_counts(reply, world, *horse);
-  return reply.add(mission_news);
+  return reply.add(missions_moved);
 }
 
 Record place_is_taken(const World& world, const Player& player, const RaceKey& key) {
@@ -89,25 +90,25 @@ Record enter_international(Request& request) {
   Horse* const horse = named_horse(request);
   const auto key = named_race(request, Sort::international);
   const int jockey = request.own.num(3);
-  if (!horse) return status("H2");
+  if (!horse) return not_in_stable();
   if (!key) return refused(not_open);
   if (const int unmet = unmet_condition(world, *horse, *key)) return refused_with(unmet, world, *horse);
   if (!offers_to_ride(jockey, *horse)) return refused_with(no_jockey, world, *horse);
   if (entry_price(world, *key, jockey).coin > request.own.whole(5)) return refused(44);
   switch (enter_by_its_name(world, *horse, *key, jockey)) {
-    case Entry::made: return accepted(player.wallet.coin, player.wallet.coupons, horse->renamed, mission_news);
+    case Entry::made: return accepted(player.wallet.coin, player.wallet.coupons, horse->renamed, missions_moved);
     case Entry::closed: return refused(5);
     case Entry::horse_is_entered:
       return refused_with(pending_run(world, horse->id, Sort::international)->key == *key ? 1 : 2, world, *horse);
     case Entry::no_room: return place_is_taken(world, player, *key);
     case Entry::no_coupons: return refused(no_coupons).add(player.wallet.coupons);
-    default: return status("ND").add(player.wallet.coin);
+    default: return short_of_coin(player);
   }
 }
 
 Record leave_international(Request& request) {
   const Horse* const horse = named_horse(request);
-  if (!horse) return status("H2");
+  if (!horse) return not_in_stable();
   const Run* const run = pending_run(request.world, horse->id, Sort::international);
   const auto key = named_race(request, Sort::international);
   if (!run || run->key != key) return refused_with(1, request.world, *horse);
@@ -120,7 +121,7 @@ Record sell_forecast(Request& request) {
   const std::int64_t count = request.own.whole(0);
   std::int64_t& known = holding(player).weather_count;
   if (count > next_race(request.world.now).count + 1) return refused(1);
-  if (count > known && !pay(player, {.coin = PubF::forecast_coin})) return status("ND").add(player.wallet.coin);
+  if (count > known && !pay(player, {.coin = PubF::forecast_coin})) return short_of_coin(player);
   known = std::max(known, count);
   return accepted(player.wallet.coin, known);
 }
@@ -131,7 +132,7 @@ Record enter_for_king(Request& request) {
   Player& player = *request.player;
   Horse* const horse = named_horse(request);
   const int price = king_entry_price(world, player);
-  if (!horse) return status("H2");
+  if (!horse) return not_in_stable();
   if (horse->king_count == count_at(world.now)) return refused(1).add(king_results(world, *horse));
   if (request.own.num(1) != price) return refused(3).add(king_entries(world, player)).add(price);
   if (!pay(player, {.coin = price})) return refused(2).add(player.wallet.coin);
@@ -181,7 +182,7 @@ Record enter_medal_race(Request& request) {
   Horse* const horse = named_horse(request);
   const auto key = medal_race(request.own.whole(1));
   const int jockey = request.own.num(2);
-  if (!horse) return status("H2");
+  if (!horse) return not_in_stable();
   if (!key || std::ranges::count(medal_races_on(world), *key) == 0) return refused(3).add(1);
   if (!meets_conditions(world, *horse, *key)) return refused_with(6, world, *horse);
   if (!offers_to_ride(jockey, *horse)) return refused_with(9, world, *horse);
@@ -196,7 +197,7 @@ Record enter_medal_race(Request& request) {
       return entries >= terms_of(*key).runners ? refused(2).add(entries) : refused(10).add(medal_entries);
     case Entry::no_coupons: return refused(no_coupons).add(wallet.coupons);
     case Entry::no_action_points: return short_of_action_points(player);
-    default: return terms_of(*key).fee.gold > 0 ? status("NG").add(wallet.gold) : status("ND").add(wallet.coin);
+    default: return terms_of(*key).fee.gold > 0 ? short_of_gold(player) : short_of_coin(player);
   }
 }
 
@@ -224,7 +225,7 @@ Record find_jockey(Request& request) {
   Player& player = *request.player;
   Horse* const horse = named_horse(request);
   const bool is_paid = request.own.num(1) != 1;
-  if (!horse) return status("H2");
+  if (!horse) return not_in_stable();
   if (horse->scouted > last_search) return refused(2).add(jockey_offers(*horse)).add(horse->scouted);
   if (is_paid && !pay(player, {.coin = PubF::scouting_coin})) return refused(1).add(player.wallet.coin);
   Luck luck(request.world.seed, "scouting", horse->id, horse->scouted++);

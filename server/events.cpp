@@ -10,8 +10,6 @@
 namespace server {
 namespace {
 
-constexpr int no_date = -9999;
-
 // For each rank: from, to, medals, coins, diamonds, no foods, jockey tickets, no horses
 std::string prize_list() {
   std::string text;

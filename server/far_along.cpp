@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "server/account.h"
 #include "server/championships.h"
 #include "server/clock.h"
 #include "server/goods.h"
@@ -19,7 +20,7 @@ bool is_untouched(const World& world, const RaceKey& key) {
 }
 
 void look_after(World& world, Horse& horse) {
-  constexpr int trials = 2, spell = 5, carrot = 1, beer = 4;
+  constexpr int trials = 2, carrot = 1, beer = 4;
   if (horse.speed == 100 && horse.allowance > 5 && horse.thirst > 0) return;
   train(world, horse, horse.allowance > 2 && horse.speed < 100 ? trials : spell);
   feed(world, horse, horse.thirst < 2 ? beer : carrot);
@@ -109,7 +110,7 @@ void far_along(World& world, Player& player) {
     world.gifts = gifts;
   }
   if (world.players.size() == 1) award_championships(world, count_at(world.now) - 1);  // else that has been done
-  player.tutorial = 0;
+  player.tutorial = Tutorial::over;
   give(world, player, {.coin = 400, .coupons = 5});
   for (const Feature& feature : features())
     if (feature.far_along) feature.far_along(world, player);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "server/blocks.h"
 #include "server/championships.h"
 #include "server/computer.h"
 #include "server/records.h"
@@ -20,8 +21,7 @@ void add_friend(Record& reply, const World& world, Id id) {
   const Player one = trainer_of(world, id);
   add(reply, id, one.social_id, Encoded{one.name}, one.room, one.open_regions);
   add_results(reply, trainer_career(world, id));
-  for (const int event : {top_trainer, top_horse, world_top_trainer, world_top_horse})
-    add(reply, titles_of(world, id, event));
+  add_titles(reply, world, id);
 }
 
 Record list_friends(Request& request) {
@@ -47,7 +47,6 @@ bool has_asked(const World& world, Id asker, const Player& asked) {
 
 Record ask_for_friendship(Request& request) {
   enum { nobody = 1, own_list_full, his_list_full, friends_already, asked_already, himself };
-  constexpr int event_increment = 1;
   World& world = request.world;
   const Player& player = *request.player;
   const Player asked = trainer_of(world, request.own.whole());
@@ -61,7 +60,7 @@ Record ask_for_friendship(Request& request) {
     person->friend_requests.push_back(player.id);
   else
     in_a_minute(world, {.errand = Errand::accept_friend, .player = player.id, .computer = asked.id});
-  return accepted(Encoded{asked.name}, event_increment);
+  return accepted(Encoded{asked.name}, missions_moved);
 }
 
 Record accept_request(Request& request) {

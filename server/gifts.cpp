@@ -113,7 +113,7 @@ Record claim_daily_gift(Request& request) {
   if (day_of_week != today && !is_late) return refused(wrong_day);
   const int day_number = days_since_joining(world, player) - is_late;
   if (std::ranges::count(player.days_claimed, day_number) > 0) return refused(taken);
-  if (is_late && !pay(player, {.coin = PubF::late_daily_gift_coin})) return status("ND").add(player.wallet.coin);
+  if (is_late && !pay(player, {.coin = PubF::late_daily_gift_coin})) return short_of_coin(player);
 
   player.days_claimed.push_back(day_number);
   const std::string days = gift_days_claimed(world, player);

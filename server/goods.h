@@ -10,6 +10,7 @@ Goods& operator+=(Goods& goods, const Goods& more);
 Goods& operator-=(Goods& goods, const Goods& less);
 Goods operator*(const Goods& goods, int times);
 Goods food(int kind, int amount = 1);
+constexpr int breeding_card = 8;  // is kept among the foods
 
 bool covers(const Goods& wallet, const Goods& price);                    // never a price below nothing
 [[nodiscard]] bool pay(Player& player, const Goods& price);              // all of it or nothing

@@ -42,7 +42,6 @@ void add_identity(Record& reply, const World& world, const Group& group) {
 }
 
 void add_group(Record& reply, const World& world, const Player& player) {
-  constexpr int top_group = 7, no_date = -9999;
   const Group& group = *world.group_of(player.id);
   const std::vector<RankedGroup> ranking = groups_by_g1_wins(world);
   const auto ranked = std::ranges::find(ranking, &group, &RankedGroup::group);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <limits>
+#include <stdexcept>
 
 #include "rules/jockey_table.h"
 #include "server/clock.h"
@@ -60,7 +61,7 @@ struct Effect {
   std::array<int, 2> skills{};
 };
 constexpr int by_style = -1;  // gates for a horse that runs in front, else burst
-constexpr int spell = 5, honey = 5, full_thirst = 3, full_allowance = 10;
+constexpr int full_thirst = 3, full_allowance = 10;
 
 bool is_growing(const Horse& horse) { return horse.age <= 2 * year + 72 * month + 24 * horse.skills[longevity]; }
 
@@ -211,6 +212,10 @@ bool move(World& world, Horse& horse, Place to, Player& owner, int region) {
   horse.place = to;
   horse.region = region;
   return true;
+}
+
+void must(bool has_moved) {
+  if (!has_moved) throw std::logic_error("a horse that was free to move has stayed");
 }
 
 bool may_train(const World& world, const Horse& horse) { return horse.trained < next_race(world.now); }

@@ -35,7 +35,7 @@ constexpr std::string_view skill_codes = " 123456789ABC";
 constexpr std::string_view growth_code = "21260";  // ordinary; its prime begins after 12 months and lasts 60
 constexpr int month = 100, year = 12 * month;      // of Horse::age
 constexpr int lightest_good = 1040, heaviest_good = 1060;
-constexpr int most_skill_points = 800, most_gear = 10, most_stalls = 20, most_spurts = 99;
+constexpr int most_stars = 6, most_skill_points = 800, most_gear = 10, most_stalls = 20, most_spurts = 99;
 constexpr int skill_limit(int skill) { return skill >= longevity ? 50 : 70; }
 void raise_skill(Horse& horse, int skill, int points);  // up to its limit
 std::string raisable_skills(const Horse& horse);        // their codes
@@ -60,8 +60,10 @@ Horse* own_horse(World& world, const Player& owner, Id id, Place place);  // nul
 // False, and nothing done, without room or with a race not yet collected. The stable gives it the first free stall.
 [[nodiscard]] bool move(World& world, Horse& horse, Place to);
 [[nodiscard]] bool move(World& world, Horse& horse, Place to, Player& owner, int region);
+void must(bool has_moved);  // for a move that has been checked before: throws if it has failed
 
 // Once each between two races. They do what the client's hints promise; the caller takes the price.
+constexpr int spell = 5, honey = 5;  // a training, and a food
 bool may_train(const World& world, const Horse& horse);
 bool may_feed(const World& world, const Horse& horse);
 void train(World& world, Horse& horse, int training);  // 1 to 8

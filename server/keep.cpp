@@ -28,7 +28,7 @@ using Json = nlohmann::json;
 KEPT(Slot, count, number)
 KEPT(RaceKey, region, slot)
 KEPT(Goods, credits, coin, gold, food, coupons, five_star_horses, six_star_horses)
-KEPT(Holding, stalls, ranch_places, weather_count, weather_shown, horses_bought, offers_count, offers_bought,
+KEPT(Holding, stalls, ranch_places, weather_count, horses_bought, offers_count, offers_bought,
      free_horse_from)
 KEPT(Player, id, password, login_code, social_id, device, name, blocked, own_password, password_digest, joined, tutorial,
      region, room, server_local, open_regions, free_regions, holdings, farm_places, may_transfer, silks,
@@ -42,7 +42,7 @@ KEPT(Horse, id, owner, place, region, stall, unseen, name, comment, renamed, kin
      age, rating, weight, speed, power, fit, allowance, thirst, style, skills, gear, colours,
      trainings, sessions, trained, fed,
      jockeys, scouted, king_count)
-KEPT(Run, key, player, horse, region, room, jockey, fee, closed, copy, group, spurt, newcomer, place)
+KEPT(Run, key, player, horse, region, room, jockey, closed, copy, group, spurt, newcomer, place)
 KEPT(Bet, key, player, region, stakes, newcomer, paid, won)
 KEPT(Member, id, position, joined, given, received)
 KEPT(Group, id, name, private_notice, region, level, founded, open, members, applicants, funds)

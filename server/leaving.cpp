@@ -14,11 +14,9 @@
 namespace server {
 namespace {
 
-constexpr int breeding_card = 8;  // among the foods
-
 // The client has no refusal for a medal race: it hears of an entry, and of no regional one.
 std::optional<Record> refusal_to_leave(const World& world, const Horse* horse, int for_international) {
-  if (!horse) return status("H2");
+  if (!horse) return not_in_stable();
   for (const Sort sort : {Sort::regional, Sort::international}) {
     const Run* const run = pending_run(world, horse->id, sort);
     if (!run) continue;
@@ -71,8 +69,8 @@ Record send_to_legends(Request& request) {
   Horse* const horse = named_horse(request);
   if (const auto refusal = refusal_to_leave(world, horse, 7)) return *refusal;
   if (!is_legend(world, horse->id)) return refused(3);
-  if (!pay(player, {.coin = PubF::legend_coin})) return status("ND").add(player.wallet.coin);
-  std::ignore = move(world, *horse, Place::legend);  // there is always room
+  if (!pay(player, {.coin = PubF::legend_coin})) return short_of_coin(player);
+  must(move(world, *horse, Place::legend));  // there is always room
   Record reply =
       accepted(player.wallet.coin, stable_count(request), count_in(world, player, Place::legend, player.region));
   add_legend(reply, world, *horse);

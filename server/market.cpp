@@ -3,6 +3,7 @@
 #include <optional>
 #include <utility>
 
+#include "server/account.h"
 #include "server/blocks.h"
 #include "server/clock.h"
 #include "server/goods.h"
@@ -18,9 +19,7 @@ namespace server {
 namespace {
 
 enum Payment { diamonds = 1, coins, video, special_offer };
-constexpr int offer_price = 3;
 constexpr Seconds between_free_horses = hour;
-constexpr int must_buy_ten = 101, has_bought_ten = 102;  // steps of the tutorial
 
 Record list_offers(Request& request) {
   const World& world = request.world;
@@ -61,7 +60,9 @@ Goods price_of(const World& world, const Order& order) {
     case diamonds: return {.coin = order.horses == 1 ? PubF::gBuyHorseCoin : PubF::gBuyTenHorseCoin};
     case coins: return {.credits = PubF::gBuyHorseCredits};
     case video: return {};
-    default: return offer_of(world, order.offer).stars == 6 ? Goods{.gold = offer_price} : Goods{.coin = offer_price};
+    default:
+      return offer_of(world, order.offer).stars == 6 ? Goods{.gold = PubF::offer_price}
+                                                     : Goods{.coin = PubF::offer_price};
   }
 }
 
@@ -98,13 +99,13 @@ std::vector<Horse*> draw_ten(World& world, Player& player) {
   wishes[(first + 7) % 10].born = 2;
   std::vector<Horse*> horses;
   for (const Wish& wish : wishes) horses.push_back(&new_horse(world, player, wish));
-  if (player.tutorial != must_buy_ten) {
+  if (player.tutorial != Tutorial::signed_up) {
     bring_limited_horses(world, holding(player), horses);
     return horses;
   }
-  const int most_stars = std::ranges::max(horses, {}, &Horse::stars)->stars;
+  const int best = std::ranges::max(horses, {}, &Horse::stars)->stars;
   for (Horse* const horse : horses)
-    if (horse->stars == most_stars) horse->name = kind_of(horse->kind = all_rounder).name;
+    if (horse->stars == best) horse->name = kind_of(horse->kind = all_rounder).name;
   return horses;
 }
 
@@ -146,11 +147,10 @@ Record buy(Request& request) {
   player.buying_coin += price.coin;
   player.last_horse_bought = world.now;
   did(world, player, Deed::bought_horse, order.horses);
-  if (player.tutorial == must_buy_ten) player.tutorial = has_bought_ten;
+  if (player.tutorial == Tutorial::signed_up) player.tutorial = Tutorial::bought_ten;
 
-  const int event_increment = 1;
   Record reply = accepted(player.tutorial, player.wallet.coin, player.wallet.credits, player.wallet.gold);
-  add(reply, event_increment, unused, special_offers(world, player),
+  add(reply, missions_moved, unused, special_offers(world, player),
       std::max<Seconds>(has.free_horse_from - world.now, 0));
   add(reply, seen_at_ranch(world, player), player.buying_points, player.buying_coin, player.last_horse_bought);
   for (int offer = 1; offer <= offers; ++offer) add(reply, offers_gone(world, offer));

@@ -31,13 +31,6 @@ const Package* package_of(int item) {
   return package != std::end(packages) ? package : nullptr;
 }
 
-Seconds wait_for(const World& world, const Player& player, int package) {
-  const auto from = player.packages_from.find(package);
-  return from != player.packages_from.end() ? std::max<Seconds>(from->second - world.now, 0) : 0;
-}
-
-std::string bought_once(const Player& player) { return player.packages_from.contains(1) ? "~1~" : ""; }
-
 struct Offer {
   int cents;
   Goods goods;
@@ -106,8 +99,8 @@ Record announce_purchase(Request& request) {
   const int item = request.own.num();
   if (!offer_of(item)) return refused(not_on_sale);
   if (const Package* const package = package_of(item); package && player.packages_from.contains(package->id)) {
-    if (package->again_after == 0) return refused(sold_once).add(bought_once(player));
-    if (const Seconds wait = wait_for(world, player, package->id)) return refused(package->id).add(wait);
+    if (package->again_after == 0) return refused(sold_once).add(packages_bought_once(player));
+    if (const Seconds wait = wait_for_package(world, player, package->id)) return refused(package->id).add(wait);
   }
   const auto count = std::ranges::count(world.purchases, player.id, &Purchase::player) + 1;
   return accepted(item, Luck(world.seed, "purchase", player.id, count).digits(8), count);
@@ -139,13 +132,13 @@ Record credit_purchase(Request& request) {
   add_horses_given(reply, world, horses);
   add(reply, bonus.born, Encoded{bonus.name}, dollars_paid(world, player), six_star_bonus(world, player),
       "");  // no product is on sale
-  add(reply, badges_of(world, player).gifts, bought_once(player));
-  add(reply, wait_for(world, player, Chest::daily), wait_for(world, player, Chest::weekly), player.free_regions);
+  add(reply, badges_of(world, player).gifts, packages_bought_once(player));
+  add(reply, wait_for_package(world, player, Chest::daily), wait_for_package(world, player, Chest::weekly), player.free_regions);
   return reply;
 }
 
 Record list_packages(Request&) {
-  constexpr int no_date = -9999, none_named = 0, all_given = 0;
+  constexpr int none_named = 0, all_given = 0;
   Record reply = accepted(std::size(packages));
   for (const Package& package : packages) {
     const Goods& goods = package.goods;
@@ -165,7 +158,7 @@ Record give_video_chest(Request& request) {
   Player& player = *request.player;
   const Package* const chest = package_of(request.own.num());
   if (!chest || chest->id != Chest::for_video) return refused(not_free);
-  if (const Seconds wait = wait_for(world, player, chest->id)) return refused(too_early).add(wait);
+  if (const Seconds wait = wait_for_package(world, player, chest->id)) return refused(too_early).add(wait);
   player.packages_from[chest->id] = world.now + chest->again_after;
   give(world, player, chest->goods);
   ++player.buying_points;

@@ -1,8 +1,8 @@
 // The ranch and the legends: B03, B04, B08, B09, B11, B17, B18, C01, C02, C05.
 #include <algorithm>
 #include <set>
-#include <stdexcept>
 
+#include "server/account.h"
 #include "server/blocks.h"
 #include "server/computer.h"
 #include "server/far_along.h"
@@ -16,11 +16,7 @@
 namespace server {
 namespace {
 
-constexpr int places_a_purchase = 50, most_places = 1000, most_stars = 6, transfer_right_gold = 3;
-constexpr int has_bought_ten = 102, has_stabled = 105;  // steps of the tutorial
-
-Record not_found() { return status("R2"); }
-Record short_of_gold(const Player& player) { return status("NG").add(player.wallet.gold); }
+constexpr int places_a_purchase = 50, most_places = 1000;
 
 Horse* ranch_horse(const Request& request, int field) {
   Horse* const horse = own_horse(request.world, *request.player, request.own.whole(field), Place::ranch);
@@ -28,10 +24,6 @@ Horse* ranch_horse(const Request& request, int field) {
 }
 
 int horses_left(const Request& request) { return seen_at_ranch(request.world, *request.player); }
-
-void must(bool has_worked) {
-  if (!has_worked) throw std::logic_error("what was checked has failed");
-}
 
 void add_ranch_horse(Record& reply, const World& world, const Horse& horse) {
   const Kind& kind = kind_of(horse.kind);
@@ -76,21 +68,18 @@ Record give_horse(Request& request) {
   const Id to = request.own.whole(0);
   Player* const person = world.find(to);
   Horse* const horse = ranch_horse(request, 1);
-  if (!horse) return not_found();
-  if (!player.may_transfer) return refused(9).add(0);
-  if (person ? person == &player : !is_computer(to)) return refused(5);
-  if (person && person->blocked) return refused(3);
-  if (person && !person->may_transfer) return refused(9).add(1);
+  if (!horse) return not_at_ranch();
+  if (const auto refusal = refusal_to_give(world, player, to)) return *refusal;
   if (person && !is_open(*person, player.region)) return refused(4);
   if (person && free_places(world, *person, Place::ranch, player.region) < 1) return refused(6);
-  if (!pay(player, {.credits = PubF::gTransferHorseCredits})) return status("NC").add(player.wallet.credits);
+  if (!pay(player, {.credits = PubF::gTransferHorseCredits})) return short_of_credits(player);
   must(person ? move(world, *horse, Place::ranch, *person, player.region) : move(world, *horse, Place::gone));
   return accepted(player.wallet.credits, horses_left(request), Encoded{name_of(world, to)});
 }
 
 Record retire(Request& request) {
   Horse* const horse = ranch_horse(request, 0);
-  if (!horse) return not_found();
+  if (!horse) return not_at_ranch();
   must(move(request.world, *horse, Place::gone));
   return accepted(horses_left(request), request.player->wallet.credits);
 }
@@ -101,12 +90,11 @@ Record to_stable(Request& request) {
   Player& player = *request.player;
   const auto in_stable = [&] { return count_in(world, player, Place::stable, player.region); };
   Horse* const horse = ranch_horse(request, 0);
-  if (!horse) return not_found();
+  if (!horse) return not_at_ranch();
   if (!move(world, *horse, Place::stable)) return refused(3).add(in_stable()).add(holding(player).stalls);
   for (const int skill : talents_of(horse->kind, horse->stars)) raise_skill(*horse, skill, talent_points);
-  if (player.tutorial == has_bought_ten) player.tutorial = has_stabled;
-  const int event_increment = 1;
-  Record reply = accepted(player.tutorial, in_stable(), horses_left(request), event_increment);
+  if (player.tutorial == Tutorial::bought_ten) player.tutorial = Tutorial::stabled;
+  Record reply = accepted(player.tutorial, in_stable(), horses_left(request), missions_moved);
   add_horse(reply, world, *horse);
   return reply;
 }
@@ -123,7 +111,7 @@ Record combine(Request& request) {
   if (others.size() != 4) return refused(1);
   if (first->stars >= most_stars) return refused(2);
   Goods& wallet = request.player->wallet;
-  if (!pay(*request.player, {.coin = PubF::gCombineHorseCoin})) return status("ND").add(wallet.coin);
+  if (!pay(*request.player, {.coin = PubF::gCombineHorseCoin})) return short_of_coin(*request.player);
   for (Horse* const other : others) must(move(request.world, *other, Place::gone));
   ++first->stars;
   return accepted(wallet.coin, horses_left(request), first->stars, talent_text(*first), unused);
@@ -143,7 +131,7 @@ Record fly_horse(Request& request) {
   Player& player = *request.player;
   const int region = request.own.num(0);
   Horse* const horse = ranch_horse(request, 1);
-  if (!horse) return not_found();
+  if (!horse) return not_at_ranch();
   if (!is_region(region) || region == player.region || !is_open(player, region)) return refused(1);
   if (free_places(request.world, player, Place::ranch, region) < 1) return refused(2);
   if (!pay(player, {.gold = PubF::gTransferOverseaHorseGold})) return short_of_gold(player);
@@ -153,7 +141,7 @@ Record fly_horse(Request& request) {
 
 Record allow_transfers(Request& request) {
   Player& player = *request.player;
-  if (!player.may_transfer && !pay(player, {.gold = transfer_right_gold})) return short_of_gold(player);
+  if (!player.may_transfer && !pay(player, {.gold = PubF::gTransferOtherUserOpen})) return short_of_gold(player);
   player.may_transfer = true;
   return accepted(player.wallet.gold);
 }

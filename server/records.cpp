@@ -92,7 +92,6 @@ Record rank_trainers_of_region(Request& request) { return rank_trainers(request,
 Record rank_trainers_of_world(Request& request) { return rank_trainers(request, all_regions); }
 
 Record rank_groups(Request& request) {
-  constexpr int top_group = 7;  // an event, as a title
   const World& world = request.world;
   const std::vector<RankedGroup> groups = groups_by_g1_wins(world);
   return page_of(std::ssize(groups), request.own.num(), [&](Record& reply, int rank) {

@@ -58,7 +58,12 @@ bool has_answer(std::string_view code);
 
 inline Record accepted() { return Record().add(""); }
 inline Record refused(int number) { return Record().add("E").add(number); }
-inline Record status(std::string_view letters) { return Record().add(letters); }  // one with a standard box, as "ND"
+inline Record status(std::string_view letters) { return Record().add(letters); }  // one with a standard box
+inline Record short_of_credits(const Player& player) { return status("NC").add(player.wallet.credits); }
+inline Record short_of_coin(const Player& player) { return status("ND").add(player.wallet.coin); }
+inline Record short_of_gold(const Player& player) { return status("NG").add(player.wallet.gold); }
+inline Record not_in_stable() { return status("H2"); }
+inline Record not_at_ranch() { return status("R2"); }  // or at the farm
 
 // add(reply, player.id, Encoded{player.name}, player.silks, horse.trained): an array is its elements, a Slot its count
 // and its number.
@@ -82,6 +87,8 @@ Record accepted(const auto&... fields) {
   return reply;
 }
 
-constexpr int unused = 0;  // a field that no rule feeds
+constexpr int unused = 0;          // a field that no rule feeds
+constexpr int no_date = -9999;     // in place of seconds from now
+constexpr int missions_moved = 1;  // tells the client to ask for their progress again
 
 }  // namespace server

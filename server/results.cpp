@@ -15,7 +15,6 @@ namespace server {
 namespace {
 
 constexpr int not_yet = 1;
-constexpr int missions_have_changed = 1;
 
 void add_first_three(Record& reply, const World& world, const Race& ran) {
   for (const int place : {1, 2, 3}) add(reply, ran.placed(place).number);
@@ -41,8 +40,7 @@ void add_trainer(Record& reply, const World& world, const Player& player) {
   add_career(reply, trainer_career(world, player.id));
   add(reply, series_won(world, here), board, board.size() / (2 * regional_slots));
   for (const int event : {top_trainer, top_horse}) add(reply, titles_of(world, player.id, event, player.region));
-  for (const int event : {top_trainer, top_horse, world_top_trainer, world_top_horse})
-    add(reply, titles_of(world, player.id, event));
+  add_titles(reply, world, player.id);
   add(reply, board, full_boards(world, player.id), unused);
 }
 
@@ -97,7 +95,7 @@ Record collect_run(Request& request) {
   add(reply, std::ranges::count(world.runs, run->key, &Run::key));
   add_record(reply, world, horse);
   add_first_three(reply, world, race_of(world, run->key));
-  add(reply, run->jockey, friendliness() - friendliness_before, missions_have_changed);
+  add(reply, run->jockey, friendliness() - friendliness_before, missions_moved);
   add_ranks(reply, world, player);
   return reply;
 }
@@ -195,7 +193,7 @@ Record pay_bet(Request& request) {
   for (const Dividend& line : dividends) add(reply, line.odds);
   for (const Dividend& line : dividends) add(reply, line.units);
   add_first_three(reply, world, ran);
-  add(reply, missions_have_changed);
+  add(reply, missions_moved);
   add_ranks(reply, world, player);
   return reply;
 }

@@ -11,8 +11,6 @@
 namespace server {
 namespace {
 
-constexpr int most_g1_wins = 4, top_group = 7, group_g1_wins = 6;  // championships
-
 // All that the three records are written from
 struct Entrant {
   Entrant(const World& in, const Race& of, const Runner& who) : world(in), race(of), runner(who) {}
@@ -116,7 +114,7 @@ void add_group(Record& reply, const World& world, Id trainer) {
 void add_cups(Record& reply, const Entrant& one) {
   for (const int event : {1, 2, 3, 10, 13}) add(reply, one.titles(event));
   const Group* const group = one.world.group_of(one.runner.trainer);
-  add(reply, unused, group ? titles_of(one.world, group->id, group_g1_wins) : 0, unused);
+  add(reply, unused, group ? titles_of(one.world, group->id, group_g1_champion) : 0, unused);
 }
 
 }  // namespace
@@ -128,7 +126,7 @@ void add_card_runner(Record& reply, const World& world, const Race& race, const 
   add(reply, runner.number, horse.id, one.owner(), one.trainer.social_id, runner.jockey, runner.bet_points);
   add(reply, runner.stall, one.room(), one.place(), one.margin(), one.adjustments());
   add_trainer(reply, one, owners);
-  add(reply, owners.races, one.titles(top_trainer), one.titles(top_horse), one.titles(most_g1_wins));
+  add(reply, owners.races, one.titles(top_trainer), one.titles(top_horse), one.titles(g1_champion));
   add(reply, one.titles(world_top_trainer), Encoded{horse.name}, one.carried(), own.points, horse.age / year,
       own.races);
   add_build(reply, one);

@@ -101,7 +101,7 @@ Entry enter(World& world, Horse& horse, const RaceKey& key, int jockey) {
   if (action_points(world, player) < effort) return Entry::no_action_points;
   if (player.wallet.coupons < price.coupons) return Entry::no_coupons;
   if (!pay(player, price) || !spend_action_points(world, player, effort)) return Entry::no_money;
-  world.runs.push_back({key, player.id, horse.id, horse.region, player.room, jockey, price});
+  world.runs.push_back({key, player.id, horse.id, horse.region, player.room, jockey});
   did(world, player, Deed::entered_race);
   return Entry::made;
 }

@@ -145,7 +145,7 @@ void Server::open(Port which, int first, int count) {
     while (sockets.back() >= 0 && std::ssize(sockets) < count)
       sockets.push_back(listen_on(ports_[which] + static_cast<int>(sockets.size())));
     if (sockets.back() >= 0) {
-      for (int offset = 0; offset < count; ++offset) listeners_.emplace_back(sockets[offset], Door{which, offset});
+      for (int offset = 0; offset < count; ++offset) listeners_.emplace_back(sockets[offset], Inlet{which, offset});
       return;
     }
     sockets.pop_back();
@@ -185,13 +185,13 @@ bool Server::hear(Connection& connection) {
 
   const std::lock_guard lock(guard_);
   const Fault fault = misbehaves_.takes_effect() ? fault_ : Fault::none;
-  const std::string reply = reply_to(connection.received.substr(0, end), connection.door, fault);
+  const std::string reply = reply_to(connection.received.substr(0, end), connection.inlet, fault);
   if (fault == Fault::silence) return true;
   if (fault != Fault::hang_up) send_all(connection.socket, reply, fault == Fault::single_bytes ? 1 : reply.size());
   return false;
 }
 
-std::string Server::reply_to(const std::string& message, Door door, Fault fault) {
+std::string Server::reply_to(const std::string& message, Inlet inlet, Fault fault) {
   const auto [code, scrambled] = PubF::getData(message, PubF::gSep);
   const auto plainly = [&, head = code + PubF::gSep](const std::string& data) {
     return head + "N " + data + PubF::gInd;
@@ -200,14 +200,14 @@ std::string Server::reply_to(const std::string& message, Door door, Fault fault)
   if (says_.takes_effect()) return plainly(fixed_data_);
   const auto row = std::ranges::find(options_.replies, code, &ReplyRow::code);
   if (row == options_.replies.end()) {
-    complain(code, "there is no answer yet");
+    complain(code, "it has no answer");
     return plainly(refused(0).text());
   }
 
   Request request{.world = world_, .ports = ports_, .far_along = options_.far_along};
   Body body = read_body(*row, Fields(bodies_.back()), request);
-  if (door.port != row->port) body.wrong = "it came to the wrong port";
-  request.region = door.port == record ? door.offset + 1 : request.player ? request.player->region : 0;
+  if (inlet.port != row->port) body.wrong = "it came to the wrong port";
+  request.region = inlet.port == record ? inlet.offset + 1 : request.player ? request.player->region : 0;
   const Seconds sent = time_of(body.time).value_or(0), now = sent + clock_ahead_;
   const std::string data = carry_out(*row, body, request, now);
   if (fault == Fault::garbage) return garbage();

@@ -52,13 +52,13 @@ class Server {
   std::vector<std::string> complaints();  // about requests that do not fit the table of replies
 
  private:
-  struct Door {
+  struct Inlet {
     Port port;
     int offset;  // from the first port of its kind
   };
   struct Connection {
     int socket;
-    Door door;
+    Inlet inlet;
     std::string received;
   };
   struct Switch {
@@ -68,13 +68,13 @@ class Server {
   void open(Port which, int first, int count);
   void serve();
   bool hear(Connection& connection);  // false when the connection is over
-  std::string reply_to(const std::string& message, Door door, Fault fault);
+  std::string reply_to(const std::string& message, Inlet inlet, Fault fault);
   std::string carry_out(const ReplyRow& row, const Body& body, Request& request, Seconds now);
   void complain(std::string_view code, const std::string& about);
 
   const Options options_;
   std::array<int, port_count> ports_{};
-  std::vector<std::pair<int, Door>> listeners_;
+  std::vector<std::pair<int, Inlet>> listeners_;
   std::list<Connection> connections_;
   int stop_[2];  // a pipe; the thread ends when it closes or is written to
 

@@ -17,8 +17,7 @@ Record recover_action_points(Request& request) {
   const int way = request.own.num();
   const int missing = most_action_points - action_points(request.world, player);
   if (missing == 0 || (way != for_video && way != for_diamonds)) return refused(1);
-  if (way == for_diamonds && !pay(player, {.coin = PubF::gRecoverActionPointCoin}))
-    return status("ND").add(player.wallet.coin);
+  if (way == for_diamonds && !pay(player, {.coin = PubF::gRecoverActionPointCoin})) return short_of_coin(player);
   const bool is_full = way == for_diamonds || missing <= points_for_video;
   player.rested = is_full ? Slot{} : player.rested - points_for_video;
   return accepted(player.wallet.coin, player.rested);
@@ -52,7 +51,7 @@ Record give_medals(Request& request) {
   if (!player.own_password) return refused(no_password);
   if (!is_own_password(world, player, request.own.text(1))) return refused(wrong_password);
   if (medals.gold < 1) return refused(no_amount);
-  if (!pay(player, medals)) return status("NG").add(player.wallet.gold);
+  if (!pay(player, medals)) return short_of_gold(player);
   send_gift(world, {.receiver = id, .sender = player.id, .goods = medals});
   return accepted(player.wallet.gold, Encoded{name_of(world, id)});
 }
@@ -63,7 +62,7 @@ Record change_medals(Request& request) {
   const int target = request.own.num(0);
   const std::int64_t medals = request.own.whole(1);
   if ((target != to_coins && target != to_diamonds) || medals < 1) return refused(1);
-  if (!pay(player, {.gold = medals})) return status("NG").add(player.wallet.gold);
+  if (!pay(player, {.gold = medals})) return short_of_gold(player);
   give(request.world, player, target == to_coins ? Goods{.credits = 10 * medals} : Goods{.coin = medals});
   Record reply = accepted();
   add_money(reply, player.wallet);

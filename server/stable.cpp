@@ -3,6 +3,7 @@
 #include <optional>
 #include <tuple>
 
+#include "server/account.h"
 #include "server/blocks.h"
 #include "server/goods.h"
 #include "server/horse.h"
@@ -24,11 +25,10 @@ Record list_horses(Request& request) {
 }
 
 constexpr int not_his = 99;  // a refusal of which the client says nothing
-constexpr int missions_moved = 1;
 
 // ---- Training and feeding
 
-constexpr int spell = 5, honey = 5, honey_points = 100;
+constexpr int honey_points = 100;
 
 // A horse leaves for its race half a minute before the start, and a spell lasts until the next race.
 std::optional<Record> refusal_for_race(const World& world, const Horse& horse, bool wants_spell) {
@@ -70,7 +70,7 @@ Record take_training(Request& request, Horse& horse, int training) {
   if (!pay(player, {.credits = PubF::training_credits[training - 1]})) return refused(1).add(player.wallet.credits);
   const bool overworked = horse.allowance < 1 && training != spell;
   train(request.world, horse, training);
-  if (player.tutorial == 105) player.tutorial = 200;
+  if (player.tutorial == Tutorial::stabled) player.tutorial = Tutorial::trained;
   return trained_reply(request, horse, overworked);
 }
 
@@ -84,7 +84,7 @@ Record take_food(Request& request, Horse& horse, int meal) {
     return refused(1).add(player.wallet.credits);
   player.special_points -= points;
   feed(request.world, horse, meal);
-  if (player.tutorial == 200) player.tutorial = 210;
+  if (player.tutorial == Tutorial::trained) player.tutorial = Tutorial::fed;
   return trained_reply(request, horse, false);
 }
 
@@ -111,7 +111,7 @@ Record rename_horse(Request& request) {
   horse->renamed = true;
   Player& player = *request.player;
   did(request.world, player, Deed::renamed_horse);
-  if (player.tutorial == 210) player.tutorial = 400;
+  if (player.tutorial == Tutorial::fed) player.tutorial = Tutorial::named;
   return accepted(was_renamed, player.tutorial, missions_moved);
 }
 
@@ -127,7 +127,7 @@ Record add_stalls(Request& request) {
   Player& player = *request.player;
   int& stalls = holding(player).stalls;
   if (stalls >= most_stalls) return refused(2).add(stalls);
-  if (!pay(player, {.gold = PubF::gHorseAddSpaceGold})) return status("NG").add(player.wallet.gold);
+  if (!pay(player, {.gold = PubF::gHorseAddSpaceGold})) return short_of_gold(player);
   stalls = std::min(stalls + 5, most_stalls);
   return accepted(player.wallet.gold, stalls);
 }
@@ -141,8 +141,7 @@ Record upgrade_skill(Request& request) {
   const int skill = request.own.num(2);
   if (!horse || skill < gates || skill > fertility) return refused(not_his);
   if (horse->skills[skill] >= skill_limit(skill)) return refused(1).add(raisable_skills(*horse));
-  if (request.own.num(1) != 1 && !pay(player, {.coin = PubF::gSkillUpgradeCoin}))
-    return status("ND").add(player.wallet.coin);
+  if (request.own.num(1) != 1 && !pay(player, {.coin = PubF::gSkillUpgradeCoin})) return short_of_coin(player);
   raise_skill(*horse, skill, 5);
   did(request.world, player, Deed::raised_skill);
   return accepted(player.wallet.coin, horse->skills[skill], most_skill_points, raisable_skills(*horse), missions_moved);

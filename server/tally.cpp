@@ -97,6 +97,8 @@ int career_rank(const World& world, Id trainer, int region) {
   return found == ids.end() ? 0 : static_cast<int>(found - ids.begin()) + 1;
 }
 
+std::string three_digits(int number) { return std::to_string(1000 + number).substr(1); }
+
 char place_code(int place) { return static_cast<char>(place < 10 ? '0' + place : 'A' + place - 10); }
 
 std::string season_results(const World& world, Id player, int region) {
@@ -116,7 +118,7 @@ std::string horse_results(const World& world, Id horse) {
     const Terms terms = terms_of(run.key);
     newest_first[run.key.slot] = std::to_string(terms.international ? 9 : terms.race_class) +
                                  std::to_string(run.region) + two_digits(terms.number) + place_code(run.place) +
-                                 std::to_string(1000 + run.jockey).substr(1);
+                                 three_digits(run.jockey);
   }
   std::string text;
   for (const auto& [slot, result] : newest_first) text += result;

@@ -35,6 +35,7 @@ std::vector<Id> trainers_by_career(const World& world, int region);
 int career_rank(const World& world, Id trainer, int region);  // 0: he has not raced
 
 // Texts in the forms that the client reads
+std::string three_digits(int number);                                   // 0 to 999
 char place_code(int place);                                             // 1 to 9, A to K
 std::string season_results(const World& world, Id player, int region);  // a place for each slot, Z for none
 std::string horse_results(const World& world, Id horse);                // eight characters a race, newest first

@@ -54,8 +54,7 @@ enum class Deed {
 // What a player has in one region.
 struct Holding {
   int stalls = 5, ranch_places = 30;
-  std::int64_t weather_count = 0;        // the weather is shown to him up to this count
-  std::vector<RaceKey> weather_shown{};  // and of these races
+  std::int64_t weather_count = 0;  // the weather is shown to him up to this count
   std::int64_t horses_bought = 0;
   std::int64_t offers_count = 0;       // the count whose offers
   std::array<int, 6> offers_bought{};  // 1 to 5 he has bought so often
@@ -140,7 +139,6 @@ struct Run {
   RaceKey key{};
   Id player = 0, horse = 0;
   int region = 0, room = 0, jockey = 0;
-  Goods fee{};
   bool closed = false;  // entries have closed, and these four tell how things stood then:
   Horse copy{};
   Id group = 0;

@@ -136,3 +136,14 @@ TEST(Layering, IncludesPointDown) {
 TEST(Layering, NoTwoUnitsIncludeEachOther) {
   for (const std::string& circle : Circles(all_includes()).found) ADD_FAILURE() << "A circle: " << circle;
 }
+
+// in_scene and came_from take no name that does not exist; a comparison of texts would.
+TEST(Layering, OnlyTheWayThroughTheScenesReadsTheirNames) {
+  for (const fs::path& file : fs::recursive_directory_iterator(source_folder() / "src")) {
+    if (!file.has_extension() || file.stem() == "loading" || file.string().ends_with("state/frame.h")) continue;
+    std::ifstream in(file);
+    for (std::string line; std::getline(in, line);)
+      for (const char* const name : {"gCurrentScene", "getLastScene"})
+        EXPECT_EQ(line.find(name), std::string::npos) << file << ": " << line;
+  }
+}

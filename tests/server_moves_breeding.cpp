@@ -8,8 +8,6 @@ namespace {
 
 using server::Place;
 
-bool is_accepted(const Fields& reply) { return reply.text(0).empty(); }
-
 void look_round(LongPlay& play) {
   int horses = 0;
   server::Id last = 0;

@@ -7,7 +7,7 @@ namespace {
 
 server::Slot near_race(LongPlay& play) { return server::next_race(play.world().now) + play.luck.between(-2, 2); }
 
-// Every runner comes once, and the start tells the same places as the card.
+// Every runner comes once, and the start tells the same places as the card, and as the results.
 void look_at_card(LongPlay& play) {
   constexpr int rows = 25, first_row = 26, card_fields = 96;
   const server::Slot slot = near_race(play);
@@ -26,7 +26,11 @@ void look_at_card(LongPlay& play) {
   EXPECT_EQ(std::ssize(places), terms_of(server::race_key(play.player().region, slot)).runners);
 
   const Fields start = play.ask("R03", slot, 0, 0);
-  for (int row = 0; row < std::ssize(places); ++row) EXPECT_EQ(start.num(6 + 12 * row), places[row]);
+  const server::Race race = race_of(play.world(), server::race_key(play.player().region, slot));
+  for (int row = 0; row < std::ssize(places); ++row) {
+    EXPECT_EQ(start.num(6 + 12 * row), places[row]);
+    EXPECT_EQ(places[row], has_started(play.world(), race.key) ? race.runners[row].place : 0);
+  }
 }
 
 void look_at_medal_card(LongPlay& play) {

@@ -10,8 +10,6 @@ using namespace server;
 
 namespace {
 
-bool is_accepted(const Fields& reply) { return reply.text(0).empty(); }
-
 int jockey_for(LongPlay& play, Id horse) {
   return play.world().horses.contains(horse) ? play.luck.one_of(play.world().horses.at(horse).jockeys) : 1;
 }

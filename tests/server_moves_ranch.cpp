@@ -7,8 +7,6 @@ namespace {
 
 using server::Place;
 
-bool is_accepted(const Fields& reply) { return reply.text(0).empty(); }
-
 void buy(LongPlay& play) {
   const int payment = play.luck.between(1, 4), offer = play.luck.between(0, 6);
   const int horses = play.luck.percent(20) ? 10 : 1;

@@ -12,8 +12,6 @@ using server::Goods;
 
 namespace {
 
-bool is_accepted(const Fields& reply) { return reply.text(0).empty(); }
-
 // Few order ids, so that they come again, also from the other player.
 void buy_product(LongPlay& play) {
   const int item = play.luck.between(0, 16);

@@ -2,6 +2,7 @@
 
 #include "net/kit.h"
 #include "state/identity.h"
+#include "state/prices.h"
 #include "state/views.h"
 #include "state/wallet.h"
 #include "storage/save_data.h"
@@ -14,15 +15,15 @@ using UserInfoF::gTempGirlNo;
 
 namespace {
 
-constexpr int points_needed = 100, price = 5;  // medals
+constexpr int points_needed = 100;
 
-void PrepareUserUpgradeGirl() { gGold < price ? MsgBoxF::NoGold() : NetProcessF::start_request("U26"); }
+void PrepareUserUpgradeGirl() { gGold < secretary_gold ? MsgBoxF::NoGold() : NetProcessF::start_request("U26"); }
 
 void offer_next() {
   if (gGirlPoint < points_needed)
     return MsgBoxF::Start_MsgBox(TxtF::getMsg("UserUpdateGirl_NotenoughPoint"), BoxMode::notice);
   ask(TxtF::getMsg("UserUpdateGirl_Confirm"), BoxMode::items, {.second = PrepareUserUpgradeGirl},
-      {{ItemType::cancel}, {ItemType::medals, price}});
+      {{ItemType::cancel}, {ItemType::medals, secretary_gold}});
 }
 
 }  // namespace

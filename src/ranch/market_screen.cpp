@@ -205,7 +205,7 @@ void MarketScreen::tap_main() {
     return Load_BuyHorseRecord();
   }
   if (ButToRanch.clicked(SoundF::AudClick))
-    return LoadingBoxF::getLastScene() == "Ranch" ? LoadingBoxF::BackScene(1) : RanchF::PrepareRanchList();
+    return LoadingBoxF::came_from("Ranch") ? LoadingBoxF::BackScene(1) : RanchF::PrepareRanchList();
   if (ButBuyAdvHorse.clicked(SoundF::AudCoin)) return order_horses({Order::video});
   if (ButBuyHorseCredits.clicked(SoundF::AudCoin)) return order_horses({Order::coins});
   if (ButBuyOneHorse.clicked(SoundF::AudCoin)) return order_horses({Order::diamonds});

@@ -8,6 +8,7 @@
 #include "rules/horses.h"
 #include "rules/player.h"
 #include "state/career.h"
+#include "state/prices.h"
 #include "text/times.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/horse_panel.h"

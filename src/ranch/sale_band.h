@@ -7,8 +7,7 @@
 #include "ui/base/tap.h"
 
 namespace BuyHorseF {
-inline constexpr int offer_price = 3;  // medals for six stars, else diamonds
-bool CheckBuyHorseEventsStart();       // there are offers, and their time has come
+bool CheckBuyHorseEventsStart();  // there are offers, and their time has come
 }  // namespace BuyHorseF
 
 class SaleBand {

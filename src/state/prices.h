@@ -13,6 +13,7 @@ inline constexpr int gCombineHorseCoin = 30;         // coin: combining ranch ho
 inline constexpr int gTransferOverseaHorseGold = 1;  // gold: moving a ranch horse to another region
 inline constexpr int gTransferHorseCredits = 10;     // credits: giving a race horse to another player
 inline constexpr int gTransferBornHorseCoin = 3;     // coin: giving a breeding horse to another player
+inline constexpr int gTransferOtherUserOpen = 3;     // gold: the right to give and get horses
 inline constexpr int gOpenRegionCoin = 3;            // coin: opening the ranch of another region
 inline constexpr int gBornHorseCoin = 50;            // coin: one breeding
 inline constexpr int gBornHorseFood8 = 10;           // food 8: one breeding
@@ -26,9 +27,12 @@ inline constexpr int gItemChangeColorCredits = 10;   // credits: recolouring an 
 inline constexpr int gJockeyUseCoupon = 1;           // coupon: a grade-6 jockey; grade 7 takes two
 inline constexpr int gViewRacingActionPoint = 1;     // action point: opening a race card to watch the race
 
-inline constexpr int forecast_coin = 3;  // the weather of a whole race count
-inline constexpr int scouting_coin = 1;  // one more jockey for a horse
-inline constexpr int legend_coin = 30;   // a place among the legends
+inline constexpr int forecast_coin = 3;   // the weather of a whole race count
+inline constexpr int scouting_coin = 1;   // one more jockey for a horse
+inline constexpr int legend_coin = 30;    // a place among the legends
+inline constexpr int analysis_coin = 1;   // what a pair's foal will be like
+inline constexpr int offer_price = 3;     // a special offer of the sale: gold for six stars, else coin
+inline constexpr int secretary_gold = 5;  // the next secretary
 
 inline constexpr int training_credits[8] = {2, 8, 5, 5, 5, 10, 3, 10};
 inline constexpr int food_credits[8] = {2, 5, 2, 5, 10};

@@ -23,7 +23,6 @@ inline float gNoofWeek = 0;  // the game's calendar
 
 inline int gMaxBet = 0;
 inline std::int64_t gMaxBet_Count = 0;
-inline int gTransferOtherUserOpen = 3;  // what may be given to other players: 3 gold
 inline int gUSR_TransferHorse = 0;
 
 // Offers of the shop

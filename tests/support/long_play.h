@@ -56,6 +56,8 @@ class LongPlay {
   std::map<server::Id, server::Goods> wallets_;
 };
 
+inline bool is_accepted(const Fields& reply) { return reply.text(0).empty(); }
+
 struct Move {
   std::string_view name;
   void (*make)(LongPlay&);

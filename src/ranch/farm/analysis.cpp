@@ -10,6 +10,7 @@
 #include "ranch/farm/rows.h"
 #include "services/video.h"
 #include "state/horse_market.h"
+#include "state/prices.h"
 #include "state/wallet.h"
 #include "ui/dialogs/ask.h"
 #include "ui/toolkit.h"
@@ -20,8 +21,6 @@ using namespace PubF;
 
 namespace BreedInfoF {
 namespace {
-
-constexpr int price = 1;  // diamonds
 
 // What counts for or against a pair, in the order of the reply. Most come as two numbers, the sire's and the dam's.
 struct Factor {
@@ -52,7 +51,7 @@ Pair selected_pair() {
 }
 
 void PrepareBornHorseHelp(bool for_video) {
-  if (!for_video && gCoin < price) return show_message("User_NoBreedCoin", gCoin);
+  if (!for_video && gCoin < analysis_coin) return show_message("User_NoBreedCoin", gCoin);
   gBornHorseHelp_Adv = for_video;
   NetProcessF::start_request("C10");
 }
@@ -110,7 +109,7 @@ void ask_trainer() {
   ask(TxtF::getMsg("BreedTrainerHelp_Confirm"), BoxMode::items,
       {.first = [] { AdmobF::Admob_ShowRewardVideo([] { PrepareBornHorseHelp(true); }); },
        .second = [] { PrepareBornHorseHelp(false); }},
-      {{ItemType::video}, {ItemType::diamonds, price}});
+      {{ItemType::video}, {ItemType::diamonds, analysis_coin}});
 }
 
 void Draw_BreedTrainerHelp(Button& close) {

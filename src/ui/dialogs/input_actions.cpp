@@ -92,7 +92,7 @@ void give_horse() {
   log_line("Confirm gInputBoxMode==" + PubF::CStr(gInputBoxMode));
   if (PubF::gUSR_TransferHorse == 0)
     return ask(TxtF::getMsg("RanchTransfer_Open"), BoxMode::items, {.second = open_transfers},
-               {{2}, {7, PubF::gTransferOtherUserOpen}});
+               {{ItemType::cancel}, {ItemType::medals, PubF::gTransferOtherUserOpen}});
   const bool foal = gInputBoxMode == foal_to_player;
   if (foal && PubF::gCoin < PubF::gTransferBornHorseCoin) return NoCoin();
   if (!foal && PubF::gCredits < PubF::gTransferHorseCredits) return NoCredits();

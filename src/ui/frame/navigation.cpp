@@ -25,7 +25,7 @@ namespace {
 
 bool has_ranch() { return CheckRegionOpenRanch(gUserRegion); }
 constexpr auto on = LoadingBoxF::in_scene;
-bool came_from_sale() { return LoadingBoxF::getLastScene() == "BuyHorse"; }
+bool came_from_sale() { return LoadingBoxF::came_from("BuyHorse"); }
 
 void go_back() {
   if (has_ranch() || !came_from_sale())
