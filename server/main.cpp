@@ -11,6 +11,7 @@
 #include <string_view>
 
 #include "server/account.h"
+#include "server/computer.h"
 #include "server/far_along.h"
 #include "server/server.h"
 
@@ -26,6 +27,7 @@ void tell_far_along_account(server::Server& running) {
   running.world([](server::World& world) {
     if (!world.players.empty()) return;
     server::Player& player = server::sign_up(world, "Ann Ashby", 1);
+    player.silks = server::trainer_of(world, server::first_computer + 7).silks;  // nobody has chosen any
     server::far_along(world, player);
     std::cout << player.id << ' ' << player.password << std::endl;
   });

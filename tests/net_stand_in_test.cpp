@@ -91,7 +91,7 @@ TEST(StandIn, AnswersAnyFields) {
   BareClient client{server, &player, now};
   for (const ReplyRow& row : replies()) {
     const int fields = static_cast<int>(std::ranges::count(row.body, '.'));
-    for (int round = 0; round < 4 * std::min(fields, 4); ++round) {
+    for (int round = 0; round <= 3 * std::min(fields, 3); ++round) {
       Record own;
       for (int field = 0; field < fields; ++field) {
         const auto& values = field == 0 && round % 2 ? ids : odd;

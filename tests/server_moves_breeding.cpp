@@ -40,10 +40,12 @@ void send_foal(LongPlay& play) {
   if (play.luck.percent(20)) return void(play.ask("B14", foal));
   if (play.luck.percent(40) && is_accepted(play.ask("C09", receiver, foal)))
     return play.expect_paid({.coin = PubF::gTransferBornHorseCoin});
-  const int region = play.luck.between(0, 2);
+  const int region = play.luck.percent(70) ? play.player().region : play.luck.between(0, 7);
   const Fields reply = play.ask("C06", region, foal);
   const bool is_too_young = reply.text(0) == "E" && reply.num(1) == 2;
-  if (is_too_young && is_accepted(play.ask("C08", foal))) play.expect_paid({.coin = PubF::gSpeedUpAgeCoin});
+  if (!is_too_young || !is_accepted(play.ask("C08", foal))) return;
+  play.expect_paid({.coin = PubF::gSpeedUpAgeCoin});
+  play.ask("C06", region, foal);
 }
 
 void enlarge(LongPlay& play) {

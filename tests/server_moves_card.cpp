@@ -39,7 +39,7 @@ void look_at_medal_card(LongPlay& play) {
 }
 
 void place_bet(LongPlay& play) {
-  const server::Slot slot = near_race(play);
+  const server::Slot slot = play.luck.percent(70) ? server::next_race(play.world().now) : near_race(play);
   const server::Terms terms = terms_of(server::race_key(play.player().region, slot));
   const struct {
     server::BetTexts texts;

@@ -4,6 +4,7 @@
 #include "server/horse.h"
 #include "server/runs.h"
 #include "state/prices.h"
+#include "server/championships.h"
 #include "tests/support/long_play.h"
 
 using namespace server;
@@ -14,8 +15,21 @@ int jockey_for(LongPlay& play, Id horse) {
   return play.world().horses.contains(horse) ? play.luck.one_of(play.world().horses.at(horse).jockeys) : 1;
 }
 
+// Mostly one that is entered for no race
+Id idle_horse(LongPlay& play) {
+  for (const Horse* const horse : horses_in(play.world(), play.player(), Place::stable, play.player().region)) {
+    const auto is_pending = [&](const Run& run) { return run.horse == horse->id && !run.collected(); };
+    if (std::ranges::none_of(play.world().runs, is_pending)) return horse->id;
+  }
+  return play.any_horse(Place::stable);
+}
+
+void improve(LongPlay& play, Id horse, const std::function<void(World&, Horse&)>& how) {
+  if (horse != 0) play.change([&](World& world, Player&) { how(world, world.horses.at(horse)); });
+}
+
 void enter_locally(LongPlay& play) {
-  const Id horse = play.any_horse(Place::stable);
+  const Id horse = idle_horse(play);
   const int jockey = jockey_for(play, horse);
   const RaceKey key = race_key(play.player().region, next_race(play.world().now) + play.luck.below(8));
   if (is_accepted(play.ask("R01", horse, key.slot, jockey, 1, 0, 1)))
@@ -28,7 +42,14 @@ void enter_locally(LongPlay& play) {
 void enter_abroad(LongPlay& play) {
   const Id horse = play.any_horse(Place::stable);
   const int jockey = jockey_for(play, horse);
-  const RaceKey key{all_regions, {next_race(play.world().now).count, play.luck.between(61, 64)}};
+  RaceKey key{all_regions, {next_race(play.world().now).count, 61}};
+  improve(play, horse, [&](World& world, Horse& one) {
+    one.rating = 110;
+    one.age = 4 * year;
+    for (int wins = horse_career(world, horse).g1; wins < 2; ++wins)  // long ago, in GI races
+      world.runs.push_back({.key = {1, {1000 + wins, 7}}, .player = one.owner, .horse = horse, .region = 1, .closed = true, .place = 1});
+    while (key.slot.number < slots && !meets_conditions(world, one, key)) ++key.slot.number;
+  });
   const Goods price = entry_price(play.world(), key, jockey);
   if (is_accepted(play.ask("R12", horse, key.slot, jockey, 1, price.coin))) play.expect_paid(price);
   if (play.luck.percent(50)) play.ask("R13", horse, key.slot);
@@ -58,7 +79,12 @@ void seek_jockey(LongPlay& play) {
 }
 
 void leave_stable(LongPlay& play) {
-  const Id horse = play.any_horse(Place::stable);
+  const Id horse = idle_horse(play);
+  improve(play, horse, [&](World& world, Horse& one) {
+    if (play.luck.percent(30)) world.titles.push_back({.event = top_horse, .winner = horse});
+    one.born = one.female ? 1 : 2;
+    raise_skill(one, fertility, 30 * play.luck.below(2));
+  });
   if (is_accepted(play.ask("H10", horse))) play.expect_paid({.coin = PubF::legend_coin});
   play.ask("H07", horse);
   if (play.luck.percent(70)) return;

@@ -48,12 +48,9 @@ void answer_applicants(LongPlay& play) {
 void move_members(LongPlay& play) {
   const Group his = own_group(play);
   const Id member = any_member(play, his);
-  switch (play.luck.below(6)) {
-    case 0: play.ask("N10", his.id, member); break;
-    case 1: play.ask("N11", his.id); break;
-    case 2: play.ask("N13", his.id, member); break;
-    default: play.ask("N23", his.id, member, play.luck.one_of(std::array{0, 1, 8, 8, 9}));
-  }
+  play.ask("N23", his.id, member, play.luck.one_of(std::array{0, 1, 8, 8, 8, 9}));
+  play.ask(play.luck.percent(60) ? "N13" : "N10", his.id, member);
+  if (play.luck.percent(40)) play.ask("N11", his.id);
 }
 
 // What leaves the funds has been received by somebody.
@@ -64,7 +61,9 @@ void pay_out(LongPlay& play) {
     for (const Member& member : his.members) all += member.received;
     return all;
   };
-  play.ask("N01");  // lets the world catch up
+  play.change([](World& world, Player& player) {
+    if (Group* const his = world.group_of(player.id)) his->funds += {.credits = 2000, .coin = 20, .gold = 10};
+  });
   const Goods before = all_money();
   const int gold = play.luck.between(-1, 1), credits = play.luck.below(300);
   play.ask("N12", own_group(play).id, gold, credits, 1);

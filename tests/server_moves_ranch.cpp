@@ -38,7 +38,8 @@ void send_horse(LongPlay& play) {
   const server::Id horse = play.any_horse(Place::ranch);
   if (play.luck.percent(40)) return void(play.ask("B08", horse, "Name"));
   if (play.luck.percent(50)) return void(play.ask("B04", horse));
-  if (is_accepted(play.ask("B17", play.luck.between(0, 7), horse)))
+  const int region = play.luck.percent(70) ? play.player().open_regions.back() - '0' : play.luck.between(0, 7);
+  if (is_accepted(play.ask("B17", region, horse)))
     play.expect_paid({.gold = PubF::gTransferOverseaHorseGold});
 }
 

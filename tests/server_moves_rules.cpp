@@ -56,7 +56,14 @@ void look_after(LongPlay& play) {
   });
 }
 
-const Moves moves{{"stable a horse", stable_a_horse},
+// Else most purchases would be refused after the first rounds.
+void come_into_money(LongPlay& play) {
+  const Goods money{.coin = play.luck.below(150), .gold = play.luck.below(40), .coupons = 1};
+  play.change([&](World& world, Player& player) { give(world, player, money); });
+  play.expect_given(money);
+}
+
+const Moves moves{{"come into money", come_into_money},{"stable a horse", stable_a_horse},
                   {"enter races", enter_races},
                   {"collect runs", collect_runs},
                   {"look after a horse", look_after}};

@@ -16,6 +16,8 @@ void deal_with_friends(LongPlay& play) {
   const server::Id id = somebody(play);
   const int deal = play.luck.below(4);
   deal == 0 ? play.ask("F06", id, play.luck.below(2)) : deal == 1 ? play.ask("F05", id) : play.ask("F03", id);
+  if (const auto& asking = play.player().friend_requests; !asking.empty() && play.luck.percent(50))
+    play.ask("F05", asking.front());
   const Fields list = play.ask("F01");
   const int friends = int(play.player().friends.size()), requests = int(play.player().friend_requests.size());
   EXPECT_EQ(list.size(), 2 + 19 * friends + 9 * requests);
