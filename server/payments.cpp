@@ -133,7 +133,8 @@ Record credit_purchase(Request& request) {
   add(reply, bonus.born, Encoded{bonus.name}, dollars_paid(world, player), six_star_bonus(world, player),
       "");  // no product is on sale
   add(reply, badges_of(world, player).gifts, packages_bought_once(player));
-  add(reply, wait_for_package(world, player, Chest::daily), wait_for_package(world, player, Chest::weekly), player.free_regions);
+  add(reply, wait_for_package(world, player, Chest::daily), wait_for_package(world, player, Chest::weekly),
+      player.free_regions);
   return reply;
 }
 

@@ -1,10 +1,10 @@
 // Moves of the long test: entries, jockeys, and the ways out of the stable.
 #include "server/blocks.h"
+#include "server/championships.h"
 #include "server/goods.h"
 #include "server/horse.h"
 #include "server/runs.h"
 #include "state/prices.h"
-#include "server/championships.h"
 #include "tests/support/long_play.h"
 
 using namespace server;
@@ -47,7 +47,8 @@ void enter_abroad(LongPlay& play) {
     one.rating = 110;
     one.age = 4 * year;
     for (int wins = horse_career(world, horse).g1; wins < 2; ++wins)  // long ago, in GI races
-      world.runs.push_back({.key = {1, {1000 + wins, 7}}, .player = one.owner, .horse = horse, .region = 1, .closed = true, .place = 1});
+      world.runs.push_back(
+          {.key = {1, {1000 + wins, 7}}, .player = one.owner, .horse = horse, .region = 1, .closed = true, .place = 1});
     while (key.slot.number < slots && !meets_conditions(world, one, key)) ++key.slot.number;
   });
   const Goods price = entry_price(play.world(), key, jockey);

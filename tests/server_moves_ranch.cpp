@@ -39,8 +39,7 @@ void send_horse(LongPlay& play) {
   if (play.luck.percent(40)) return void(play.ask("B08", horse, "Name"));
   if (play.luck.percent(50)) return void(play.ask("B04", horse));
   const int region = play.luck.percent(70) ? play.player().open_regions.back() - '0' : play.luck.between(0, 7);
-  if (is_accepted(play.ask("B17", region, horse)))
-    play.expect_paid({.gold = PubF::gTransferOverseaHorseGold});
+  if (is_accepted(play.ask("B17", region, horse))) play.expect_paid({.gold = PubF::gTransferOverseaHorseGold});
 }
 
 void give_horse(LongPlay& play) {

@@ -63,7 +63,8 @@ void come_into_money(LongPlay& play) {
   play.expect_given(money);
 }
 
-const Moves moves{{"come into money", come_into_money},{"stable a horse", stable_a_horse},
+const Moves moves{{"come into money", come_into_money},
+                  {"stable a horse", stable_a_horse},
                   {"enter races", enter_races},
                   {"collect runs", collect_runs},
                   {"look after a horse", look_after}};

@@ -80,7 +80,8 @@ void claim_daily_gift(LongPlay& play) {
 void claim_mission(LongPlay& play) {
   const server::Mission& mission = server::missions[play.luck.below(int(server::missions.size()))];
   if (mission.deed && play.luck.percent(60))
-    play.change([&](server::World& world, server::Player& player) { did(world, player, *mission.deed, mission.target); });
+    play.change(
+        [&](server::World& world, server::Player& player) { did(world, player, *mission.deed, mission.target); });
   const bool is_finished = play.ask("U22").num(2 + mission.number) == mission.target;
   EXPECT_EQ(is_accepted(play.ask("U13", mission.number)), is_finished);
   EXPECT_FALSE(is_accepted(play.ask("U13", mission.number)));
