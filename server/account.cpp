@@ -14,6 +14,7 @@
 #include "server/payments.h"
 #include "server/replies.h"
 #include "server/stakes.h"
+#include "server/tutorial.h"
 #include "state/prices.h"
 
 namespace server {

@@ -6,11 +6,6 @@
 
 namespace server {
 
-// The steps of the tutorial that the server keeps. The first entry in a race ends it.
-namespace Tutorial {
-enum : int { over, signed_up = 101, bought_ten, stabled = 105, trained = 200, fed = 210, named = 400 };
-}
-
 // A new account as a sign-up makes it: a ranch in the region, the tutorial ahead, and what each feature has for him.
 Player& sign_up(World& world, const std::string& name, int region);
 

@@ -3,7 +3,6 @@
 #include <set>
 
 #include "rules/jockey_table.h"
-#include "server/account.h"
 #include "server/blocks.h"
 #include "server/championships.h"
 #include "server/clock.h"
@@ -13,6 +12,7 @@
 #include "server/replies.h"
 #include "server/runs.h"
 #include "server/terms.h"
+#include "server/tutorial.h"
 #include "state/prices.h"
 
 namespace server {

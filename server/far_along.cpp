@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "server/account.h"
 #include "server/championships.h"
 #include "server/clock.h"
 #include "server/goods.h"
 #include "server/race.h"
 #include "server/replies.h"
 #include "server/runs.h"
+#include "server/tutorial.h"
 
 namespace server {
 namespace {

@@ -3,7 +3,6 @@
 #include <optional>
 #include <utility>
 
-#include "server/account.h"
 #include "server/blocks.h"
 #include "server/clock.h"
 #include "server/goods.h"
@@ -13,6 +12,7 @@
 #include "server/replies.h"
 #include "server/sale.h"
 #include "server/talents.h"
+#include "server/tutorial.h"
 #include "state/prices.h"
 
 namespace server {

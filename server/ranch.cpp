@@ -2,7 +2,6 @@
 #include <algorithm>
 #include <set>
 
-#include "server/account.h"
 #include "server/blocks.h"
 #include "server/computer.h"
 #include "server/far_along.h"
@@ -11,6 +10,7 @@
 #include "server/pages.h"
 #include "server/replies.h"
 #include "server/talents.h"
+#include "server/tutorial.h"
 #include "state/prices.h"
 
 namespace server {

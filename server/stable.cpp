@@ -3,7 +3,6 @@
 #include <optional>
 #include <tuple>
 
-#include "server/account.h"
 #include "server/blocks.h"
 #include "server/goods.h"
 #include "server/horse.h"
@@ -12,6 +11,7 @@
 #include "server/race.h"
 #include "server/replies.h"
 #include "server/runs.h"
+#include "server/tutorial.h"
 #include "state/prices.h"
 
 namespace server {
