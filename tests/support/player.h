@@ -74,6 +74,8 @@ class Player {
   // Saves a picture of this step, if the environment variable TEST_PICTURES names a folder.
   void see(std::string_view step);
 
+  [[noreturn]] void fail(const std::string& what) const;  // throws, and tells what he sees
+
   // His account as the server has it now, and a change to it behind his back.
   server::Player account();
   void change_account(const Prepare& change);
@@ -92,7 +94,6 @@ class Player {
   void wait_for_box();
   void tap_place(Rect on_screen);
   std::int64_t account_id() const;
-  [[noreturn]] void fail(const std::string& what) const;
 
   std::int64_t id_ = 0;
   int steps_seen_ = 0;

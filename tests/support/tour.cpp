@@ -26,7 +26,7 @@ bool is_button(const Drawn& drawn) {
 }
 
 bool is_cross(const Drawn& drawn) {
-  if (drawn.kind == Drawn::picture) return drawn.name.starts_with("box_close_");
+  if (drawn.kind == Drawn::picture) return drawn.name.starts_with("box_close_") || drawn.name == "btn_back";
   return drawn.name == TxtF::But_Close || drawn.name == TxtF::Race_Skip;
 }
 

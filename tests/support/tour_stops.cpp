@@ -11,6 +11,7 @@
 #include "race/sim/layouts.h"
 #include "ranch/market.h"
 #include "records/all_ranking.h"
+#include "ranch/rows.h"
 #include "rules/horse_store.h"
 #include "services/screenshot.h"
 #include "services/simulated_store.h"
@@ -21,6 +22,8 @@
 #include "state/horses.h"
 #include "state/identity.h"
 #include "state/open.h"
+#include "state/card_replies.h"
+#include "state/race_run.h"
 #include "state/race_table.h"
 #include "state/ranch.h"
 #include "state/views.h"
@@ -119,13 +122,15 @@ void end_lesson(Player& player) {
 template <const TxtF::Label& tile>
 void choose_in_menu(Player& player) {
   player.tap(PubF::ButFuncList);
-  player.tap(tile);
+  const Rect caption = player.phone->text(tile)->place;
+  player.tap(caption.x + caption.width / 2, caption.y + 60);
 }
 
 template <int tab, Dialog dialog = Dialog::none>
 void show_horse_list(Player& player) {
   select_champion();
   HorseListF::gHorseListScreen = tab;
+  HorseListF::gShowRegisterGroup = false;
   HorseListF::Start_HorseList();
   player.settle();
   HorseListF::open_dialog = dialog;
@@ -194,12 +199,26 @@ void run_race(Player& player) {
 
 void show_race_result(Player&) {
   start_race({.land = 4, .distance = 2400, .runners = 14}, 1);
+  for (int runner = 1; runner <= RunV::gNoofRacingHorse; ++runner)
+    RunV::gRacRunAIWinner[RaceF::gRAC_Result[runner]] = runner;
   GoScene("RaceResult");
 }
 
 constexpr auto leave_race = call<LoadingBoxF::BackScene, 1>;
 
 // ---- The rest
+
+void show_office(Player& player) {
+  GoScene("UserInfo");
+  close_all(player);  // the secretary's advice to set a password
+}
+
+void show_combination(Player& player) {
+  using namespace RanchF;
+  for (gRanchSelect = 1; gRanchGrade[gRanchSelect] != 3;) ++gRanchSelect;
+  player.phone->frame();
+  player.tap_picture("btn_send_to_mix");
+}
 
 void reveal_horses(Player& player) {
   player.tap_picture("btn_draw_horse_10");
@@ -258,7 +277,7 @@ const Stop stops[] = {
     {"RoomChoice", home, show_horse_list<Tab::local_races, Dialog::room_choice>, to_far_along},
     {"JockeyChoice", home, show_jockey_choice, to_far_along},
     {"Retirement", home, show_horse_list<Tab::information, Dialog::retirement>, to_far_along},
-    {"BreedInfo", home, show_pedigree, to_far_along, tap_at<1250, 20>},
+    {"BreedInfo", home, show_pedigree, to_far_along},
     {"TrainerTip", home, call<TrainerTipF::Start_TrainerTip, false>, to_far_along},
     {"SkillLaunch", home, call<SkillLaunchF::Start_SkillLaunch, 1>, to_far_along},
     {"Series", home, [](Player&) { RaceSeriesF::Start_Series(PubF::gUserRegion, RaceF::gRAICount, 0, 1); }},
@@ -286,10 +305,10 @@ const Stop stops[] = {
     {"SendMedals", home, show_input_box<Input::medals_to_player>},
 
     {SCENE("Map")},
-    {SCENE("UserInfo")},
+    {"UserInfo", "UserInfo", show_office},
     {"Secretaries", "UserInfo", [](Player& player) { player.tap(PubF::ButGirl); }, to_all, close_dialog},
     {SCENE("JockeyCloth")},
-    {SCENE("Gift")},
+    {"Gift", "Gift", call<PubF::show_gifts>},
     {SCENE("Bag")},
     {"Mail", "Mail", [](Player&) { start_request("M01"); }},
     {"OpenMail", "Mail", tap_at<500, 100>},
@@ -305,7 +324,7 @@ const Stop stops[] = {
     {SCENE("BuyHorse")},
     {"NewHorses", "BuyHorse", reveal_horses, once, tap_at<640, 300>},
     {"Ranch", "Ranch", call<RanchF::PrepareRanchList>},
-    {"Combination", "Ranch", [](Player&) { RanchF::gRanchScreen = RanchView::combination; }, to_far_along,
+    {"Combination", "Ranch", show_combination, to_far_along,
      close_dialog},
     {"LegHorse", "LegHorse", call<LegHorseF::PrepareLegHorseList>},
     {"Breed", "Breed", [](Player&) { start_request("C03"); }},

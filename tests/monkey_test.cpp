@@ -1,0 +1,103 @@
+// A monkey plays: he taps, drags, types, presses the back key and moves the clock, all by a seed. He must meet no fault,
+// and no place from which home cannot be reached. For a long run:
+//
+//   MONKEY_ACTIONS=250000 MONKEY_SEED=100 ctest --test-dir build/release -R Monkey -j4 --timeout 0
+#include <cstdlib>
+
+#include "core/text.h"
+#include "server/luck.h"
+#include "state/identity.h"
+#include "state/race_run.h"
+#include "tests/support/game_test.h"
+#include "tests/support/occasions.h"
+#include "tests/support/tour.h"
+#include "text/messages.h"
+#include "ui/base/inspection.h"
+#include "ui/base/loading.h"
+#include "ui/dialogs/message_box.h"
+
+namespace {
+
+int setting(const char* name, int usual) { return std::getenv(name) ? std::atoi(std::getenv(name)) : usual; }
+
+struct Monkey : GameTest, testing::WithParamInterface<int> {
+  static constexpr int actions_at_a_stop = 60;
+
+  Point anywhere() { return {float(luck.below(1280)), float(luck.below(720))}; }
+
+  Point on_a_button() {
+    const auto buttons = Inspection::buttons();
+    if (buttons.empty()) return anywhere();
+    const Rect button = buttons[std::size_t(luck.below(int(buttons.size())))];
+    return {button.x + button.width / 2, button.y + button.height / 2};
+  }
+
+  void type() {
+    const std::string texts[] = {std::string(private_word) + " 1", "12", "99999999999", "\b\b\b\b", "疾風~{1}%s'", " "};
+    phone->type(luck.one_of(texts).c_str());
+  }
+
+  void act() {
+    const int choice = luck.below(100);
+    const Point at = choice < 65 ? on_a_button() : anywhere();
+    if (choice < 82)
+      phone->tap(at.x, at.y);
+    else if (choice < 88)
+      phone->drag(at, anywhere(), 2);
+    else if (choice < 94)
+      type();
+    else if (choice < 97)
+      phone->press_back();
+    else
+      jump(std::chrono::seconds(luck.one_of(std::array{3, 30, 220, 1800})));
+    // Mostly he waits for what he has begun.
+    if (luck.percent(80)) until([] { return !NetProcessF::gNetProcessStart && !LoadingBoxF::gShowLoadingBox; });
+    phone->frame(0.3f);
+    if (MsgBoxF::gShowMsgBox && MsgBoxF::gMessage == TxtF::getMsg("Setting_ConfirmReset")) cancel();  // he keeps his account
+  }
+
+  // What he has done may have closed the way there. Then he plays where he is.
+  void go_to_any_stop() {
+    const Stop& stop = luck.one_of(tour());
+    if (stop.open != Stop::to_all || stop.scene.starts_with("PlayGround")) return;
+    try {
+      approach(*this, stop);
+      stop.enter(*this);
+    } catch (const std::runtime_error&) {}
+  }
+
+  void watch_race_to_its_end() {
+    if (!shown_scene().starts_with("PlayGround")) return;
+    MainF::lLast400 = 1;
+    until([] { return RunV::gRacMode != 1; });
+  }
+
+  const int seed = setting("MONKEY_SEED", 0) + GetParam();
+  server::Luck luck{std::uint64_t(seed), "monkey"};
+};
+
+}  // namespace
+
+TEST_P(Monkey, MeetsNoFaultAndAlwaysFindsHome) {
+  is_greeted = true;
+  log_in(seed % 4 == 3 ? Prepare() : Prepare(server::far_along), Language(1 + seed / 4 % 4));
+  const int actions = setting("MONKEY_ACTIONS", 600);
+  int made = 0;
+  while (made < actions && !HasFailure()) {
+    go_to_any_stop();
+    for (int i = 0; i < actions_at_a_stop; ++i, ++made) act();
+    for (int tries = 0; PubF::gNewUser != 0; ++tries, ++made) {  // a mission's shortcut leads him, by one button a step
+      if (tries == 2000) fail("The lesson " + PubF::CStr(PubF::gNewUser) + " does not end");
+      act();
+    }
+    EXPECT_EQ(secrets_in_log(*this), std::vector<std::string>{});
+    settle();
+    watch_race_to_its_end();
+    if (go_home(*this)) continue;
+    see("lost");
+    fail("He does not find home");
+  }
+  std::printf("Seed %d: %d actions\n", seed, made);
+}
+
+INSTANTIATE_TEST_SUITE_P(Seed, Monkey, testing::Range(0, 4));
