@@ -65,6 +65,7 @@ constexpr int user = 25, region = user + 87, goods = region + 40, size = goods +
 
 TEST(Login, PutsEveryFieldInItsPlace) {
   LoginReply(size)
+      .set(0, "105")
       .set(19, "5")
       .set(20, "2")
       .set(21, "5")
@@ -74,8 +75,8 @@ TEST(Login, PutsEveryFieldInItsPlace) {
       .set(user + 4, gStrToUTF8("馬主"))
       .set(region, "Y")
       .read();
-  expect_places({{0, CStr(gNewUser)},
-                 {1, gServerIP},
+  EXPECT_EQ(gNewUser, 105);
+  expect_places({{1, gServerIP},
                  {1, gSubServerIP},
                  {2, CStr(gServerCurPort)},
                  {3, CStr(gPaymentStartPort)},

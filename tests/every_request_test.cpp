@@ -88,9 +88,18 @@ struct Damage {
   const char* value;  // null: the reply breaks off
   int percent;        // of the fields
 };
-constexpr Damage damages[] = {{"2147483647", 100}, {"-7", 100}, {"", 30},     {nullptr, 0},
-                              {"99", 100},         {"x", 30},   {"-2147483648", 50}, {"99999999999999999999", 50},
-                              {"0", 50},           {"2147483647", 20}, {"-7", 20}, {"99", 20}};
+constexpr Damage damages[] = {{"2147483647", 100},
+                              {"-7", 100},
+                              {"", 30},
+                              {nullptr, 0},
+                              {"99", 100},
+                              {"x", 30},
+                              {"-2147483648", 50},
+                              {"99999999999999999999", 50},
+                              {"0", 50},
+                              {"2147483647", 20},
+                              {"-7", 20},
+                              {"99", 20}};
 
 // The first few of them; DAMAGES=100 tries the others, and all again at other places.
 int damages_to_try() { return std::getenv("DAMAGES") ? std::atoi(std::getenv("DAMAGES")) : 4; }

@@ -1,5 +1,5 @@
-// A monkey plays: he taps, drags, types, presses the back key and moves the clock, all by a seed. He must meet no fault,
-// and no place from which home cannot be reached. For a long run:
+// A monkey plays: he taps, drags, types, presses the back key and moves the clock, all by a seed. He must meet no
+// fault, and no place from which home cannot be reached. For a long run:
 //
 //   MONKEY_ACTIONS=250000 MONKEY_SEED=100 ctest --test-dir build/release -R Monkey -j4 --timeout 0
 #include <cstdlib>
@@ -53,7 +53,8 @@ struct Monkey : GameTest, testing::WithParamInterface<int> {
     // Mostly he waits for what he has begun.
     if (luck.percent(80)) until([] { return !NetProcessF::gNetProcessStart && !LoadingBoxF::gShowLoadingBox; });
     phone->frame(0.3f);
-    if (MsgBoxF::gShowMsgBox && MsgBoxF::gMessage == TxtF::getMsg("Setting_ConfirmReset")) cancel();  // he keeps his account
+    if (MsgBoxF::gShowMsgBox && MsgBoxF::gMessage == TxtF::getMsg("Setting_ConfirmReset"))
+      cancel();  // he keeps his account
   }
 
   // What he has done may have closed the way there. Then he plays where he is.

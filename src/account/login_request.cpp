@@ -7,6 +7,7 @@
 #include "engine/platform/device.h"
 #include "net/kit.h"
 #include "rules/jockeys.h"
+#include "rules/told_lesson.h"
 #include "services/video.h"
 #include "state/career.h"
 #include "state/gift_day.h"
@@ -140,7 +141,7 @@ void NetProcessF::UserLogin(Body& b) {
 void NetProcessF::Result_UserLogin(Reply& r) {
   constexpr int just_created = 101;
   check_account(r);
-  gNewUser = r.num();
+  gNewUser = Lesson::known_or_none(r.num());
   FillServers(r);
   read_record_servers(r);
   read_player(r);

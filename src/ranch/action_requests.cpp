@@ -6,6 +6,7 @@
 #include "ranch/region_buttons.h"
 #include "ranch/rows.h"
 #include "rules/horse_store.h"
+#include "rules/told_lesson.h"
 #include "state/career.h"
 #include "state/events.h"
 #include "state/home.h"
@@ -75,7 +76,8 @@ void NetProcessF::RanchToRace(Body& b) {
 }
 
 void NetProcessF::Result_RanchToRace(Reply& r) {
-  read_into(r, gNewUser, gURG_Horse, gURG_RanchHorse);
+  gNewUser = Lesson::known_or_none(r.num());
+  read_into(r, gURG_Horse, gURG_RanchHorse);
   gUserEventValueGet = to_int(gUserEventValueGet + r.number());
   append_horse(r);
   selected_horse_leaves();

@@ -6,6 +6,7 @@
 #include "ranch/buyers.h"
 #include "ranch/market.h"
 #include "ranch/rows.h"
+#include "rules/told_lesson.h"
 #include "state/career.h"
 #include "state/events.h"
 #include "state/identity.h"
@@ -97,7 +98,8 @@ void NetProcessF::Result_RanchBuyHorse(Reply& r) {
   r.go_to(count_field);
   const int count = r.count();  // first: a damaged reply changes nothing
   r.go_to(0);
-  read_into(r, gNewUser, gCoin, gCredits, gGold);
+  gNewUser = Lesson::known_or_none(r.num());
+  read_into(r, gCoin, gCredits, gGold);
   gUserEventValueGet = to_int(gUserEventValueGet + r.number());
   read_into(r, gURG_BuyHorseTime, gURG_BuyHorseSpecOffer, date_from_now(gAdvBuyHorseDate), gURG_RanchHorse);
   read_into(r, gBuyHorse_TotalPoint, gBuyHorse_TotalCoin, gBuyHorse_LastBuyDate);

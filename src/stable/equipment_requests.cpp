@@ -2,6 +2,7 @@
 #include "net/kit.h"
 #include "rules/equipment.h"
 #include "rules/horse_store.h"
+#include "rules/told_lesson.h"
 #include "state/equipment.h"
 #include "state/events.h"
 #include "state/identity.h"
@@ -44,7 +45,8 @@ void NetProcessF::ItemUpgrade(Body& b) {
 
 void NetProcessF::Result_ItemUpgrade(Reply& r) {
   const int row = selected_horse();
-  read_into(r, gCredits, gCoin, gHORHA[row], gHORHB[row], gHORHC[row], gHORHD[row], gNewUser);
+  read_into(r, gCredits, gCoin, gHORHA[row], gHORHB[row], gHORHC[row], gHORHD[row]);
+  gNewUser = Lesson::known_or_none(r.num());
   gUserEventValueGet += r.num();
   gHORTrainTexture[row] = {};  // saddle and horseshoes show their level
   gChangeItem = 0;

@@ -2,6 +2,7 @@
 #include "core/log.h"
 #include "net/kit.h"
 #include "rules/horse_store.h"
+#include "rules/told_lesson.h"
 #include "state/career.h"
 #include "state/events.h"
 #include "state/home.h"
@@ -19,7 +20,8 @@ void NetProcessF::HorseChangeName(Body& b) {
 
 void NetProcessF::Result_HorseChangeName(Reply& r) {
   const int row = selected_horse();
-  read_into(r, gHORChangeName[row], gNewUser);
+  read_into(r, gHORChangeName[row]);
+  gNewUser = Lesson::known_or_none(r.num());
   gUserEventValueGet += r.num();
   log_line("PubF.gNewUser=" + CStr(gNewUser));
   gHORName[row] = gSendHorseName;

@@ -7,6 +7,7 @@
 #include "race/calendar/race_clock.h"
 #include "rules/horse_store.h"
 #include "rules/horses.h"
+#include "rules/told_lesson.h"
 #include "rules/training.h"
 #include "state/events.h"
 #include "state/home.h"
@@ -89,7 +90,7 @@ void NetProcessF::Result_HorseTraining(Reply& r) {
   log_line("Result_HorseTraining");
   read_player(r);
   read_horse(r, selected_horse());
-  gNewUser = r.num();
+  gNewUser = Lesson::known_or_none(r.num());
   gUserEventValueGet += r.num();
   if (HorseListF::gShowHorseList)
     gSelectTrainNo = gSelectEatNo = 0;

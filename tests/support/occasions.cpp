@@ -11,13 +11,13 @@
 #include "net/pump.h"
 #include "panels/results.h"
 #include "race/calendar/race_clock.h"
-#include "rules/bets.h"
 #include "race/card/jockey_guide.h"
 #include "ranch/farm/rows.h"
 #include "ranch/market.h"
 #include "ranch/rows.h"
 #include "ranking/panel.h"
 #include "ranking/table.h"
+#include "rules/bets.h"
 #include "rules/horse_store.h"
 #include "server/computer.h"
 #include "server/groups.h"
@@ -195,7 +195,7 @@ struct RankingScreen : Screen {
   ranking::Panel panel;
 };
 
-#define DO(...) [](Player & player [[maybe_unused]]) { __VA_ARGS__; }
+#define DO(...) [](Player& player [[maybe_unused]]) { __VA_ARGS__; }
 #define SEND(code) DO(start_request(code))
 
 // clang-format off
@@ -339,9 +339,8 @@ std::vector<std::string> Outing::codes() const {
 void log_in_for_outing(Player& player) { player.log_in(prepare); }
 
 void show_ranking(Player& player, std::string_view code) {
-  const auto kind = std::ranges::find_if(ranking::all_kinds(), [&](const ranking::KindRow& row) {
-    return row.code && row.code->text() == code;
-  });
+  const auto kind = std::ranges::find_if(
+      ranking::all_kinds(), [&](const ranking::KindRow& row) { return row.code && row.code->text() == code; });
   const bool of_a_race = kind->sends == ranking::Sends::race_slot;
   const bool has_several = kind->sends == ranking::Sends::series || kind->sends == ranking::Sends::room;
   if (!server::has_answer(code)) answer_with_ones(player);
@@ -351,7 +350,8 @@ void show_ranking(Player& player, std::string_view code) {
 
 std::vector<std::string> secrets_in_log(Player& player) {
   const server::Player account = player.account();
-  std::vector<std::string> secrets{std::string(private_word), gStrToUTF8(private_word), account.password, account.login_code, "receipt-"};
+  std::vector<std::string> secrets{std::string(private_word), gStrToUTF8(private_word), account.password,
+                                   account.login_code, "receipt-"};
   std::vector<std::string> lines;
   for (const std::string& line : logged())
     for (const std::string& secret : secrets)

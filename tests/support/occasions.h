@@ -25,7 +25,7 @@ struct Outing {
 };
 std::span<const Outing> outings();
 
-void log_in_for_outing(Player& player);  // far along and rich, with a password of his own and a rival
+void log_in_for_outing(Player& player);                    // far along and rich, with a password of his own and a rival
 void show_ranking(Player& player, std::string_view code);  // the rankings need no rows: their own table tells the way
 
 // All that he types in private has this in it.

@@ -10,19 +10,19 @@
 #include "race/calendar/race_clock.h"
 #include "race/sim/layouts.h"
 #include "ranch/market.h"
-#include "records/all_ranking.h"
 #include "ranch/rows.h"
+#include "records/all_ranking.h"
 #include "rules/horse_store.h"
 #include "services/screenshot.h"
 #include "services/simulated_store.h"
 #include "services/simulated_video.h"
 #include "services/video.h"
+#include "state/card_replies.h"
 #include "state/home.h"
 #include "state/horse_market.h"
 #include "state/horses.h"
 #include "state/identity.h"
 #include "state/open.h"
-#include "state/card_replies.h"
 #include "state/race_run.h"
 #include "state/race_table.h"
 #include "state/ranch.h"
@@ -324,8 +324,7 @@ const Stop stops[] = {
     {SCENE("BuyHorse")},
     {"NewHorses", "BuyHorse", reveal_horses, once, tap_at<640, 300>},
     {"Ranch", "Ranch", call<RanchF::PrepareRanchList>},
-    {"Combination", "Ranch", show_combination, to_far_along,
-     close_dialog},
+    {"Combination", "Ranch", show_combination, to_far_along, close_dialog},
     {"LegHorse", "LegHorse", call<LegHorseF::PrepareLegHorseList>},
     {"Breed", "Breed", [](Player&) { start_request("C03"); }},
     {"Stallions", "Breed", PICTURE("icon_horse_stand_male")},
