@@ -1,5 +1,6 @@
 // How long this program has been running, and the memory it takes. Each benchmark has a process of its own.
 #pragma once
+#include <sys/resource.h>
 #include <unistd.h>
 
 #include <ctime>
@@ -25,4 +26,11 @@ inline double resident_megabytes() {
   double size = 0, resident = 0;
   file >> size >> resident;
   return resident * 4096 / 1e6;
+}
+
+// The most that was ever resident, be it only within a frame or while a scene was built.
+inline double peak_megabytes() {
+  rusage used{};
+  getrusage(RUSAGE_SELF, &used);
+  return double(used.ru_maxrss) * 1024 / 1e6;
 }

@@ -22,6 +22,7 @@ using namespace RunV;
 namespace {
 
 constexpr float step = 0.045f;  // seconds
+constexpr bool with_sound = true;  // its songs take memory too
 
 double processor_ms(clockid_t clock) {
   timespec used{};
@@ -74,18 +75,16 @@ class Novelty {
 // From the countdown to the winner's photo. Arguments: land, metres, quality, and one in how many frames is drawn; so
 // are those that show something new. The median is of the first kind, the worst of all frames.
 void whole_race(benchmark::State& state) {
-  if (!set_stage(state)) return;
+  if (!set_stage(state, with_sound)) return;
   Device::set_quality(PubF::gDisplayLevel = int(state.range(2)));
   state.counters["load_ms"] = load(int(state.range(0)), int(state.range(1))).real;
   std::vector<Frame> sample, all;
   Novelty novelty;
-  double resident = 0;
   for (auto _ : state)
     for (int frame = 0, fresh = 0; !MainF::lRacingFinish || fresh > 0; ++frame) {
       const bool sampled = frame % state.range(3) == 0;
       all.push_back(run_frame(sampled || fresh > 0));
       if (sampled) sample.push_back(all.back());
-      if (sampled) resident = std::max(resident, resident_megabytes());
       fresh = novelty.has_come() ? 3 : fresh - 1;
     }
   const auto median = [&](double Frame::*time) {
@@ -98,11 +97,11 @@ void whole_race(benchmark::State& state) {
   state.counters["worst_ms"] = std::ranges::max(all, {}, &Frame::real).real;
   state.counters["worst_main_ms"] = hitch.main_thread;
   state.counters["worst_main_at_m"] = std::round(hitch.metres);
-  state.counters["resident_MB"] = resident;
+  state.counters["peak_MB"] = peak_megabytes();
 }
 
 void skip_to_the_straight(benchmark::State& state) {
-  if (!set_stage(state)) return;
+  if (!set_stage(state, with_sound)) return;
   load(12, 3200);
   while (gRacRunHor[gRacRunSortHor[1]] < 500) Engine::frame_unseen(step);
   run_frame();
@@ -112,7 +111,7 @@ void skip_to_the_straight(benchmark::State& state) {
 
 // The second and the twentieth are the same race, for what a frame holds of memory depends on what it shows.
 void twenty_races(benchmark::State& state) {
-  if (!set_stage(state)) return;
+  if (!set_stage(state, with_sound)) return;
   unsigned races = 0;
   for (auto _ : state) {
     ++races;

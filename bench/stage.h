@@ -2,6 +2,7 @@
 #pragma once
 #include <benchmark/benchmark.h>
 
+#include <cstdlib>
 #include <filesystem>
 
 #include "engine/engine.h"
@@ -14,12 +15,13 @@
 #include "ui/base/language.h"
 #include "ui/base/textures.h"
 
-// False where there is no graphics.
-inline bool set_stage(benchmark::State& state) {
-  static const bool on = [] {
+// False where there is no graphics. Sounds are read and mixed as for a player, but nobody hears them.
+inline bool set_stage(benchmark::State& state, bool with_sound = false) {
+  static const bool on = [&] {
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
     if (!Engine::start({.output = EngineOptions::offscreen,
                         .data_folder = (std::filesystem::temp_directory_path() / "ui_bench").string(),
-                        .sound = false,
+                        .sound = with_sound,
                         .first_scene = ""}))
       return false;
     Engine::frame(0.016f);

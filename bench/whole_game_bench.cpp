@@ -86,13 +86,12 @@ void every_stop(benchmark::State& state) {
 }
 
 // Gives back the memory at its end, at home.
-double play_round(Player& player, bool is_first, double& most) {
+double play_round(Player& player, bool is_first) {
   for (const Stop& stop : tour()) {
     if (stop.open == Stop::once && !is_first) continue;
     approach(player, stop);
     stop.enter(player);
     draw_frame(player);
-    most = std::max(most, resident_megabytes());
     leave(player, stop);
   }
   go_home(player);
@@ -105,15 +104,14 @@ void memory_after_an_hour(benchmark::State& state) {
   Player player;
   begin(player);
   const Time end = Phone::now + 1h;
-  double most = 0;
   for (auto _ : state) {
-    state.counters["first_round_MB"] = play_round(player, true, most);
+    state.counters["first_round_MB"] = play_round(player, true);
     while (Phone::now < end) {
       player.jump(15min);
-      state.counters["last_round_MB"] = play_round(player, false, most);
+      state.counters["last_round_MB"] = play_round(player, false);
     }
   }
-  state.counters["most_MB"] = most;
+  state.counters["peak_MB"] = peak_megabytes();
 }
 
 BENCHMARK(every_stop)->Name("WholeGame/every_stop")->Iterations(1)->Unit(benchmark::kSecond);

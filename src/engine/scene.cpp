@@ -8,6 +8,7 @@
 
 #include "core/fault.h"
 #include "core/log.h"
+#include "engine/gui/canvas.h"
 #include "engine/pictures/pictures.h"
 #include "engine/platform/sound.h"
 #include "engine/world/world.h"
@@ -41,6 +42,7 @@ void end() {
   Sounds::end_scene();
   World::clear();
   Pictures::end_scene();
+  if (Canvas::on) Canvas::end_scene();
 }
 
 }  // namespace

@@ -306,7 +306,7 @@ Source source_of(const Spot& spot) {
 
 // ---- pictures too large for the atlas
 
-constexpr std::size_t large_limit = 48 << 20;  // bytes; above that, those that are not in use go
+constexpr std::size_t large_limit = 24 << 20;  // bytes; above that, those that are not in use go
 std::vector<Picture*> large;
 std::vector<GLuint> released;  // after the frame, which may still show them
 
@@ -429,6 +429,18 @@ void Canvas::stop() {
   with_atlas = with_picture = {};
   vertices.reset();
   vertex_count = vertex_room = index_room = 0;
+}
+
+void Canvas::end_scene() {
+  for (Picture* const picture : large) {
+    glDeleteTextures(1, &picture->flat);
+    picture->flat = 0;
+  }
+  large.clear();
+  if (pages <= 1) return;
+  glDeleteTextures(1, &atlas);
+  open_atlas();
+  begin_atlas_anew();
 }
 
 void Canvas::begin() {

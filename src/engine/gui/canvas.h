@@ -12,6 +12,8 @@ bool start();  // false when the graphics context cannot run our shader
 void stop();
 inline bool on = false;
 
+void end_scene();  // the next one shows other pictures: the graphics let go of these
+
 void begin();  // a new frame
 void draw();   // all that was added since, into the current frame buffer
 

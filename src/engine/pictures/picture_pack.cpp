@@ -122,7 +122,10 @@ Pixels PicturePack::unpack(const PackEntry& entry, int fineness) {
   const std::uint32_t shown = whole ? entry.fineness : 1;
   Pixels pixels{int(entry.width * shown), int(entry.height * shown), {}};
   pixels.rgba.resize(std::size_t(pixels.width) * std::size_t(pixels.height) * 4);
-  if (whole ? read_whole(entry, pixels) : read_halved(entry, pixels)) return pixels;
+  const bool sound = whole ? read_whole(entry, pixels) : read_halved(entry, pixels);
+  // What has been read of the file would stay with the process, and in the end that is all of it.
+  madvise(const_cast<std::uint8_t*>(pack.data()), pack.size(), MADV_DONTNEED);
+  if (sound) return pixels;
   log_line("The picture " + std::string(name_of(entry)) + " is damaged");
   std::ranges::fill(pixels.rgba, std::uint8_t{0});
   return pixels;

@@ -20,6 +20,7 @@
 #include "engine/platform/window.h"
 #include "engine/world/blur.h"
 #include "engine/world/draw_list.h"
+#include "engine/world/portions.h"
 #include "engine/world/shaders.h"
 #include "engine/world/sky.h"
 
@@ -171,6 +172,15 @@ void draw_batch(const DrawList::Item& item, std::size_t first, std::size_t count
                           reinterpret_cast<const void*>(std::size_t(start) * 4), GLsizei(count));
 }
 
+// Many of a kind, such as trees, can be more than one portion.
+void draw_in_portions(const DrawList::Item& item, std::size_t first, std::size_t count, const Render::Air& air) {
+  const auto each = std::size_t(item.mesh->starts[item.surface + 1] - item.mesh->starts[item.surface]) / 3;
+  for (const std::size_t end = first + count; first < end; first += count) {
+    count = Portions::admit(end - first, each);
+    draw_batch(item, first, count, air);
+  }
+}
+
 void draw(const SceneView& view, const Render::Air& air, bool with_sky) {
   ScenePictures shown = pictures;
   if (!with_sky) shown.sky = {};
@@ -192,7 +202,8 @@ void draw(const SceneView& view, const Render::Air& air, bool with_sky) {
     const std::size_t first = list.batches[i];
     begin_step(list.items[first].step);
     glBindBuffer(GL_ARRAY_BUFFER, place_buffer);
-    draw_batch(list.items[first], first, list.batches[i + 1] - first, air);
+    const auto draw_them = in_software && !rehearsing ? draw_in_portions : draw_batch;
+    draw_them(list.items[first], first, list.batches[i + 1] - first, air);
   }
 }
 
@@ -295,6 +306,7 @@ void Render::stop() {
   for (Texture* const picture : {&pictures.plain, &pictures.spot, &pictures.shadow, &pictures.sky})
     release_picture(*picture);
   Blur::stop();
+  Portions::stop();
   Multisampling::release();
   coarse.close();
   painted.reset();
@@ -310,11 +322,8 @@ void Render::end_scene() {
 void Render::rehearse(bool on) { rehearsing = on; }
 
 void Render::view(const Node* camera, int width, int height, const Render::Air& air) {
-  if (!camera) return clear_view(width, height, air, true);
-  // A driver that draws in software has a store for each picture that it works on at one time, and each stays as large
-  // as its last picture needed. With the smaller pictures done, the large one always finds the same store.
-  if (in_software) glFinish();
   return_free_memory();
+  if (!camera) return clear_view(width, height, air, true);
   const int quality = Device::quality();
   if (const float resolution = detail_of(quality).resolution; resolution < 1) {
     coarse.open(int(std::ceil(float(width) * resolution)), int(std::ceil(float(height) * resolution)));

@@ -1,0 +1,11 @@
+// A driver that draws in software collects every triangle of a picture, at some 400 bytes each, before it paints the
+// first: 60 MB for a full grandstand. Given them in portions, it holds two portions, and its other threads paint the one
+// while this thread hands it the next.
+#pragma once
+#include <cstddef>
+
+namespace Portions {
+// How many of these things may be drawn now: one at least. Where the portion is full, it is sent off first.
+std::size_t admit(std::size_t things, std::size_t triangles_of_each);
+void stop();
+}  // namespace Portions
