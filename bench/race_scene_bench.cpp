@@ -21,7 +21,7 @@ using namespace RunV;
 
 namespace {
 
-constexpr float step = 0.045f;  // seconds
+constexpr float step = 0.045f;     // seconds
 constexpr bool with_sound = true;  // its songs take memory too
 
 double processor_ms(clockid_t clock) {

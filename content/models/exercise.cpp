@@ -5,6 +5,7 @@
 #include <glm/geometric.hpp>
 #include <numbers>
 
+#include "content/models/scenery.h"
 #include "content/models/solid.h"
 
 namespace {
@@ -117,19 +118,7 @@ Model make_ring() {
 
 }  // namespace
 
-const Model& swimming_pool() {
-  static const Model model = make_pool();
-  return model;
-}
-const Model& pool_water() {
-  static const Model model = make_water();
-  return model;
-}
-const Model& walker_arms() {
-  static const Model model = make_arms();
-  return model;
-}
-const Model& walker_ring() {
-  static const Model model = make_ring();
-  return model;
-}
+const Model& swimming_pool() { return scenery(make_pool); }
+const Model& pool_water() { return scenery(make_water); }
+const Model& walker_arms() { return scenery(make_arms); }
+const Model& walker_ring() { return scenery(make_ring); }

@@ -8,6 +8,7 @@
 
 #include "content/models/dice.h"
 #include "content/models/lathe.h"
+#include "content/models/scenery.h"
 #include "content/models/sheet.h"
 #include "content/models/solid.h"
 
@@ -268,10 +269,7 @@ Model make_books(std::uint32_t seed) {
 
 }  // namespace
 
-const Model& room() {
-  static const Model model = make_room();
-  return model;
-}
+const Model& room() { return scenery(make_room); }
 
 const Model& books(int row) {
   static const std::array rows{make_books(1), make_books(10), make_books(15), make_books(26)};

@@ -6,6 +6,7 @@
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
 
+#include "content/models/scenery.h"
 #include "content/models/solid.h"
 #include "content/models/stable_things.h"
 
@@ -242,39 +243,12 @@ Model make_far_wall() {
 
 }  // namespace
 
-const Model& stall() {
-  static const Model model = make_stall();
-  return model;
-}
-const Model& stall_door() {
-  static const Model model = make_door();
-  return model;
-}
-const Model& trough() {
-  static const Model model = make_trough();
-  return model;
-}
-const Model& stable_end() {
-  static const Model model = make_end();
-  return model;
-}
-const Model& tack_wall() {
-  static const Model model = make_tack_wall();
-  return model;
-}
-const Model& roof_bay() {
-  static const Model model = make_roof();
-  return model;
-}
-const Model& aisle_floor() {
-  static const Model model = make_floor();
-  return model;
-}
-const Model& far_wall() {
-  static const Model model = make_far_wall();
-  return model;
-}
-const Model& hay_bales() {
-  static const Model model = make_bales();
-  return model;
-}
+const Model& stall() { return scenery(make_stall); }
+const Model& stall_door() { return scenery(make_door); }
+const Model& trough() { return scenery(make_trough); }
+const Model& stable_end() { return scenery(make_end); }
+const Model& tack_wall() { return scenery(make_tack_wall); }
+const Model& roof_bay() { return scenery(make_roof); }
+const Model& aisle_floor() { return scenery(make_floor); }
+const Model& far_wall() { return scenery(make_far_wall); }
+const Model& hay_bales() { return scenery(make_bales); }

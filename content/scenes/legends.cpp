@@ -5,6 +5,7 @@
 #include <string>
 
 #include "content/models/horse.h"
+#include "content/models/scenery.h"
 #include "content/models/solid.h"
 #include "content/models/surfaces.h"
 #include "content/models/trophies.h"
@@ -111,7 +112,7 @@ void build_legends_scene() {
   sun.make_sun({1.6f, 1.35f, 1.0f, 1});
   sun.set_angles({34, -42, 0});
 
-  static const Model court = make_court();
+  const Model& court = scenery(make_court);
   scene_root().add("Court", &court);
   add_garden();
   add_trophies();

@@ -11,6 +11,7 @@
 #include "content/models/course_stands.h"
 #include "content/models/groom.h"
 #include "content/models/horse.h"
+#include "content/models/scenery.h"
 #include "content/models/solid.h"
 #include "content/models/surfaces.h"
 #include "content/scenes/ground.h"
@@ -170,7 +171,8 @@ OnRing on_ring(float walked) {
 }
 
 Object build_parade_ring() {
-  static const Model ground = flat_ground({240, 240}, 2.5f, 60), oval = make_ring();
+  static const Model ground = flat_ground({240, 240}, 2.5f, 60);
+  const Model& oval = scenery(make_ring);
   Object ring = scene_root().add("ParadeRing"), lawn = ring.add("Lawn", &ground);
   lawn.set_position(middle - 0.01f * up);
   lawn.set_texture(turf());

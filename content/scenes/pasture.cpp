@@ -1,6 +1,7 @@
 #include "content/scenes/pasture.h"
 
 #include "content/models/dice.h"
+#include "content/models/scenery.h"
 #include "content/models/solid.h"
 #include "content/models/surfaces.h"
 #include "content/scenes/ground.h"
@@ -55,12 +56,12 @@ void add_pasture(Object where) {
 }
 
 const Model& paddock_fence() {
-  static const Model fence = make_fence();
+  const Model& fence = scenery(make_fence);
   return fence;
 }
 
 const Model& meadow_flowers() {
-  static const Model flowers = make_flowers();
+  const Model& flowers = scenery(make_flowers);
   return flowers;
 }
 

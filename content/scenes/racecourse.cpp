@@ -1,10 +1,12 @@
 #include "content/scenes/racecourse.h"
 
+#include "content/models/scenery.h"
 #include "content/scenes/racecourse/kit.h"
 
 void build_racecourse(int quality, std::span<const SightLine> views) {
   using namespace racecourse;
   forget_kept_models();
+  forget_scenery();
   Site site(quality, views);
   add_gate(site);
   add_lines(site);

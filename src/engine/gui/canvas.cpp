@@ -66,7 +66,7 @@ void add_pages(int count) {
 
 void open_atlas() {
   page_size = 1024 * Pictures::finest;
-  pages_limit = 8 / Pictures::finest;
+  pages_limit = 3;
   page_bottom = page_size;
   pages = 1;
   atlas = make_atlas(pages);
@@ -86,7 +86,7 @@ Row& row_for(int width, int height) {
     if (row.height >= height && row.used + width <= page_size && (!best || row.height < best->height)) best = &row;
   if (best && best->height <= height + height / 4 + 2) return *best;
   if (page_bottom + height > page_size) {
-    if (pages_used == pages) add_pages(std::min(pages, 4 / Pictures::finest));
+    if (pages_used == pages) add_pages(std::min(pages, 2));
     ++pages_used;
     page_bottom = 0;
   }
@@ -306,7 +306,7 @@ Source source_of(const Spot& spot) {
 
 // ---- pictures too large for the atlas
 
-constexpr std::size_t large_limit = 24 << 20;  // bytes; above that, those that are not in use go
+constexpr std::size_t large_limit = 16 << 20;  // bytes; above that, those that are not in use go
 std::vector<Picture*> large;
 std::vector<GLuint> released;  // after the frame, which may still show them
 
@@ -454,8 +454,8 @@ void Canvas::begin() {
   release_large();
   if (dead_pixels > page_size * page_size / 4) begin_atlas_anew();  // or it would grow with the silks of every race
   if (pages_used <= pages_limit) return;
-  constexpr int soon = 100;  // frames; a screen that fills so many pages at once shall have them
-  if (frame - first_of_edition < soon) pages_limit += 4;
+  constexpr int soon = 30;  // frames; a screen that fills so many pages at once shall have them
+  if (frame - first_of_edition < soon) pages_limit += 2;
   begin_atlas_anew();
 }
 

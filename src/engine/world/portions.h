@@ -1,6 +1,6 @@
 // A driver that draws in software collects every triangle of a picture, at some 400 bytes each, before it paints the
-// first: 60 MB for a full grandstand. Given them in portions, it holds two portions, and its other threads paint the one
-// while this thread hands it the next.
+// first: 60 MB for a full grandstand. Given them in portions, it holds two portions, and its other threads paint the
+// one while this thread hands it the next.
 #pragma once
 #include <cstddef>
 

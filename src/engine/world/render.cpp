@@ -270,11 +270,11 @@ Pixels shrunk(const std::vector<std::uint8_t>& large, int width, int height, int
   return small;
 }
 
-// Building a scene leaves free memory between the blocks that stay. It goes back to the system before the first
-// frame, and never later: that can take the time of ten frames.
+// Building a scene leaves free memory between the blocks that stay. It goes back to the system before the rehearsal
+// and the first frame, and never later: that can take the time of ten frames.
 void return_free_memory() {
 #ifdef __GLIBC__
-  if (!rehearsing && std::exchange(is_new_scene, false)) malloc_trim(0);
+  malloc_trim(0);
 #endif
 }
 
@@ -283,10 +283,10 @@ void return_free_memory() {
 bool Render::start() {
 #ifdef __GLIBC__
   // A driver that draws in software takes megabytes for every call and returns them. Giving those back to the system
-  // each time took more than half of a frame.
-  mallopt(M_TRIM_THRESHOLD, 64 << 20);
-  mallopt(M_TOP_PAD, 16 << 20);
-  mallopt(M_MMAP_THRESHOLD, 32 << 20);
+  // each time took more than half of a frame. Blocks as large as a picture of the screen do go back at once.
+  mallopt(M_TRIM_THRESHOLD, 24 << 20);
+  mallopt(M_TOP_PAD, 8 << 20);
+  mallopt(M_MMAP_THRESHOLD, 3 << 20);
 #endif
   in_software = !Window::has_graphics_card();
   glGetIntegerv(GL_UNIFORM_BUFFER_OFFSET_ALIGNMENT, &bone_step);
@@ -319,10 +319,13 @@ void Render::end_scene() {
   is_new_scene = true;
 }
 
-void Render::rehearse(bool on) { rehearsing = on; }
+void Render::rehearse(bool on) {
+  rehearsing = on;
+  if (on) return_free_memory();
+}
 
 void Render::view(const Node* camera, int width, int height, const Render::Air& air) {
-  return_free_memory();
+  if (!rehearsing && std::exchange(is_new_scene, false)) return_free_memory();
   if (!camera) return clear_view(width, height, air, true);
   const int quality = Device::quality();
   if (const float resolution = detail_of(quality).resolution; resolution < 1) {
