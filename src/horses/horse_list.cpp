@@ -83,7 +83,7 @@ class HorseList final : public Popup {
 
   void draw_frame() {
     DrawF::Draw_Dark_BG();
-    BoxF::Draw_NewBox(Color{0.5f, 0.5f, 0.5f, 0.5f}, list_left, list_top, 1270, 670, false);
+    BoxF::Draw_NewBox(Color{0.28f, 0.3f, 0.28f, 1}, list_left, list_top, 1270, 670, false);
     DrawF::DrawButtonDown(BoxF::Texbox_close_2[4], 1228, 2, ButHorseListClose.down());
     ButHorseListClose = DrawF::touchable({1200, 0, 80, 50});
     DrawF::Draw_Line(Divider::level, list_left + 10, 640, 1250, {0.6f, 0.6f, 0.6f, 0.8f});
