@@ -24,8 +24,8 @@ void set_slot_cell(int column, int region, int slot) {
   SetDetailArr(column, CStr(slot), 1, color, Align::centre);
 }
 
-void draw_name_cell(int column, int top, int region, int slot, Color color) {
-  DrawRaceName(gHeaderLeft[column], top, gHeaderWidth[column], 56, gRaceInt[region][slot], gRaceClass[region][slot],
+void draw_name_cell(int column, int top, int region, int slot, Color color, int kept_free) {
+  DrawRaceName(gHeaderLeft[column], top, gHeaderWidth[column] - kept_free, 56, gRaceInt[region][slot], gRaceClass[region][slot],
                gRaceDesc[region][slot], gRaceLocal[region][slot], color);
 }
 

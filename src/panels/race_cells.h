@@ -14,7 +14,7 @@ struct RaceNo {
 RaceNo race_from_next(int later);  // 0 is the next race to start, -1 the one that started last
 
 void set_slot_cell(int column, int region, int slot);  // before the row's bar is drawn
-void draw_name_cell(int column, int top, int region, int slot, Color color = {0, 0, 0, 0});
+void draw_name_cell(int column, int top, int region, int slot, Color color = {0, 0, 0, 0}, int kept_free = 0);
 
 // 50 x 40: orange when one horse must win the series, purple when one player must.
 Rect draw_series_tag(int region, int series, int left, int top, bool pressed, bool lit = false);

@@ -170,7 +170,8 @@ void RaceListScreen::draw_row(int row, int top) {
   record == 0 ? set_slot_cell(number_cell, gUserRegion, race.slot) : SetDetailArr(number_cell);
   Draw_New_Bar_Detail(RowColor::dark, false, marked, result_cell, 0, top);
   if (record != 0) DrawFlag(gRIN_Region[record], 3, top + 10, gHeaderWidth[number_cell] - 6, 36);
-  draw_name_cell(name_cell, top, gUserRegion, race.slot, record != 0 ? Color{1, 0.7f, 0, 1} : Colors::clear);
+  const int for_stamp = shows_fixture() && CheckUserRegister(race.count, race.slot) != 0 ? 75 : 0;
+  draw_name_cell(name_cell, top, gUserRegion, race.slot, record != 0 ? Color{1, 0.7f, 0, 1} : Colors::clear, for_stamp);
   draw_information(row, race, top);
   shows_fixture() ? draw_coming(row, race, top) : draw_past(row, race, top);
 }
