@@ -246,5 +246,6 @@ void RaceResultF::DrawMMNo(int lLeft, int lTop, int lNo, int lMaxHorse) {
     const DrawF::Tint tint(color);
     DrawSimpleTexture(Texbtn_bet_QNo, lLeft, lTop, 36, 36);
   }
-  DrawSimpleTexture(getMMNoTex(lNo, color), lLeft - 4, lTop - 4, 44, 44);
+  const int overhang = lNo < 10 ? 4 : -1;  // two digits have to be smaller to stay on the ball
+  DrawSimpleTexture(getMMNoTex(lNo, color), lLeft - overhang, lTop - overhang, 36 + 2 * overhang, 36 + 2 * overhang);
 }
