@@ -25,8 +25,8 @@ void set_slot_cell(int column, int region, int slot) {
 }
 
 void draw_name_cell(int column, int top, int region, int slot, Color color, int kept_free) {
-  DrawRaceName(gHeaderLeft[column], top, gHeaderWidth[column] - kept_free, 56, gRaceInt[region][slot], gRaceClass[region][slot],
-               gRaceDesc[region][slot], gRaceLocal[region][slot], color);
+  DrawRaceName(gHeaderLeft[column], top, gHeaderWidth[column] - kept_free, 56, gRaceInt[region][slot],
+               gRaceClass[region][slot], gRaceDesc[region][slot], gRaceLocal[region][slot], color);
 }
 
 Rect draw_series_tag(int region, int series, int left, int top, bool pressed, bool lit) {

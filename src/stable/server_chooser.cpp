@@ -2,6 +2,7 @@
 
 #include "net/kit.h"
 #include "ui/toolkit.h"
+#include "ui/widgets/tab_button.h"
 
 using FuncListF::gSelectServerLocal, FuncListF::gShowServerLocal, NetProcessF::gUSR_ServerLocal;
 
@@ -20,9 +21,8 @@ void ServerChooser::draw() {
   draw_text(TxtF::ServerLocal_Detail, box.x + 20, box.y + 65, 500, 440,
             {.color = Colors::yellow, .align = Align::top, .wrap = true});
   for (int server = 1; server <= servers; ++server)
-    ButServer[server] =
-        DrawF::DrawTextButtonDown(TxtF::ServerLocal[server], {}, box.x + 145, box.y + 70 + 80 * float(server), 250,
-                                  ButServer[server].down(), 10, server == gSelectServerLocal);
+    ButServer[server] = draw_tab_button(TxtF::ServerLocal[server], box.x + 145, box.y + 70 + 80 * float(server), 250,
+                                        ButServer[server].down(), server == gSelectServerLocal);
   if (gSelectServerLocal == gUSR_ServerLocal) return;
   ButServerLocalConfirm =
       DrawF::DrawItemButton(ItemType::confirm, 0, box.x + 335, box.y + 480, 160, ButServerLocalConfirm.down());
