@@ -168,7 +168,7 @@ class Damaged : public Watched {
   // True in the copy. The original waits for its end.
   bool is_copy(const std::string& what) {
     std::fflush(nullptr);
-    const pid_t copy = server.world([](server::World&) { return fork(); });  // see earlier_run
+    const pid_t copy = server.fork_process();
     if (copy == 0) {
       alarm(100);
       failures_before_ = failures();

@@ -2,6 +2,7 @@
 // fault, and no place from which home cannot be reached. For a long run:
 //
 //   MONKEY_ACTIONS=250000 MONKEY_SEED=100 ctest --test-dir build/release -R Monkey -j4 --timeout 0
+#include <cstdio>
 #include <cstdlib>
 
 #include "core/text.h"
@@ -73,6 +74,9 @@ struct Monkey : GameTest, testing::WithParamInterface<int> {
     until([] { return RunV::gRacMode != 1; });
   }
 
+  ~Monkey() override { std::printf("Seed %d: %d actions\n", seed, made); }
+
+  int made = 0;
   const int seed = setting("MONKEY_SEED", 0) + GetParam();
   server::Luck luck{std::uint64_t(seed), "monkey"};
 };
@@ -83,7 +87,6 @@ TEST_P(Monkey, MeetsNoFaultAndAlwaysFindsHome) {
   is_greeted = true;
   log_in(seed % 4 == 3 ? Prepare() : Prepare(server::far_along), Language(1 + seed / 4 % 4));
   const int actions = setting("MONKEY_ACTIONS", 600);
-  int made = 0;
   while (made < actions && !HasFailure()) {
     go_to_any_stop();
     for (int i = 0; i < actions_at_a_stop; ++i, ++made) act();
@@ -98,7 +101,6 @@ TEST_P(Monkey, MeetsNoFaultAndAlwaysFindsHome) {
     see("lost");
     fail("He does not find home");
   }
-  std::printf("Seed %d: %d actions\n", seed, made);
 }
 
 INSTANTIATE_TEST_SUITE_P(Seed, Monkey, testing::Range(0, 4));

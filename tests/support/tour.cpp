@@ -5,6 +5,7 @@
 #include <stdexcept>
 
 #include "account/new_player.h"
+#include "net/hooks.h"
 #include "state/home.h"
 #include "text/labels.h"
 #include "ui/base/inspection.h"
@@ -38,13 +39,19 @@ bool is_covered() {
 
 // Films and messages end with a tap anywhere.
 void close_topmost(Player& player) {
+  const Drawn* const key = player.phone->text("OK");  // of a key pad, whose cross only clears its field
+  if (key && key->name == "OK" && is_button(*key)) return player.tap("OK");
   if (MsgBoxF::gShowMsgBox || !tap_cross(player)) player.tap(10, 400);
 }
 
 void step_back(Player& player) {
   if (is_covered()) return close_topmost(player);
   if (LoadingBoxF::in_scene("LoginScr")) return LoginScrF::StartProc();
-  if (PubF::ButBack.place() != Rect{}) return player.tap(PubF::ButBack);
+  if (PubF::ButBack.place() != Rect{}) {
+    player.tap(PubF::ButBack);
+    if (MsgBoxF::gShowMsgBox && MsgBoxF::gMsgBoxMode == BoxMode::confirm) player.confirm();  // he does want to leave
+    return;
+  }
   if (tap_cross(player)) return;
   player.phone->press_back();
   player.tap(640, 300);
