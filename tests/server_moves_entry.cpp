@@ -1,4 +1,6 @@
 // Moves of the long test: entries, jockeys, and the ways out of the stable.
+#include <algorithm>
+
 #include "server/blocks.h"
 #include "server/championships.h"
 #include "server/goods.h"
