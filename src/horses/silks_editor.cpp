@@ -117,7 +117,7 @@ void SilksEditor::Draw_Main() {
   if (!is_new) ButBack = DrawF::DrawButtonDown(BoxF::Texbox_close_2[2], 1220, 17, ButBack.down());
   const float grey = is_new ? 0.9f : 0.7f;
   BoxF::Draw_TitleBar(460, 60, 250, 40, is_new ? TxtF::User_NewShirtTitle : TxtF::User_ChangeShirtTitle, 0.9f,
-                      {grey, grey, grey, 0.7f}, {0.3f, 0.3f, 0.3f, 1});
+                      {grey, grey, grey, 1}, {0.1f, 0.1f, 0.1f, 1});
   BoxF::Draw_NewBox({0.5f, 0.5f, 0.5f, 0.2f}, 460, 100, 800, 550, false);
   BoxF::Draw_NewBox(panel, 480, 110, 760, 340, false);
   BoxF::Draw_NewBox(column, 510, 130, 100, 290, false);

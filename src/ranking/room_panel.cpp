@@ -3,6 +3,7 @@
 #include "state/chat.h"
 #include "ui/base/hooks.h"
 #include "ui/toolkit.h"
+#include "ui/widgets/tab_button.h"
 
 namespace ranking {
 
@@ -17,8 +18,8 @@ void RoomPanel::draw() {
   ButPointList = DrawF::DrawTextButtonDown(TxtF::Chat_PointList, {}, left, top + 470, 260, ButPointList.down(), 3);
   for (const Season season : {current, previous})
     ButSeason[season] =
-        DrawF::DrawTextButtonDown(season == current ? TxtF::Chat_RoomRecordCur : TxtF::Chat_RoomRecordPrev, {}, left,
-                                  top + 540 + 70 * season, 260, ButSeason[season].down(), 10, season == season_);
+        draw_tab_button(season == current ? TxtF::Chat_RoomRecordCur : TxtF::Chat_RoomRecordPrev, left,
+                                  top + 540 + 70 * season, 260, ButSeason[season].down(), season == season_);
 }
 
 bool RoomPanel::take_tap() {
