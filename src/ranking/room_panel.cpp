@@ -17,9 +17,8 @@ void RoomPanel::draw() {
                                                  ButSubject[subject].down(), subject == subject_, 0, false);
   ButPointList = DrawF::DrawTextButtonDown(TxtF::Chat_PointList, {}, left, top + 470, 260, ButPointList.down(), 3);
   for (const Season season : {current, previous})
-    ButSeason[season] =
-        draw_tab_button(season == current ? TxtF::Chat_RoomRecordCur : TxtF::Chat_RoomRecordPrev, left,
-                                  top + 540 + 70 * season, 260, ButSeason[season].down(), season == season_);
+    ButSeason[season] = draw_tab_button(season == current ? TxtF::Chat_RoomRecordCur : TxtF::Chat_RoomRecordPrev, left,
+                                        top + 540 + 70 * season, 260, ButSeason[season].down(), season == season_);
 }
 
 bool RoomPanel::take_tap() {
