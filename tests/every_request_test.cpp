@@ -161,6 +161,7 @@ class Damaged : public Watched {
       settle();
       if (MsgBoxF::gShowMsgBox) cancel();
       if (!close_all(*this)) fail("Something does not close");
+      EXPECT_EQ(secrets_in_log(*this), std::vector<std::string>{});
     } catch (const std::exception& problem) { ADD_FAILURE() << problem.what(); }
     end_copy();
   }
