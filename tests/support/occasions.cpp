@@ -157,14 +157,17 @@ UserGroupF::Trainer member(int row) { return {UserGroupF::gGroupMember_UserID[ro
 void answer_with_ones(Player& player) {
   std::array<int, 60> ones;
   ones.fill(1);
-  player.server.say(server::accepted(ones).text(), 1);
+  player.server.say(server::accepted(ones).text());  // also to what a damaged copy asks next
 }
+
+void answer_truly(Player& player) { player.server.say("", 0); }
 
 void send_unanswered(Player& player, std::initializer_list<RequestCode> codes) {
   for (const RequestCode code : codes) {
     answer_with_ones(player);
     start_request(code);
     close_all(player);
+    answer_truly(player);
   }
 }
 
@@ -346,6 +349,7 @@ void show_ranking(Player& player, std::string_view code) {
   if (!server::has_answer(code)) answer_with_ones(player);
   player.phone->show<RankingScreen>().panel.open(kind->kind, of_a_race ? 61 : has_several ? 1 : 0);
   player.settle();
+  answer_truly(player);
 }
 
 std::vector<std::string> secrets_in_log(Player& player) {
