@@ -13,6 +13,7 @@
 #include "ui/guide.h"
 #include "ui/popup.h"
 #include "ui/toolkit.h"
+#include "ui/widgets/tab_button.h"
 
 using namespace MissionF;
 using namespace PubF;
@@ -142,9 +143,12 @@ class MissionBox final : public Popup {
     const auto order = gUserEventLevel == 0 ? std::array{beginners, missions, season, achievements}
                                             : std::array{missions, season, achievements, beginners};
     for (const Tab tab : order) {
+      const bool is_chosen = tab == gSelectMission;
       if (tab != achievements || gIOSFuncDisable == 0)
-        ButTab[tab] = DrawF::DrawTextButtonDown(TxtF::News_Events[tab], {}, left, top, 160, ButTab[tab].down(),
-                                                tab == order.back() ? 2 : 10, tab == gSelectMission);
+        ButTab[tab] = tab == order.back()
+                          ? DrawF::DrawTextButtonDown(TxtF::News_Events[tab], {}, left, top, 160, ButTab[tab].down(), 2,
+                                                      is_chosen)
+                          : draw_tab_button(TxtF::News_Events[tab], left, top, 160, ButTab[tab].down(), is_chosen);
       top += 80;
     }
   }
