@@ -70,6 +70,7 @@ void every_stop(benchmark::State& state) {
         stop.enter(player);
         draw_frame(player);
       });
+      player.wait(stop.fills_in);
       Recording::start(false);
       const double frame = median_ms(9, [&] { draw_frame(player); }), gui = median_ms(51, two_passes);
       Recording::start(true);

@@ -63,6 +63,7 @@ struct Monkey : GameTest, testing::WithParamInterface<int> {
     const Stop& stop = luck.one_of(tour());
     if (stop.open != Stop::to_all || stop.scene.starts_with("PlayGround")) return;
     try {
+      if (!close_all(*this)) return;  // a greeting: no player could open anything over it
       approach(*this, stop);
       stop.enter(*this);
     } catch (const std::runtime_error&) {}

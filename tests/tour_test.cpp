@@ -96,6 +96,7 @@ TEST_P(Tour, OpensAndClosesEveryStop) {
     SCOPED_TRACE(stop.name);
     approach(*this, stop);
     stop.enter(*this);
+    wait(stop.fills_in);
     see(stop.name);
     for (const std::string& flaw : flawed_captions(*this)) ADD_FAILURE() << stop.name << ": " << flaw;
     for (const PopupRow& popup : popups)

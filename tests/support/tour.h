@@ -27,6 +27,7 @@ struct Stop {
   void (*way)(Player&);    // from that scene with nothing over it; to the scene itself, from home
   Open open = to_all;
   void (*way_out)(Player&) = nullptr;  // where it has no cross
+  float fills_in = 0;                  // seconds from its opening until it shows all
 
   void enter(Player& player) const;
 };

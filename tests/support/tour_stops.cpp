@@ -190,11 +190,9 @@ void show_parade_ring(Player& player) {
 }
 
 template <int land>
-void run_race(Player& player) {
+void run_race(Player&) {
   start_race({.land = land, .distance = calendar::lands[land - 1].routes[1].distance, .runners = 14}, 1);
   LoadingBoxF::go_to_scene_named(racecourse_scene(land));
-  player.settle();
-  player.wait(8);
 }
 
 void show_race_result(Player&) {
@@ -234,7 +232,7 @@ void choose_record(Player& player) {
 
 #define PICTURE(name) [](Player& player) { player.tap_picture(name); }
 #define SCENE(name) name, name, [](Player&) { GoScene(name); }
-#define COURSE(name, land) name, name, run_race<land>, to_all, leave_race
+#define COURSE(name, land) name, name, run_race<land>, to_all, leave_race, 8
 
 constexpr std::string_view home = "MainScr";
 
