@@ -20,7 +20,7 @@ void look_round(LongPlay& play) {
   EXPECT_EQ(horses, play.player().farm_places - free_places(play.world(), play.player(), Place::farm, 0));
   const server::Id parent = play.any_horse(Place::farm), foal = play.any_horse(Place::foal);
   const Fields pedigrees = play.ask("B12", parent, 0, 0, 0, foal);
-  if (is_accepted(pedigrees)) EXPECT_EQ(pedigrees.size(), 2 + 34 * pedigrees.num(1));
+  if (is_accepted(pedigrees)) { EXPECT_EQ(pedigrees.size(), 2 + 34 * pedigrees.num(1)); }
 }
 
 void breed(LongPlay& play) {
