@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "net/kit.h"
+#include "net/notices.h"
 #include "services/social_login.h"
 #include "state/box_kinds.h"
 #include "state/events.h"
@@ -65,7 +66,7 @@ void NetProcessF::UserChangePassword(Body& b) {
 }
 
 void NetProcessF::Result_UserChangePassword(Reply& r) {
-  PubF::gUserEventValueGet += r.num(1);
+  add_finished_missions(r.num(1));
   note_own_password();
   show_message("User_ChangePasswordSuccess");
 }

@@ -1,6 +1,8 @@
 #include "net/notices.h"
 
+#include "core/number.h"
 #include "net/fields.h"
+#include "state/events.h"
 #include "state/mail.h"
 #include "state/notices.h"
 #include "state/wallet.h"
@@ -15,3 +17,5 @@ void read_badge_counts(Fields& r) {
   MailF::gMailUserQty = gNewUserMail;
   MailF::gMailGroupQty = gNewGroupMail;
 }
+
+void add_finished_missions(int count) { PubF::gUserEventValueGet = to_int(double(PubF::gUserEventValueGet) + count); }

@@ -3,3 +3,4 @@
 #include "core/record.h"
 
 void read_badge_counts(Fields& r);
+void add_finished_missions(int count);  // that a deed has finished, to their badge; whatever number the reply gives

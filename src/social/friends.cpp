@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "net/kit.h"
+#include "net/notices.h"
 #include "social/chat.h"
 #include "state/career.h"
 #include "state/events.h"
@@ -157,7 +158,7 @@ void NetProcessF::FriendRequest(Body& b) { b.filler().head().filler().account().
 
 void NetProcessF::Result_FriendRequest(Reply& r) {
   const std::string name = read_name(r);
-  gUserEventValueGet += r.num();
+  add_finished_missions(r.num());
   gAddFriendTempList.insert(std::exchange(gAddFriend_UserID, ""));
   show_message("Friend_RequestSuccess", name);
 }

@@ -1,5 +1,6 @@
 // I01 raises an item of the selected horse by one level, I02 changes the colours of one.
 #include "net/kit.h"
+#include "net/notices.h"
 #include "rules/equipment.h"
 #include "rules/horse_store.h"
 #include "rules/told_lesson.h"
@@ -47,7 +48,7 @@ void NetProcessF::Result_ItemUpgrade(Reply& r) {
   const int row = selected_horse();
   read_into(r, gCredits, gCoin, gHORHA[row], gHORHB[row], gHORHC[row], gHORHD[row]);
   gNewUser = Lesson::known_or_none(r.num());
-  gUserEventValueGet += r.num();
+  add_finished_missions(r.num());
   gHORTrainTexture[row] = {};  // saddle and horseshoes show their level
   gChangeItem = 0;
   if (!HorseListF::gShowHorseList) show_message("Item_UpgradeFinish");

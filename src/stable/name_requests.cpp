@@ -1,6 +1,7 @@
 // H08 names the selected horse, H06 keeps the owner's comment on it, H04 enlarges the stable.
 #include "core/log.h"
 #include "net/kit.h"
+#include "net/notices.h"
 #include "rules/horse_store.h"
 #include "rules/told_lesson.h"
 #include "state/career.h"
@@ -22,7 +23,7 @@ void NetProcessF::Result_HorseChangeName(Reply& r) {
   const int row = selected_horse();
   read_into(r, gHORChangeName[row]);
   gNewUser = Lesson::known_or_none(r.num());
-  gUserEventValueGet += r.num();
+  add_finished_missions(r.num());
   log_line("PubF.gNewUser=" + CStr(gNewUser));
   gHORName[row] = gSendHorseName;
   gHaveUpdateStableHorse = true;  // for the card over its stall

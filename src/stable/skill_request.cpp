@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "net/kit.h"
+#include "net/notices.h"
 #include "rules/horse_store.h"
 #include "rules/horses.h"
 #include "rules/training.h"
@@ -35,7 +36,7 @@ void NetProcessF::Result_HorseAddSkill(Reply& r) {
   const std::int64_t old_most = gHORMaxSkillPoint[row];
   int level = 0;
   read_into(r, gCoin, level, gHORMaxSkillPoint[row], gHORAddSkill[row]);
-  gUserEventValueGet += r.num();
+  add_finished_missions(r.num());
   const bool is_skill = skill >= 1 && skill <= HorseSkill::fertility;
   const std::int64_t old_level = is_skill ? std::exchange(skill_levels(skill)[row], level) : 0;
   gSumSkillPoint(row);

@@ -91,7 +91,7 @@ void NetProcessF::Result_HorseTraining(Reply& r) {
   read_player(r);
   read_horse(r, selected_horse());
   gNewUser = Lesson::known_or_none(r.num());
-  gUserEventValueGet += r.num();
+  add_finished_missions(r.num());
   if (HorseListF::gShowHorseList)
     gSelectTrainNo = gSelectEatNo = 0;
   else

@@ -6,6 +6,7 @@
 #include <map>
 #include <utility>
 
+#include "core/number.h"
 #include "net/kit.h"
 #include "ranch/farm/rows.h"
 #include "services/video.h"
@@ -133,7 +134,8 @@ void NetProcessF::Result_BornHorseHelp(Reply& r) {
   Analysis analysis;
   read_into(r, gCoin, analysis.rate);
   for (std::size_t i = 0; i < factors.size(); ++i)
-    for (int number = 0; number < factors[i].numbers; ++number) analysis.arrows[i] += r.num();
+    for (int number = 0; number < factors[i].numbers; ++number)
+      analysis.arrows[i] = to_int(double(analysis.arrows[i]) + r.num());
   for (int& cap : analysis.skill_caps) cap = r.num();
   analyses[selected_pair()] = analysis;
   gShowBreedTrainerHelp = true;
