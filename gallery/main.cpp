@@ -36,7 +36,7 @@ int main(int count, char** words) {
   if (!read_options(count, words, options)) return 2;
   const std::string &page = options.own["--page"], &race = options.own["--race"], &film = options.own["--film"];
   if (!film.empty()) options.engine.output = EngineOptions::offscreen;
-  if (!Engine::start(options.engine)) return 1;
+  if (!start_engine(options)) return 1;
   add_gallery_scenes();
   // There is no server to ask for a race's results.
   add_scene({"RaceResult", make_component<Gallery>, Gallery::content});

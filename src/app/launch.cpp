@@ -4,6 +4,7 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include "engine/pictures/picture_pack.h"
 #include "engine/platform/device.h"
 #include "state/connection.h"
 
@@ -48,11 +49,18 @@ bool read_options(int count, char** words, LaunchOptions& options) {
   return false;
 }
 
+bool start_engine(const LaunchOptions& options) {
+  if (!Engine::start(options.engine)) return false;
+  if (!PicturePack::entries().empty()) return true;
+  Engine::stop();  // without pictures there is not even a letter to read
+  return false;
+}
+
 // Where nobody sees the game, it runs for a while and leaves a picture.
 void run_until_closed(LaunchOptions options) {
   if (Engine::output() != EngineOptions::window && !options.seconds) {
     options.seconds = 3;
-    if (options.shot.empty()) options.shot = Device::data_folder() + "/game.png";
+    if (options.shot.empty()) options.shot = (std::filesystem::path(Device::data_folder()) / "game.png").string();
   }
   while (Engine::frame())
     if (options.seconds && Engine::run_time() >= *options.seconds) break;

@@ -17,4 +17,5 @@ struct LaunchOptions {
 };
 
 bool read_options(int count, char** words, LaunchOptions& options);  // false, and the usage printed, for a wrong one
-void run_until_closed(LaunchOptions options);                        // between Engine::start and Engine::stop
+bool start_engine(const LaunchOptions& options);  // false when it cannot run; the reason is in the log
+void run_until_closed(LaunchOptions options);     // between that and Engine::stop

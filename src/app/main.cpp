@@ -25,7 +25,7 @@ void log_in_from(const std::string& file) {
 int main(int count, char** words) {
   LaunchOptions options{.own = {{"--account", ""}}};
   if (!read_options(count, words, options)) return 2;
-  if (!Engine::start(options.engine)) return 1;
+  if (!start_engine(options)) return 1;
   log_in_from(options.own["--account"]);
   run_until_closed(options);
   Engine::stop();
