@@ -15,6 +15,7 @@
 #include "text/labels.h"
 #include "text/messages.h"
 #include "ui/base/hooks.h"
+#include "ui/base/palette.h"
 #include "ui/frame/frame.h"
 
 using namespace std::chrono_literals;
@@ -104,7 +105,7 @@ TEST_F(Records, ShowTheOwnRankInTheListAfterTheRanking) {
   Record reply = Record().add("").add(0).add(37).add(PubF::gUserID).add("").encoded("Ann Other");
   server.say(reply.text(), 1);
   open(Champ_CurRecord);
-  const auto is_own_bar = [](const Drawn& drawn) { return drawn.color == Color{0, 0, 0.2f, 1}; };
+  const auto is_own_bar = [](const Drawn& drawn) { return drawn.color == Palette::enamel({0, 0, 0.2f, 1}); };
   EXPECT_TRUE(std::ranges::any_of(Recording::drawn(), is_own_bar));
   close_ranking();
   EXPECT_EQ(texts_in({795, 60, 150, 95}), Record_UpdateRank + " 37 ");

@@ -13,6 +13,7 @@
 #include "ui/base/boxes.h"
 #include "ui/base/buttons.h"
 #include "ui/base/draw.h"
+#include "ui/base/palette.h"
 #include "ui/base/ripples.h"
 #include "ui/base/scale.h"
 #include "ui/base/scroll.h"
@@ -106,9 +107,9 @@ TEST(Buttons, AreTouchedWhereTheyStandAlsoInAScrollView) {
 
 TEST(Buttons, ShowATextAnIconOrBoth) {
   Phone phone;
-  PubF::Texbtn_1[0] = PubF::Texbtn_1[1] = blank("left", 50, 56);
-  PubF::Texbtn_2[0] = PubF::Texbtn_2[1] = blank("middle", 8, 56);
-  PubF::Texbtn_3[0] = PubF::Texbtn_3[1] = blank("right", 50, 56);
+  PubF::Texbtn_1[1] = blank("left", 50, 56);
+  PubF::Texbtn_2[1] = blank("middle", 8, 56);
+  PubF::Texbtn_3[1] = blank("right", 50, 56);
   PubF::Texicon_coin = blank("coin", 88, 44);
   PubF::TexENGWidth[0] = 0;
   int type = 4, amount = 12;
@@ -118,7 +119,7 @@ TEST(Buttons, ShowATextAnIconOrBoth) {
   EXPECT_EQ(place_of("left"), (Rect{100, 200, 49, 56}));
   EXPECT_EQ(place_of("middle"), (Rect{149, 200, 202, 56}));
   EXPECT_EQ(place_of("right"), (Rect{351, 200, 49, 56}));
-  EXPECT_EQ(drawn_as("left").at(0).color, (Color{0.9f, 1, 1, 1}));
+  EXPECT_EQ(drawn_as("left").at(0).color, Palette::enamel({0.9f, 1, 1, 1}));
   EXPECT_EQ(place_of("coin"), (Rect{115, 203, 88, 44}));
   EXPECT_TRUE(phone.text("12"));
   amount = 0;  // the icon alone, in the middle
@@ -129,6 +130,21 @@ TEST(Buttons, ShowATextAnIconOrBoth) {
   phone.frame();
   EXPECT_EQ(place, Rect{});
   EXPECT_TRUE(Recording::drawn().empty());
+}
+
+TEST(Palette, KeepsTheHueAndAWhiteCaptionReadable) {
+  constexpr float steps[] = {0, 0.2f, 0.6f, 1};
+  for (const float r : steps)
+    for (const float g : steps)
+      for (const float b : steps) {
+        SCOPED_TRACE(testing::Message() << r << " " << g << " " << b);
+        const Color paint = Palette::under_white({r, g, b, 0.8f});
+        EXPECT_LE(0.3f * paint.r + 0.59f * paint.g + 0.11f * paint.b, 0.43f);
+        EXPECT_EQ(paint.a, 0.8f);
+        EXPECT_TRUE(r <= std::max(g, b) || paint.r > std::max(paint.g, paint.b));
+        EXPECT_TRUE(g <= std::max(r, b) || paint.g > std::max(paint.r, paint.b));
+        EXPECT_TRUE(b <= std::max(r, g) || paint.b > std::max(paint.r, paint.g));
+      }
 }
 
 TEST(Boxes, JoinTheirNinePieces) {

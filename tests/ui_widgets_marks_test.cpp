@@ -1,6 +1,7 @@
 // The small marks: which picture stands where, for what it marks.
 #include "engine/gui/gui.h"
 #include "tests/support/furnished_phone.h"
+#include "ui/base/palette.h"
 #include "ui/widgets/marks.h"
 
 namespace {
@@ -39,7 +40,7 @@ TEST_F(Marks, ClassesHaveTheirColors) {
       PubF::Draw_ShortClass(c.international, c.race_class, 100, 10, 58, 40);
       EXPECT_EQ(Gui::color, (Color{0.5f, 1, 1, 1}));
     });
-    EXPECT_EQ(color_of("Class_Bar"), c.color);
+    EXPECT_EQ(color_of("Class_Bar"), Palette::enamel(c.color));
     EXPECT_EQ(places("Class_Bar"), (std::vector<Rect>{{10, 10, 58, 40}, {100, 10, 58, 40}}));
     for (const char* const name : {c.name, c.short_name}) EXPECT_EQ(lefts(name).size(), *name ? 1u : 0u);
   }

@@ -3,6 +3,7 @@
 
 #include "core/text.h"
 #include "tests/support/furnished_phone.h"
+#include "ui/base/palette.h"
 #include "ui/widgets/table.h"
 
 namespace {
@@ -37,7 +38,7 @@ TEST_F(Table, StandsInColumns) {
   EXPECT_EQ(lefts("Name"), std::vector<float>{25});
   EXPECT_EQ(places("icon_coin"), (std::vector<Rect>{{445, 25, 30, 20}}));
   EXPECT_EQ(places("PT_icon_male"), (std::vector<Rect>{{444, 72, 32, 32}}));
-  EXPECT_EQ(places("bar_H60"), (std::vector<Rect>{{20, 60, 300, 56}, {320, 60, 100, 56}, {420, 60, 80, 56}}));
+  EXPECT_EQ(places("bar_H60"), (std::vector<Rect>{{20, 60, 480, 56}}));
   EXPECT_THROW(SetDetailArr(3, "", 1, 4), std::out_of_range);
 }
 
@@ -58,7 +59,7 @@ TEST_F(Table, CellsKeepWhatTheyHold) {
   draw([&] { rows(1, 2); });
   EXPECT_EQ(places("Kept").size(), 3u);
   for (const Drawn& drawn : drawn_as("bar_H60"))
-    EXPECT_EQ(drawn.color, drawn.place.y == 0 ? (Color{0.15f, 0.15f, 0.15f, 0.9f}) : (Color{1, 1, 1, 1}));
+    EXPECT_EQ(drawn.color, drawn.place.y == 0 ? Palette::turf({0.15f, 0.15f, 0.15f, 0.9f}) : (Color{1, 1, 1, 1}));
   EXPECT_EQ(color_of("Kept"), (Color{0.9f, 0.9f, 0.9f, 1}));  // also in the light rows
   EXPECT_EQ(lefts("0").size(), 1u);                           // as a text, not as a number
   EXPECT_EQ(color_of("0"), (Color{1, 0, 0, 1}));
@@ -74,11 +75,11 @@ TEST_F(Table, RowsAreLitAndMarked) {
     PubF::Draw_New_Bar_Detail(1, 0, false, 0, 60, true);
     PubF::Draw_New_Bar_Detail(1, 5, true, 0, 120, true);
   });
-  EXPECT_EQ(places("bar_H60_light_2"), (std::vector<Rect>{{60, 0, 60, 56}, {60, 120, 60, 56}, {160, 120, 60, 56}}));
-  EXPECT_EQ(lefts("bar_H60_light_3"), (std::vector<float>{20, 120, 20, 120, 220}));
+  EXPECT_EQ(places("bar_H60_light_2"), (std::vector<Rect>{{20, 0, 100, 56}, {20, 120, 200, 56}}));
+  EXPECT_EQ(lefts("bar_H60_light_3"), (std::vector<float>{120, 220}));
   const std::vector<Drawn> bars = drawn_as("bar_H60");
-  EXPECT_EQ(bars[3].color, (Color{0, 0, 0.2f, 1}));
-  EXPECT_EQ(bars[6].color, (Color{0, 0, 0.3f, 0.9f}));
+  EXPECT_EQ(bars.at(1).color, Palette::enamel({0, 0, 0.2f, 1}));
+  EXPECT_EQ(bars.at(2).color, Palette::enamel({0, 0, 0.3f, 0.9f}));
 }
 
 }  // namespace

@@ -18,7 +18,7 @@ using Vec3 = glm::vec3;
 constexpr float half = stall_width / 2, deep = 3.7f, doorway = 0.78f, sill = 1.35f, lintel = 2.0f;
 constexpr float eaves = 3.1f, ridge = 5.0f, glass = 0.9f;  // the roof; half the width of its skylight
 constexpr Vec3 iron{0.13f, 0.15f, 0.15f}, green{0.07f, 0.20f, 0.14f}, brass{0.85f, 0.62f, 0.25f},
-    lime{0.86f, 0.80f, 0.70f};
+    lime{1.75f, 1.68f, 1.55f};
 
 Paint boards(Vec3 color = Vec3(1)) { return {.color = color * 1.3f, .surface = wood, .picture = 0.9f}; }
 Paint solid(Vec3 color) { return {.color = color, .surface = plain}; }
@@ -55,8 +55,11 @@ void add_lantern(Model& made, Vec3 place) {
   add_box(made, place + Vec3(-0.02f, 0.26f, -0.24f), place + Vec3(0.02f, 0.30f, 0.02f), solid(iron));
   add_box(made, place + Vec3(-0.075f, -0.01f, -0.075f), place + Vec3(0.075f, 0.01f, 0.075f), solid(iron));
   add_box(made, place + Vec3(-0.055f, 0.01f, -0.055f), place + Vec3(0.055f, 0.19f, 0.055f),
-          {.color = {1.9f, 1.45f, 0.75f}, .surface = plain, .shines = true});
-  add_box(made, place + Vec3(-0.085f, 0.19f, -0.085f), place + Vec3(0.085f, 0.23f, 0.085f), solid(iron));
+          {.color = {1.2f, 0.88f, 0.48f}, .surface = plain, .shines = true});
+  for (const float x : {-0.056f, 0.056f})
+    for (const float z : {-0.056f, 0.056f})
+      add_tube(made, place + Vec3(x, 0, z), place + Vec3(x, 0.19f, z), 0.008f, 4, solid(iron));
+  add_cone(made, place + Vec3(0, 0.19f, 0), 0.08f, 0.11f, 0.02f, 4, solid(iron));
 }
 
 void add_name_board(Model& made) {
@@ -68,9 +71,14 @@ void add_name_board(Model& made) {
 void add_window(Model& made) {
   const float back = -deep + 0.06f;
   add_box(made, {-0.62f, 1.68f, back - 0.02f}, {0.62f, 2.52f, back + 0.03f}, boards({0.75f, 0.68f, 0.6f}));
-  for (const float x : {-0.29f, 0.29f})
-    add_box(made, {x - 0.26f, 1.75f, back}, {x + 0.26f, 2.45f, back + 0.04f},
-            {.color = {1.0f, 0.94f, 0.78f}, .surface = plain, .shines = true});
+  const auto add_pane = [&](float x, float low, float high, Vec3 color) {
+    add_box(made, {x - 0.17f, low, back}, {x + 0.17f, high, back + 0.04f},
+            {.color = color, .surface = plain, .shines = true});
+  };
+  for (const float x : {-0.38f, 0.0f, 0.38f}) {
+    add_pane(x, 1.75f, 2.08f, {0.88f, 0.93f, 0.92f});
+    add_pane(x, 2.12f, 2.45f, {0.68f, 0.83f, 0.96f});
+  }
 }
 
 Model make_stall() {

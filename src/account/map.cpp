@@ -78,7 +78,7 @@ void MapScreen::Init() {
 
 void MapScreen::Draw_Main() {
   DrawF::DrawSimpleTexture(Texmap_bg, 0, 0);
-  BoxF::Draw_NewBar(5, 30, 630, 250, 50, TxtF::Reg_Select, {0.8f, 0.8f, 0.8f, 1}, Align::centre);
+  BoxF::Draw_Title(BoxLook::brown, 30, 635, 250, TxtF::Reg_Select);
   for (int pin = 1; pin < int(std::size(pins)); ++pin) Draw_Pointer(pin);
   if (PubF::gUserID != 0) ButClose = DrawF::DrawButtonDown(BoxF::Texbox_close_2[1], 1220, 17, ButClose.down());
   if (shows_racecourses_) DrawRacecourse();

@@ -13,6 +13,7 @@
 #include "state/identity.h"
 #include "state/race_table.h"
 #include "state/views.h"
+#include "ui/base/palette.h"
 #include "ui/frame/navigation.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/marks.h"
@@ -53,7 +54,7 @@ void draw_series(int left, int top) {
     const int series = digit - '0';
     if (series < 1 || series > RaceF::gNoofSeries || RaceF::gRSE_Type[gUserRegion][series] != by_one_player) continue;
     {
-      const DrawF::Tint purple({0.5f, 0, 0.5f, 1});
+      const DrawF::Tint purple(Palette::enamel({0.5f, 0, 0.5f, 1}));
       DrawF::DrawSimpleTexture(TexClass_Bar, left + 50 * drawn, top, 50, 40);
     }
     draw_text("s" + CStr(series), left + 50 * drawn, top, 50, 40, {.size = 1.2f, .align = Align::centre});

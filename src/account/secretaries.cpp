@@ -31,14 +31,14 @@ void draw_progress(float left, float top) {
 
 Rect LoginScrF::DrawSelectGirlBox(int lGirl, int lCurGirlNo, float lLeft, float lTop, bool lMDSelect,
                                   bool lAllowChange) {
-  constexpr Color chosen{0, 0.5f, 0, 0.8f}, other{0.1f, 0.1f, 0.1f, 0.5f};
+  constexpr Color chosen{0, 0.5f, 0, 0.8f}, other{0.17f, 0.17f, 0.17f, 0.5f};
   const Texture picture = PubF::TexGirl[lGirl];
   BoxF::Draw_NewBox(lGirl == lCurGirlNo ? chosen : other, lLeft, lTop, 190, 195, false);
   BoxF::Draw_TitleBar(lLeft, lTop + 190, 180, 36, TxtF::Login_GirlInfo[lGirl], 0.8f, {0.3f, 0.3f, 0.3f, 0.8f},
                       Colors::white);
   if (lGirl <= gMaxGirlNo) return DrawF::DrawButtonDown(picture, lLeft, lTop + 5, 180, 180, lMDSelect);
   {
-    const DrawF::Tint in_the_dark({0.05f, 0.05f, 0.05f, 0.3f});
+    const DrawF::Tint in_the_dark({0.02f, 0.02f, 0.02f, 0.8f});
     DrawF::DrawSimpleTexture(picture, lLeft, lTop + 5, 180, 180);
   }
   DrawF::DrawSimpleTexture(PubF::Texicon_question_mark, lLeft + 60, lTop + 55);

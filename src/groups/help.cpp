@@ -64,7 +64,7 @@ void Help::draw() {
   const int left = int(box.x) + 20, top = int(box.y) + 70;
   draw_level(gGroupInfo.level, left + 20, top);
   if (gGroupInfo.level < top_group_level) draw_next_level(left, top);
-  BoxF::Draw_NewBox(BoxLook::red, left, top + 150, 1160, 450, false);
+  BoxF::Draw_NewBox(BoxLook::brown, left, top + 150, 1160, 450, false);
   draw_positions(left + 40, top + 170);
   draw_bonuses(left + 40, top + 400);
 }

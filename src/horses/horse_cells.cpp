@@ -11,6 +11,7 @@
 #include "state/identity.h"
 #include "state/race_table.h"
 #include "ui/base/hooks.h"
+#include "ui/base/palette.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/badges.h"
 #include "ui/widgets/horse_panel.h"
@@ -55,7 +56,7 @@ void draw_rating(int row, int top) {
   draw_text(CStr(gHORPoint[row]), 0, goes_abroad ? top + 28 : top, 60, goes_abroad ? 28 : 56, look);
   if (!goes_abroad) return;
   {
-    const DrawF::Tint tint(orange_ground);
+    const DrawF::Tint tint(Palette::enamel(orange_ground));
     DrawF::DrawSimpleTexture(TexClass_Bar, 3, top + 2, 53, 28);
   }
   draw_text("INT", 0, top + 2, 60, 28, look);

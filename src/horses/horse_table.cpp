@@ -18,6 +18,7 @@
 #include "ui/base/hooks.h"
 #include "ui/dialogs/ask.h"
 
+#include "ui/base/palette.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/horse_panel.h"
 #include "ui/widgets/rule_pictures.h"
@@ -80,7 +81,9 @@ bool is_entered(int row) {
 Rect Draw_TrainEatButton(int lLeft, int lTop, int lTrainNo, int lEatNo, bool lMouseDown) {
   const Texture food = feed_picture(lEatNo);
   const Rect place = [&] {
-    const DrawF::Tint tint(!food ? Color{0, 0.2f, 0, 1} : lEatNo <= 4 ? Color{0, 0, 0.2f, 1} : Color{0.2f, 0, 0, 1});
+    const DrawF::Tint tint(Palette::under_white(!food         ? Color{0, 0.2f, 0, 1}
+                                                : lEatNo <= 4 ? Color{0, 0, 0.2f, 1}
+                                                              : Color{0.2f, 0, 0, 1}));
     return DrawF::DrawButtonDown(TexClass_Bar, lLeft, lTop + 2, 112, 54, lMouseDown);
   }();
   DrawF::DrawButtonDown(food ? food : training_picture(lTrainNo), lLeft + 20, lTop + 5, 72, 45, lMouseDown);
@@ -142,7 +145,7 @@ void HorseTable::draw_heading() {
 
 void HorseTable::draw_row(int row, int top) {
   const int width = Draw_New_Bar_Detail(RowColor::dark, false, false, 0, top), name = gHeaderLeft[1];
-  if (row == selected_horse()) DrawF::Draw_HighLight(0, top - 2, width, 62);
+  if (row == selected_horse()) DrawF::Draw_HighLight(0, top, width, 56);
   draw_rating(row, top);
   draw_name(row, name, top, shows_entries());
   if (is_entered(row)) DrawF::DrawSimpleTexture(Textag_stamp_enrolled, name + 160, top, 75, 54);

@@ -2,6 +2,7 @@
 
 #include "state/identity.h"
 #include "state/race_table.h"
+#include "ui/base/palette.h"
 #include "ui/toolkit.h"
 
 using namespace PubF;
@@ -23,11 +24,10 @@ Color color_of(int region, int slot) {
 
 void draw_plate_frame(int region, int slot, int top, int height, bool is_lit) {
   {
-    const DrawF::Tint tint(color_of(region, slot));
+    const DrawF::Tint tint(Palette::enamel(color_of(region, slot)));
     DrawF::DrawSimpleTexture(height == plate_height ? Texsign_up_box_frame : Texsign_up_box_frame_3bar, 0, top);
   }
-  const int rim = height / 14;  // the light's picture has a margin, which grows with it
-  if (is_lit) DrawF::Draw_HighLight(0, top - rim, 600, height + 2 * rim + 2);
+  if (is_lit) DrawF::Draw_HighLight(0, top, 600, height);
 }
 
 void draw_stamp(int left, int top) { DrawF::DrawSimpleTexture(Textag_stamp_enrolled, left, top, 75, 54); }

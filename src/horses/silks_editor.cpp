@@ -31,7 +31,7 @@ using DrawF::Tint;
 
 namespace {
 
-constexpr Color panel{0.9f, 0.9f, 0.9f, 0.4f}, column{0.5f, 0.5f, 0.5f, 0.6f};
+constexpr Color well{0.12f, 0.12f, 0.12f, 0.8f};
 
 struct PartRow {
   std::string_view name;  // of its pictures
@@ -118,14 +118,13 @@ void SilksEditor::Draw_Main() {
   const float grey = is_new ? 0.9f : 0.7f;
   BoxF::Draw_TitleBar(460, 60, 250, 40, is_new ? TxtF::User_NewShirtTitle : TxtF::User_ChangeShirtTitle, 0.9f,
                       {grey, grey, grey, 1}, {0.1f, 0.1f, 0.1f, 1});
-  BoxF::Draw_NewBox({0.5f, 0.5f, 0.5f, 0.2f}, 460, 100, 800, 550, false);
-  BoxF::Draw_NewBox(panel, 480, 110, 760, 340, false);
-  BoxF::Draw_NewBox(column, 510, 130, 100, 290, false);
-  BoxF::Draw_NewBox({0.2f, 0.2f, 0.2f, 0.8f}, 620, 130, 590, 290, false);
+  BoxF::Draw_NewBox(BoxLook::green, 460, 100, 800, 550, false);
+  BoxF::Draw_NewBox(well, 510, 130, 100, 290, false);
+  BoxF::Draw_NewBox(well, 620, 130, 590, 290, false);
   draw_parts();
   draw_styles();
-  BoxF::Draw_NewBox(panel, 480, 440, 760, 200, false);
-  BoxF::Draw_NewBox(column, 510, 460, 100, 160, false);
+  BoxF::Draw_NewBox(well, 510, 460, 100, 160, false);
+  BoxF::Draw_NewBox(well, 620, 460, 590, 160, false);
   draw_colors();
   draw_palette();
   draw_buttons();

@@ -5,6 +5,7 @@
 #include "core/text.h"
 #include "state/career.h"
 #include "state/race_table.h"
+#include "ui/base/palette.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/race_panel.h"
 #include "ui/widgets/table.h"
@@ -31,7 +32,8 @@ void draw_name_cell(int column, int top, int region, int slot, Color color, int 
 
 Rect draw_series_tag(int region, int series, int left, int top, bool pressed, bool lit) {
   const Rect place = [&] {
-    const DrawF::Tint tint(gRSE_Type[region][series] == 1 ? Color{0.8f, 0.5f, 0, 1} : Color{0.5f, 0, 0.5f, 1});
+    const DrawF::Tint tint(
+        Palette::enamel(gRSE_Type[region][series] == 1 ? Color{0.8f, 0.5f, 0, 1} : Color{0.5f, 0, 0.5f, 1}));
     return DrawF::DrawButtonDown(TexClass_Bar, left, top, 50, 40, pressed, lit, 0, false);
   }();
   draw_text("s" + CStr(series), left, top, 50, 40, {.size = 1.2f, .align = Align::centre});

@@ -11,6 +11,7 @@
 #include "state/identity.h"
 #include "state/race_table.h"
 #include "state/wallet.h"
+#include "ui/base/palette.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/bet_currency.h"
 #include "ui/widgets/countdown.h"
@@ -21,12 +22,12 @@ using DrawF::DrawSimpleTexture;
 
 namespace {
 
-constexpr Color golden{0.9f, 0.9f, 0, 0.9f}, row_ground{0.2f, 0.2f, 0.2f, 0.8f}, dark{0.1f, 0.1f, 0.1f, 0.9f};
+constexpr Color golden{0.9f, 0.9f, 0, 0.9f}, row_ground{0.15f, 0.15f, 0.15f, 0.9f}, dark{0.1f, 0.1f, 0.1f, 0.9f};
 
-void draw_box(int left, int top) { BoxF::Draw_NewBox(Color{0.5f, 0.5f, 0.5f, 0.2f}, left, top, 580, 635, false); }
+void draw_box(int left, int top) { BoxF::Draw_NewBox(Color{0.5f, 0.5f, 0.5f, 1}, left, top, 580, 635, false); }
 
 void draw_bar(int left, int top, int width, int height, Color color) {
-  const DrawF::Tint tint(color);
+  const DrawF::Tint tint(Palette::turf(color));
   DrawSimpleTexture(BoxF::Texbar_H60, left, top, width, height);
 }
 

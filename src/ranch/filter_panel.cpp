@@ -1,5 +1,6 @@
 #include "ranch/filter_panel.h"
 
+#include "ui/base/palette.h"
 #include "ui/toolkit.h"
 
 using namespace PubF;
@@ -58,7 +59,7 @@ void FilterPanel::draw_switch(Sort sort, float left, float top) {
   Button& button = ButSwitch[int(sort)];
   const bool on = !gRanchSortIsOff[int(sort)], down = button.down();
   {
-    const DrawF::Tint tint(on ? Color{0.2f, 0.2f, 0.7f, 1} : Color{0.4f, 0.4f, 0.4f, 0.9f});
+    const DrawF::Tint tint(Palette::enamel(on ? Color{0.2f, 0.2f, 0.7f, 1} : Color{0.4f, 0.4f, 0.4f, 0.9f}));
     button = DrawF::DrawButtonDown(TexClass_Bar, left, top, 60, 60, down);
   }
   draw_symbol(sort, left, top, on, down);

@@ -157,8 +157,7 @@ void MarketScreen::draw_ranking_button() {
   const bool lit = gNewUser == 0 && gFirstEnter && CheckBuyHorseEventsStart();
   ButBuyHorseRecord =
       DrawF::DrawButtonDown2({}, 560, 1, 300, 40, Edge::all, ButBuyHorseRecord.down(), lit, gTimeElapsed, false);
-  if (lit) BoxF::Draw_TitleBar2(566, 5, 288, 32, {1, 0.85f, 0.25f, 1});  // under its black letters
-  write(TxtF::Event_Desc[ranking_title], {560, 1, 300, 40}, lit ? Colors::black : Colors::white, 0.9f);
+  write(TxtF::Event_Desc[ranking_title], {560, 1, 300, 40}, Colors::white, 0.9f);
 }
 
 void MarketScreen::draw_video_button() {

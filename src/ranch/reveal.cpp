@@ -78,8 +78,7 @@ void Reveal::draw() {
 }
 
 void Reveal::draw_details(const BoughtHorse& horse) const {
-  BoxF::Draw_NewBox(Color{0.03f, 0.02f, 0.08f, 0.8f}, 350, 510, 590, 210, false);  // against the bright stage
-  BoxF::Draw_NewBox(Color{0.4f, 0.4f, 0.6f, 0.3f}, 350, 510, 590, 210, false);
+  BoxF::Draw_NewBox(Color{0.08f, 0.08f, 0.2f, 0.9f}, 350, 510, 590, 210, false);  // against the bright stage
   draw_text(horse.name, 360, 510, 560, 60,
             {.size = 1.5f, .color = Colors::yellow, .align = Align::centre, .fit = true});
   DrawF::Draw_Line2(Divider::level, 360, 570, 570);

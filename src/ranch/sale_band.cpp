@@ -10,6 +10,7 @@
 #include "state/career.h"
 #include "state/prices.h"
 #include "text/times.h"
+#include "ui/base/palette.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/horse_panel.h"
 #include "ui/widgets/marks.h"
@@ -40,7 +41,7 @@ void draw_stock(int left_over, float left) {
 bool BuyHorseF::CheckBuyHorseEventsStart() { return !gBHE.empty() && sale_is_on(); }
 
 void SaleBand::draw() {
-  DrawSingleColorBar(0, 65, 1280, 50, {0, 0, 0.2f, 0.9f});
+  DrawSingleColorBar(0, 65, 1280, 50, Palette::enamel({0, 0, 0.2f, 0.9f}));
   draw_text(title(), 10, 65, 1260, 50, {.align = Align::centre, .fit = true});
   const bool is_on = sale_is_on();
   float left = 80;
@@ -65,7 +66,7 @@ void SaleBand::draw_card(const Offer& offer, float left) const {
                          : Look{Texbuy_horse_frame_5star, {0.8f, 0.8f, 0.8f, 1}, TxtF::Horse_Run};
   const int x = int(left);
   DrawF::DrawSimpleTexture(frame, left - 17, 143);
-  DrawStar(offer.grade, 0, offer.born, x + 98 - 13 * std::clamp(offer.grade, 0, 7), 138, 26, 26);
+  DrawStar(offer.grade, 0, offer.born, x + 98 - 13 * std::clamp(offer.grade, 0, 7), 148, 26, 26);
   draw_text(offer.name, left + 17, 190, 170, 46,
             {.size = 0.9f, .color = color, .align = Align::centre, .wrap = true, .fit = true});
   DrawF::Draw_Line2(Divider::level, x + 10, 245, 180, color);

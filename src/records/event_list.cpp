@@ -13,6 +13,7 @@
 #include "state/championships.h"
 #include "state/identity.h"
 #include "state/notices.h"
+#include "ui/base/palette.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/badges.h"
 #include "ui/widgets/marks.h"
@@ -80,7 +81,7 @@ void draw_status(int event, int top) {
   const bool may_compete = !has_reason || (status >= "1" && status <= "3");
 
   BoxF::Draw_NewBox(may_compete ? Color{0, 0.2f, 0, 1} : dark, 600, top, 150, 95, false);
-  if (may_compete) DrawF::Draw_HighLight(600, top + 3, 150, 85);
+  if (may_compete) DrawF::Draw_HighLight(603, top + 3, 144, 89);
   draw_text(has_reason ? reasons[status[0] - '0'] : Record_UpdateRank, 606, top, 138, has_reason ? 90 : 45, look);
 
   const int rank = gRaceEvents_RankNo[event], before = gRaceEvents_OldRankNo[event];
@@ -108,7 +109,7 @@ void draw_title(int event, int top, bool leaves_room) {
 
 void draw_double_badge(int top) {
   {
-    const DrawF::Tint orange({0.8f, 0.5f, 0, 1});
+    const DrawF::Tint orange(Palette::enamel({0.8f, 0.5f, 0, 1}));
     DrawF::DrawSimpleTexture(TexClass_Bar, 558, top + 5, 40, 40);
   }
   draw_text("x2", 558, top + 1, 40, 40, {.align = Align::centre});

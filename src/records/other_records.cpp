@@ -5,6 +5,7 @@
 #include "state/identity.h"
 #include "state/race_table.h"
 #include "ui/base/hooks.h"
+#include "ui/base/palette.h"
 #include "ui/toolkit.h"
 
 using ranking::Kind;
@@ -62,7 +63,7 @@ void SeriesWinners::draw(ranking::Panel& ranking, int series) {
     if (number == 0) continue;
     const float left = box->x + 20 + 70 * (slot - 1), top = box->y + 70;
     {
-      const DrawF::Tint tint(is_won_by_a_horse(slot) ? of_horses : of_trainers);
+      const DrawF::Tint tint(Palette::enamel(is_won_by_a_horse(slot) ? of_horses : of_trainers));
       ButSeriesNo[slot] = DrawF::DrawButtonDown(PubF::TexClass_Bar, left, top, 50, 40, ButSeriesNo[slot].down(),
                                                 slot == series, 0, false);
     }

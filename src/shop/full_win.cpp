@@ -37,7 +37,7 @@ void draw_slot(int slot, bool is_won, float left, float top) {
   const auto grade = std::ranges::find(grades, RaceF::gRaceClass[gUserRegion][slot], &Grade::race_class);
   const bool has_grade = grade != std::end(grades);
   if (!is_won || has_grade)
-    BoxF::Draw_NewBar(is_won ? grade->color : Color{0.2f, 0.2f, 0.2f, 1}, left, top + 1, 415, 64, "", Colors::white,
+    BoxF::Draw_NewBar(is_won ? grade->color : Color{0.12f, 0.12f, 0.12f, 1}, left, top + 1, 415, 64, "", Colors::white,
                       Align::centre);
   {
     const DrawF::Tint tint(is_won ? Colors::white : Colors::grey);

@@ -12,6 +12,7 @@
 #include "state/identity.h"
 #include "state/lessons.h"
 #include "ui/base/hooks.h"
+#include "ui/base/palette.h"
 #include "ui/toolkit.h"
 
 using namespace PubF;
@@ -37,7 +38,7 @@ float tile_left(int nth) { return panel_left + 20 + 145 * float(nth); }
 
 Rect draw_tile(int item, float left, float top, Color tint, bool down, bool lit) {
   {
-    const DrawF::Tint tinted(tint);
+    const DrawF::Tint tinted(Palette::enamel(tint));
     DrawF::DrawButtonDown(TexClass_Bar, left, top, 140, 130, down);
   }
   DrawF::DrawButtonDown(item_picture(item), left + 7, top + 5, 126, 85, down);

@@ -15,6 +15,7 @@
 #include "state/lessons.h"
 #include "state/race_table.h"
 #include "ui/base/hooks.h"
+#include "ui/base/palette.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/badges.h"
 #include "ui/widgets/horse_panel.h"
@@ -26,7 +27,7 @@ using DrawF::DrawSimpleTexture;
 
 namespace {
 
-constexpr Color cell{0.1f, 0.1f, 0.1f, 1}, pale_red{1, 0.8f, 0.8f, 0.9f};
+constexpr Color cell{0.1f, 0.1f, 0.1f, 1}, pale_red{1, 0.8f, 0.8f, 0.9f}, divider{0.9f, 0.74f, 0.36f, 0.25f};
 
 bool gSelectHorseInfo_Change = false;  // the strip tells age and growth, not stars and weight
 
@@ -50,7 +51,7 @@ void draw_weight(int row, int left, int top, int width, int height, int align) {
 
 // ---- The strip
 
-void draw_divider(int left) { DrawF::Draw_Line(Divider::upright, left, 612, 58, {0, 0, 0, 0.5f}); }
+void draw_divider(int left) { DrawF::Draw_Line(Divider::upright, left, 618, 54, divider); }
 
 void draw_age_and_growth(int row) {
   constexpr TextLook look{.size = 0.9f, .align = Align::centre, .fit = true};
@@ -65,17 +66,15 @@ void draw_age_and_growth(int row) {
 void draw_stars_and_weight(int row) {
   DrawHorseStarDistance(8, 616, 200, 59, Colors::clear, gHORGrade[row], gHORGradePer[row], gHORBorn[row],
                         gHORMinDistance[row], gHORMaxDistance[row]);
-  draw_divider(163);
-  draw_divider(273);
-  draw_weight(row, 153, 626, 115, 59, Align::centre);
+  draw_divider(150);
+  draw_weight(row, 155, 616, 110, 59, Align::centre);
   DrawAllowTrain(gHORAllowTrain[row], gHORDrink[row], 278, 620, 50, 50);
 }
 
 void draw_strip(int row) {
-  BoxF::Draw_NewBox(BoxLook::red, 0, 545, 605, 140, false);
-  for (const float top : {548.0f, 612.0f})
-    BoxF::Draw_NewBar(Color{0.15f, 0.15f, 0.15f, 0.9f}, 3, top, 329, 62, "", Colors::white, Align::left);
-  DrawHorseInfo(8, 552, 320, 59, Colors::clear, "", style_of(row), Left(gHORRunningMethod[row], 1), gHORSex[row],
+  BoxF::Draw_NewBox(BoxLook::green, 0, 545, 605, 140, false);
+  DrawF::Draw_Line(Divider::level, 10, 610, 316, divider);
+  DrawHorseInfo(8, 555, 320, 59, Colors::clear, "", style_of(row), Left(gHORRunningMethod[row], 1), gHORSex[row],
                 gHORHR[row], gHORAge[row]);
   const float room = is_entered(row) ? 175 : gHORChangeName[row] == 0 ? 200 : 248;  // up to the stamp, or the pencil
   draw_text(gHORName[row], 16, 552, room, 56, {.color = gDefaultWhite, .wrap = true, .fit = true});
@@ -85,56 +84,57 @@ void draw_strip(int row) {
     ButChangeHorseName = DrawF::touchable({8, 550, 260, 56});
   }
   if (is_entered(row)) DrawSimpleTexture(Textag_stamp_enrolled, 191, 554, 75, 54);
-  HorseListF::Draw_SpeedPowerFit(row, 329, 548, ConditionLayout::wide_bars);
+  HorseListF::Draw_SpeedPowerFit(row, 329, 551, ConditionLayout::wide_bars);
   gSelectHorseInfo_Change ? draw_age_and_growth(row) : draw_stars_and_weight(row);
   ButHorseInfo_Change = DrawF::touchable({0, 625, 328, 58});
 }
 
 // ---- The card
 
-void draw_line(float top, int height, std::string_view title, std::string_view value, int width,
-               Color color = Colors::white) {
-  BoxF::Draw_NewBar2(cell, 20, top, 130, width, height, title, value, color, {0.2f, 0.2f, 0.2f, 1}, Colors::white);
+constexpr int line_height = 40;
+
+void draw_line(float top, std::string_view title, std::string_view value, int width, Color color = Colors::white) {
+  BoxF::Draw_NewBar2(cell, 20, top, 130, width, line_height, title, value, color, {0.2f, 0.2f, 0.2f, 1}, Colors::white);
 }
 
-void draw_cell(const Rect& place, std::string_view text, Color color = Colors::white) {
-  BoxF::Draw_NewBar(cell, place.x, place.y, place.width, place.height, text, color, Align::left);
+void draw_cell(float left, float top, std::string_view text, Color color = Colors::white) {
+  BoxF::Draw_NewBar(cell, left, top, 585 - left, line_height, text, color, Align::left);
 }
 
 void draw_name_and_stars(int row) {
-  draw_line(60, 46, TxtF::Horse_Name, "", 332);
+  draw_line(60, TxtF::Horse_Name, "", 332);
   const float room = gHORChangeName[row] == 0 ? 265 : 312;  // up to the pencil
-  draw_text(gHORName[row], 165, 60, room, 46, {.size = 1.1f, .fit = true});
-  draw_cell({487, 60, 100, 46}, CStr(gHORPoint[row]));
+  draw_text(gHORName[row], 165, 60, room, line_height, {.size = 1.1f, .fit = true});
+  draw_cell(487, 60, CStr(gHORPoint[row]));
   if (gHORChangeName[row] == 0) {
-    DrawF::DrawButtonDown(TexUG_btn_edit, 432, 66, ButChangeHorseName.down());
+    DrawF::DrawButtonDown(TexUG_btn_edit, 432, 60, ButChangeHorseName.down());
     ButChangeHorseName = DrawF::touchable({412, 60, 80, 60});
   }
-  draw_line(102, 46, TxtF::Horse_Star, "", 295);
+  draw_line(102, TxtF::Horse_Star, "", 295);
   DrawStar(gHORGrade[row], gHORGradePer[row], gHORBorn[row], 160, 108, 28, 28);
-  draw_cell({452, 102, 135, 42}, "");
-  DrawSimpleTexture(TexMA_style_sign_bg, 458, 104, 120, 46);
+  draw_cell(452, 102, "");
+  DrawSimpleTexture(TexMA_style_sign_bg, 458, 102, 120, 40);
   draw_style_marker(TexRA_style_arrow_orange, style_of(row), false);
 }
 
 void draw_body(int row) {
-  draw_line(144, 42, TxtF::Horse_Age, age_of(row), 200);
-  DrawSimpleTexture(getSpecialHorseTex(gHORSex[row], gHORHR[row]), 308, 146, 42, 42);
-  draw_cell({357, 144, 228, 42}, retirement_of(row), pale_red);
-  draw_line(186, 42, TxtF::Horse_Period, growth_text(row), 200);
-  draw_cell({357, 186, 228, 42}, getPeriod(gHORPeriod[row]));
+  draw_line(144, TxtF::Horse_Age, age_of(row), 200);
+  DrawSimpleTexture(getSpecialHorseTex(gHORSex[row], gHORHR[row]), 308, 144, 40, 40);
+  draw_cell(357, 144, retirement_of(row), pale_red);
+  draw_line(186, TxtF::Horse_Period, growth_text(row), 200);
+  draw_cell(357, 186, getPeriod(gHORPeriod[row]));
 
-  draw_line(244, 42, TxtF::Horse_Weight, "", 200);
-  draw_weight(row, 165, 247, 180, 40, Align::left);
-  draw_line(286, 42, TxtF::Horse_Distance, CStr(gHORMinDistance[row]) + "-" + CStr(gHORMaxDistance[row]) + "m", 200);
-  draw_line(328, 42, TxtF::Horse_AllowTrain, condition_of(row), 160);
-  DrawAllowTrain(gHORAllowTrain[row], gHORDrink[row], 300, 325, 46, 46);
+  draw_line(244, TxtF::Horse_Weight, "", 200);
+  draw_weight(row, 165, 244, 180, 40, Align::left);
+  draw_line(286, TxtF::Horse_Distance, CStr(gHORMinDistance[row]) + "-" + CStr(gHORMaxDistance[row]) + "m", 200);
+  draw_line(328, TxtF::Horse_AllowTrain, condition_of(row), 200);
+  DrawAllowTrain(gHORAllowTrain[row], gHORDrink[row], 308, 328, 40, 40);
   HorseListF::Draw_SpeedPowerFit(row, 360, 245, ConditionLayout::narrow_bars);
 }
 
 void draw_parents(int row) {
-  draw_line(386, 42, TxtF::Horse_Father, gHORFather[row], 435, {0.7f, 0.7f, 1, 1});
-  draw_line(426, 42, TxtF::Horse_Mother, gHORMother[row], 435, {1, 0.6f, 1, 1});
+  draw_line(386, TxtF::Horse_Father, gHORFather[row], 435, {0.7f, 0.7f, 1, 1});
+  draw_line(428, TxtF::Horse_Mother, gHORMother[row], 435, {1, 0.6f, 1, 1});
   if (gHORFather_HOR_ID[row] != 0 && gHORMother_HOR_ID[row] != 0)
     ButHorseInfoBreed = DrawF::DrawButtonDown(Texbtn_blood, 520, 406, 50, 50, ButHorseInfoBreed.down());
 }
@@ -146,7 +146,7 @@ void draw_badges(int row) {
   const auto draw_title = [&](int event) { DrawF::Draw_ChampTitleCode(event, std::exchange(left, left + 70), 481); };
   if (gHORRegisterIntRaceCount[row] == RaceF::gRAICount) {
     {
-      const DrawF::Tint amber({0.8f, 0.5f, 0, 1});
+      const DrawF::Tint amber(Palette::enamel({0.8f, 0.5f, 0, 1}));
       DrawSimpleTexture(TexClass_Bar, 25, 481, 60, 42);
     }
     draw_text("INT", 25, 481, 60, 42, {.align = Align::centre});
@@ -162,7 +162,7 @@ void draw_badges(int row) {
 }
 
 void draw_skill_box() {
-  BoxF::Draw_NewBox(BoxLook::red, 0, 482, 610, 200, false);
+  BoxF::Draw_NewBox(BoxLook::green, 0, 482, 610, 200, false);
   if (gSelectHorseSkill >= 1 && gSelectHorseSkill <= 12) {
     draw_text(TxtF::Skill_Desc1[gSelectHorseSkill], 20, 492, 580, 45, {.wrap = true});
     draw_text(TxtF::Skill_Desc2[gSelectHorseSkill], 20, 552, 580, 45, {.wrap = true});
@@ -175,7 +175,7 @@ void draw_skill_box() {
 }
 
 void draw_trainer_box(int row) {
-  BoxF::Draw_NewBox(BoxLook::red, 0, 532, 610, 150, false);
+  BoxF::Draw_NewBox(BoxLook::green, 0, 532, 610, 150, false);
   getTips(row);
   DrawSimpleTexture(Textrainer, 6, 552, 120, 120);
   draw_text(gTips_Desc, 150, 532, 380, 70, {.wrap = true});
@@ -189,7 +189,7 @@ void draw_trainer_box(int row) {
 }
 
 void draw_card(int row) {
-  BoxF::Draw_NewBox(BoxLook::red, 0, 45, 610, 635, false);
+  BoxF::Draw_NewBox(BoxLook::green, 0, 45, 610, 635, false);
   draw_name_and_stars(row);
   draw_body(row);
   draw_parents(row);

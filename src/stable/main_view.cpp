@@ -15,7 +15,6 @@
 #include "ui/frame/frame.h"
 #include "ui/frame/navigation.h"
 #include "ui/toolkit.h"
-#include "ui/widgets/marks.h"
 
 using namespace MainScrF;
 using PubF::gNewUser, PubF::gTimeElapsed;
@@ -122,7 +121,6 @@ class MainView final : public HomePart {
     draw(ButHorseNameDown, Texbtn_down, 210, 60, can_step());
     const int row = selected_horse();
     if (row == 0) return;
-    PubF::DrawSingleColorBar(1227, 156, 34, 30, {0.04f, 0.14f, 0.09f, 0.9f});  // the picture is too pale to write on
     draw_text(PubF::CStr(PubF::gHORStableNo[row]), 1210, 136, 68, 70,
               {.size = 1.2f, .color = horse_is_on() ? Colors::white : Colors::grey, .align = Align::centre});
   }

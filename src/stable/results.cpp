@@ -22,6 +22,7 @@
 #include "storage/bets.h"
 #include "text/messages.h"
 #include "ui/base/hooks.h"
+#include "ui/base/palette.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/marks.h"
 
@@ -74,7 +75,7 @@ void draw_finisher(int place, int field, int x, int top) {
   constexpr Color line{0.4f, 0.4f, 0.4f, 0.5f};
   const Finisher& one = gResult_FirstThree[std::size_t(place - 1)];
   {
-    const DrawF::Tint tint({0.15f, 0.15f, 0.15f, 0.9f});
+    const DrawF::Tint tint(Palette::turf({0.2f, 0.2f, 0.2f, 0.9f}));
     DrawF::DrawSimpleTexture(BoxF::Texbar_H60, x + 10, top, 80, 56);
     DrawF::DrawSimpleTexture(BoxF::Texbar_H60, x + 92, top, 60, 56);
     DrawF::DrawSimpleTexture(BoxF::Texbar_H60, x + 154, top, 340, 118);

@@ -81,7 +81,7 @@ class SkillChecklist final : public Popup {
     const int row = MainScrF::selected_horse();
     if (row == 0) return close();
     const BoxPlace box = draw_dialog(ButSkillLaunchClose, 1100, 650, TxtF::Skill_Launch);
-    BoxF::Draw_NewBox(BoxLook::red, box.x + 20, box.y + 70, 1060, 110, false);
+    BoxF::Draw_NewBox(BoxLook::brown, box.x + 20, box.y + 70, 1060, 110, false);
     draw_text(uses_left(row), box.x + 40, box.y + 70, 915, 110, {.color = gDefaultWhite, .wrap = true, .fit = true});
     draw_skill_flash(int(box.x) + 960, int(box.y) + 100, 8);
     DrawF::Draw_Line2(Divider::upright, int(box.x) + 548, int(box.y) + 190, 430);

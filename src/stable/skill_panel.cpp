@@ -47,7 +47,7 @@ class SkillPanel final : public HomePart {
   void Draw_Main() override {
     const int row = selected_horse();
     const auto [x, y, width, height] = card_panel;
-    BoxF::Draw_NewBox(BoxLook::red, x, y, width, height, false);
+    BoxF::Draw_NewBox(BoxLook::green, x, y, width, height, false);
     BoxF::Draw_NewBar(Color{0.1f, 0.1f, 0.3f, 1}, x + 10, y + 10, 570, 42, TxtF::Race_HorsSkill, gDefaultWhite,
                       Align::centre);
     for (int nth = 0; const int skill : reading_order) DrawSkillBox(skill, row, card_place(nth++, 70, 82));

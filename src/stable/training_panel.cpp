@@ -104,7 +104,7 @@ void draw_page(Tab tab, int row) {
 class TrainingPanel final : public HomePart {
   void Draw_Main() override {
     const int row = selected_horse();
-    BoxF::Draw_NewBox(BoxLook::red, card_panel.x, card_panel.y, card_panel.width, card_panel.height, false);
+    BoxF::Draw_NewBox(BoxLook::green, card_panel.x, card_panel.y, card_panel.width, card_panel.height, false);
     draw_tab(trainings, row, TxtF::HorseList_Train, 658, {0.1f, 0.4f, 0.1f, 1});
     draw_tab(foods, row, TxtF::HorseList_Eat, 918, {0.4f, 0.1f, 0.1f, 1});
     draw_page(gSelectTrainOrEat == foods ? foods : trainings, row);

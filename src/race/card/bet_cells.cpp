@@ -4,6 +4,7 @@
 #include "net/refusals.h"
 #include "panels/runner_numbers.h"
 #include "rules/card_odds.h"
+#include "ui/base/palette.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/bet_currency.h"
 #include "ui/widgets/countdown.h"
@@ -95,7 +96,7 @@ void BetCells::draw_guide_arrow(int left) const { DrawSimpleTexture(Texicon_arro
 Rect RaceCardF::Draw_MultiNo(int lNo, int lLeft, int lTop, Color color, bool lMouseDown) {
   Rect place;
   {
-    const Tint tint(color);
+    const Tint tint(Palette::enamel(color));
     place = DrawButtonDown(TexClass_Bar, lLeft, lTop, 58, 56, lMouseDown);
   }
   DrawButtonDown(TexMM_No[lNo], lLeft + 6, lTop + 3, 48, 46, lMouseDown);

@@ -48,7 +48,7 @@ void BetPanels::draw_bar_and_lines() {
 }
 
 void BetPanels::draw_bar() {
-  DrawF::DrawStandardBar(220, 615, 1050, 65, Texbar_bottom_1, Texbar_bottom_2, Texbar_bottom_3);
+  BoxF::Draw_NewBox(BoxLook::green, 220, 615, 1050, 65, false);
   if (!gBetHistory.empty()) {
     ButCancelBet = DrawF::DrawTextButtonDown(TxtF::Bet_CancelBet1, {}, 250, 620, 170, ButCancelBet.down(),
                                              {0.4f, 0.4f, 0.4f, 0.9f}, {0.8f, 0.8f, 0.8f, 1});

@@ -10,6 +10,7 @@
 #include "race/card/bet_cells.h"
 #include "state/badge_colors.h"
 #include "state/views.h"
+#include "ui/base/palette.h"
 #include "ui/toolkit.h"
 
 using namespace PubF;
@@ -75,7 +76,7 @@ void draw_tick(Button& button, int runner, int left, int top, bool offered, Colo
 Rect draw_key(std::string_view label, int left, Color ground, Color ink, bool down) {
   Rect place;
   {
-    const DrawF::Tint tint(ground);
+    const DrawF::Tint tint(Palette::enamel(ground));
     place = DrawF::DrawButtonDown(TexClass_Bar, left, 620, 58, 56, down);
   }
   draw_text(label, left + 3, 618, 52, 56,

@@ -32,18 +32,9 @@ constexpr Generation generations[] = {
 Color fill_of(const BornDetail& horse, int born) {
   const bool is_blank = horse.region == 0 && horse.name.empty();
   const bool is_dark = is_blank || (gBreedInfo_Screen == View::lineage && horse.catalogue_number == 0);
-  if (!is_dark && born == BreedF::born_mare) return {0.567f, 0.084f, 0.582f, 1};
-  if (!is_dark && born == BreedF::born_stallion) return {0.045f, 0.265f, 0.571f, 1};
+  if (!is_dark && born == BreedF::born_mare) return {0.42f, 0.04f, 0.24f, 1};
+  if (!is_dark && born == BreedF::born_stallion) return {0.03f, 0.17f, 0.4f, 1};
   return {0.1f, 0.1f, 0.1f, 1};
-}
-
-// The boxes cover half the screen, so no pixel of them is painted twice.
-void draw_framed(const Rect& box, Color fill) {
-  constexpr int rim = 2;
-  const int left = int(box.x), top = int(box.y), wide = int(box.width), high = int(box.height);
-  for (const int y : {top, top + high - rim}) DrawSingleColorBar(left, y, wide, rim, Colors::white);
-  for (const int x : {left, left + wide - rim}) DrawSingleColorBar(x, top, rim, high, Colors::white);
-  DrawSingleColorBar(left + rim, top + rim, wide - 2 * rim, high - 2 * rim, fill);
 }
 
 void draw_name(const std::string& name, const Rect& place, bool blinks) {
@@ -72,7 +63,7 @@ float draw_skills(const BornDetail& horse, int left, int top) {
 
 void DrawBreedHorse(const BornDetail& horse, int born, const Rect& box, bool blinks) {
   const int left = int(box.x), top = int(box.y);
-  draw_framed(box, fill_of(horse, born));
+  BoxF::Draw_NewBox(fill_of(horse, born), box.x, box.y, box.width, box.height, false);
   if (gBreedInfo_Screen == View::lineage) return draw_lineage(horse, box);
   if (horse.region == 0) return draw_name(horse.name, {box.x + 15, box.y, 285, box.height}, blinks);
 
@@ -82,7 +73,7 @@ void DrawBreedHorse(const BornDetail& horse, int born, const Rect& box, bool bli
     if (rest >= 110) draw_name(horse.name, {end, box.y, rest, low}, blinks);
     return;
   }
-  DrawFlag(horse.region, left + 3, top + 2, 44, 34);
+  DrawFlag(horse.region, left + 9, top + 6, 40, 28);
   draw_name(horse.name, {box.x + 55, box.y, 245, low}, blinks);
   if (shows_skills) draw_skills(horse, left + 8, top + 38);
   if (gBreedInfo_Screen == View::stars && box.height == tall && horse.grade >= 1 && horse.grade <= 7)
@@ -110,7 +101,7 @@ class BreedingBox final : public Popup {
   void Init() override { gShowBreedTrainerHelp = false; }
 
   void Draw_Main() override {
-    BoxF::Draw_NewBox(Color{0.2f, 0.2f, 0.2f, 0.9f}, 0, 0, 1290, 730, false);
+    BoxF::Draw_NewBox(Color{0.2f, 0.2f, 0.2f, 1}, -10, -10, 1300, 740, false);
     DrawF::DrawButtonDown2(Texbtn_back, 1225, 1, 55, 40, Edge::left, ButBreedClose.down());
     ButBreedClose = DrawF::touchable({1180, 1, 120, 55});
     draw_view_button(ButSkill, Texbtn_stable, 1000, View::skills);

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "ui/base/textures.h"
+#include "ui/base/trim.h"
 
 namespace BoxF {
 
@@ -33,6 +34,7 @@ void Init_Texture() {
                  PIECE(btn_filter_H70_3), PIECE(btn_filter_H70_light_1), PIECE(btn_filter_H70_light_2),
                  PIECE(btn_filter_H70_light_3)});
 #undef PIECE
+  Trim::load();
 }
 
 }  // namespace BoxF

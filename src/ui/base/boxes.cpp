@@ -1,10 +1,14 @@
 #include "ui/base/boxes.h"
 
+#include <algorithm>
+
 #include "engine/gui/gui.h"
 #include "state/build.h"
 #include "state/frame.h"
 #include "ui/base/draw.h"
+#include "ui/base/palette.h"
 #include "ui/base/scale.h"
+#include "ui/base/trim.h"
 
 using DrawF::Ends;
 using DrawF::Pieces;
@@ -44,8 +48,10 @@ struct Look {
 };
 
 Look look_of(int type, Color color) {
-  if (type == 7) return {6, {0.2f, 0.2f, 0.2f, 0.9f}, 0, 4};
-  if (type == 0) return {6, color, 5, 4};
+  // What lies behind a box must not be read through it: nothing at all behind a dialog.
+  if (type == BoxLook::popup) return {BoxLook::pale, Palette::turf({0.24f, 0.24f, 0.24f, 1}), 0, 4};
+  color.a = (1 + color.a) / 2;
+  if (type == BoxLook::tinted) return {BoxLook::pale, Palette::turf(color), 5, 4};
   return {type, Colors::white, type, type};
 }
 
@@ -63,13 +69,15 @@ BoxPlace Draw_NewBox(int lBoxType, Color lBoxBackColor, float lLeft, float lTop,
   if (titled && look.title == 0) Draw_DarkTitle(place.x, place.y, lWidth, lTitle);
   if (titled && look.title != 0) Draw_Title(look.title, place.x, place.y, lWidth, lTitle);
   const float head = titled ? title_height : 0;
+  const Rect body{place.x, place.y + head, lWidth, lHeight - head};
+  const float corner = std::min(45.f, body.height / 2);  // in a low box they would lie over each other
   {
     const Tint tint(look.tint);
     DrawF::draw_frame({Texbox_head_1[n], Texbox_head_2[n], Texbox_head_3[n]},
                       {Texbox_body_1[n], Texbox_body_2[n], Texbox_body_3[n]},
-                      {Texbox_bottom_1[n], Texbox_bottom_2[n], Texbox_bottom_3[n]}, {29, 29}, {45, 45},
-                      {place.x, place.y + head, lWidth, lHeight - head});
+                      {Texbox_bottom_1[n], Texbox_bottom_2[n], Texbox_bottom_3[n]}, {29, 29}, {corner, corner}, body);
   }
+  if (n == BoxLook::pale) Trim::draw_round_box(body);
   if (!lHaveExit) return place;
   place.z = place.x + lWidth - (titled ? 43 : 22);
   place.w = place.y - (titled ? 0 : 21);
@@ -111,20 +119,20 @@ void Draw_DarkTitle(float lLeft, float lTop, float lWidth, std::string_view lTit
 void Draw_TitleBar(float lLeft, float lTop, float lWidth, float lHeight, std::string_view lTitle, TextScale lFontSize,
                    Color lTitleBackColor, Color lTitleTextColor) {
   draw_cell({Texbox_bar_cover_1, Texbox_bar_cover_2, Texbox_bar_cover_3}, lLeft, lTop, lWidth, lHeight,
-            lTitleBackColor);
+            Palette::leather(lTitleBackColor));
   DrawF::DrawText(lTitle, lLeft + 8, lTop + 2, lWidth + 2, lHeight, lFontSize, lTitleTextColor, Gui::color,
                   Align::left);
 }
 
 void Draw_TitleBar2(float lLeft, float lTop, float lWidth, float lHeight, Color lTitleBackColor) {
-  draw_cell(title_of(6), lLeft, lTop, lWidth, lHeight, lTitleBackColor);
+  draw_cell(title_of(6), lLeft, lTop, lWidth, lHeight, Palette::enamel(lTitleBackColor));
 }
 
 void Draw_NewBar(int lBarType, Color lBackColor, float lLeft, float lTop, float lWidth, float lHeight,
                  std::string_view lText, Color lTextColor, int lAlignment) {
   const int n = lBarType == 0 ? 6 : lBarType;
   if (!is_look(n)) return;
-  const Tint tint(lBackColor);
+  const Tint tint(lBarType == BoxLook::tinted ? Palette::turf(lBackColor) : lBackColor);
   const Pieces head{Texbox_bar_head_1[n], Texbox_bar_head_2[n], Texbox_bar_head_3[n]};
   const Pieces bottom{Texbox_bar_bottom_1[n], Texbox_bar_bottom_2[n], Texbox_bar_bottom_3[n]};
   if (lHeight > head.left.height() + bottom.left.height()) {

@@ -8,6 +8,7 @@
 #include "ui/base/scale.h"
 #include "ui/base/scroll.h"
 #include "ui/base/textures.h"
+#include "ui/base/trim.h"
 
 namespace DrawF {
 namespace {
@@ -26,12 +27,17 @@ Rect with_hint(const Rect& button, bool lit, int direction, std::string_view tex
   return place;
 }
 
-void draw_edges(const Rect& r, int edge) {
-  const auto has = [edge](int side) { return edge == side || edge == 5; };
-  if (has(1)) DrawSimpleTexture(PubF::TexPT_line1, r.x, r.y, 1, r.height);
-  if (has(2)) DrawSimpleTexture(PubF::TexPT_line2, r.x, r.y, r.width, 1);
-  if (has(3)) DrawSimpleTexture(PubF::TexPT_line1, r.x + r.width - 1, r.y, 1, r.height);
-  if (has(4)) DrawSimpleTexture(PubF::TexPT_line2, r.x, r.y + r.height - 1, r.width, 1);
+Pieces highlight() { return {PubF::TexPT_btn_highlight_1, PubF::TexPT_btn_highlight_2, PubF::TexPT_btn_highlight_3}; }
+
+// A tab with lines all round stands by itself; the others are a part of a bar.
+void draw_tab_ground(const Rect& r, int edge) {
+  if (edge == Edge::all) return Trim::draw_tile(r);
+  DrawSimpleTexture(PubF::Texbth_bg_px, r.x, r.y, r.width, r.height);
+  const Tint brass({0.9f, 0.74f, 0.36f, 0.35f});
+  if (edge == Edge::left) DrawSimpleTexture(PubF::TexPT_line1, r.x, r.y, 1, r.height);
+  if (edge == Edge::top) DrawSimpleTexture(PubF::TexPT_line2, r.x, r.y, r.width, 1);
+  if (edge == Edge::right) DrawSimpleTexture(PubF::TexPT_line1, r.x + r.width - 1, r.y, 1, r.height);
+  if (edge == Edge::bottom) DrawSimpleTexture(PubF::TexPT_line2, r.x, r.y + r.height - 1, r.width, 1);
 }
 
 }  // namespace
@@ -52,13 +58,11 @@ Rect DrawButtonDown2(Texture lTexture, float lLeft, float lTop, float lWidth, fl
                      bool lMouseDown, bool lShrink, float lTimeElapsed, int lDirection, std::string_view lRemarkText,
                      bool lDisable) {
   const Rect place{lLeft, lTop, lWidth, lHeight};
-  if (lShrink)
-    draw_light(PubF::Texbtn_light_white, place, {0, 0.8f, 0, 1}, lTimeElapsed);
-  else
-    DrawSimpleTexture(PubF::Texbth_bg_px, lLeft, lTop, lWidth, lHeight);
-  {
-    const Tint tint(lDisable ? disabled : lMouseDown ? pressed_tab : Color{0.5f, 0.5f, 0.5f, 1});
-    draw_edges(place, lLinePos);
+  draw_tab_ground(place, lLinePos);
+  if (lShrink) {
+    draw_light(PubF::Texbtn_light_white, place, {1, 0.85f, 0.35f, 1}, lTimeElapsed);
+    draw_row(highlight(), own_ends(highlight()), lLeft, lTop, lWidth,
+             {.height = lHeight, .pulse = lTimeElapsed != 0 ? 3 : 0});
   }
   {
     const Tint tint(lMouseDown ? pressed_tab : lDisable ? disabled : Gui::color);
@@ -126,8 +130,7 @@ std::array<Rect, 2> DrawHeaderButtonDown(std::string_view lText, float lLeft, fl
 }
 
 void Draw_HighLight(float lLeft, float lTop, float lWidth, float lHeight, bool lButtonOn) {
-  const Pieces bar{PubF::TexPT_btn_highlight_1, PubF::TexPT_btn_highlight_2, PubF::TexPT_btn_highlight_3};
-  draw_pressable_row(bar, own_ends(bar), lLeft, lTop, lWidth, lHeight, lButtonOn);
+  draw_pressable_row(highlight(), own_ends(highlight()), lLeft, lTop, lWidth, lHeight, lButtonOn);
 }
 
 }  // namespace DrawF

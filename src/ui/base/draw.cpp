@@ -134,11 +134,9 @@ void Draw_Line(int lType, int lLeft, int lTop, int lWidthHeight, Color lColor) {
 }
 
 void Draw_Line2(int lType, int lLeft, int lTop, int lWidthHeight, Color lColor) {
-  const bool gold = lColor == Color{0, 0, 0, 0};
-  const Color caps = gold ? Color{1, 0.87f, 0, 0.6f} : lColor, middle = gold ? Color{1, 0.87f, 0, 0.2f} : lColor;
+  const Tint tint(lColor == Color{0, 0, 0, 0} ? Color{0.9f, 0.74f, 0.36f, 0.6f} : lColor);
   const bool upright = lType == 1;
-  const auto piece = [&](Texture texture, float from, float to, Color color) {
-    const Tint tint(color);
+  const auto piece = [&](Texture texture, float from, float to) {
     if (upright)
       DrawSimpleTexture(texture, lLeft - 7, lTop + from, 16, to - from);
     else
@@ -149,9 +147,9 @@ void Draw_Line2(int lType, int lLeft, int lTop, int lWidthHeight, Color lColor) 
                                          PubF::Texdivider_line_horizontal_3};
   const float first = upright ? height_of(pieces.left) : width_of(pieces.left);
   const float last = upright ? height_of(pieces.right) : width_of(pieces.right);
-  piece(pieces.left, 0, first, caps);
-  piece(pieces.middle, first, lWidthHeight - last, middle);
-  piece(pieces.right, lWidthHeight - last, lWidthHeight, caps);
+  piece(pieces.left, 0, first);
+  piece(pieces.middle, first, lWidthHeight - last);
+  piece(pieces.right, lWidthHeight - last, lWidthHeight);
 }
 
 void Draw_HighLight(float lLeft, float lTop, float lWidth, float lHeight) {

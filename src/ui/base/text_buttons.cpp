@@ -11,15 +11,16 @@
 #include "ui/base/draw.h"
 #include "ui/base/glyphs.h"
 #include "ui/base/inspection.h"
+#include "ui/base/palette.h"
 #include "ui/base/scroll.h"
 #include "ui/base/textures.h"
+#include "ui/base/trim.h"
 
 namespace DrawF {
 namespace {
 
 constexpr Color dark{0.3f, 0.3f, 0.3f, 1}, darker{0.2f, 0.2f, 0.2f, 1};
 constexpr int filter = 12;  // the type whose ground is a filter's
-constexpr int pale = 0;     // the ground of type 1 under a dark caption
 
 Pieces ground_of(int type) {
   if (type == filter) return {BoxF::Texbtn_filter_H70_1, BoxF::Texbtn_filter_H70_2, BoxF::Texbtn_filter_H70_3};
@@ -36,6 +37,16 @@ Pieces light_of(int type) {
 void draw_ground(const Pieces& pieces, bool tinted, Color color, float left, float top, float width, float lower) {
   const Tint tint(tinted ? color : Gui::color);
   draw_row(pieces, {49, 49}, left, top + lower, width, {.trim = 2 * lower});
+}
+
+// A dark grey button is one that does nothing or little: its brass is dull.
+void draw_enamelled(int type, Color color, Color caption, const Rect& place, bool pressed) {
+  const bool has_dark_caption = caption.g < 0.5f, is_dull = Palette::is_grey(color) && !has_dark_caption;
+  const Color paint = has_dark_caption ? Palette::enamel(color) : Palette::under_white(color);
+  const float lower = pressed ? 2 : 0;
+  draw_ground(ground_of(type), true, pressed ? DarkColor(paint) : paint, place.x, place.y, place.width, lower);
+  Trim::draw_on_button({place.x, place.y + lower, place.width, place.height - 2 * lower}, type == filter,
+                       is_dull ? Color{0.55f, 0.6f, 0.7f, 1} : Colors::white);
 }
 
 }  // namespace
@@ -61,9 +72,10 @@ Rect DrawTextButtonDown(std::string_view lText, Texture lTexture, float lLeft, f
     text_color = DarkColor(text_color);
     if (lButtonType != 2) icon_color = DarkColor(icon_color);
   }
-  const int ground = first_type && lTextColor.g < 0.5f ? pale : lButtonType;
-  draw_ground(ground_of(ground), first_type || lButtonType == filter,
-              lMouseDown ? DarkColor(lButtonColor) : lButtonColor, lLeft, lTop, lWidth, squeezed);
+  if (first_type || lButtonType == filter)
+    draw_enamelled(lButtonType, lButtonColor, lTextColor, {lLeft, lTop, lWidth, height}, lMouseDown);
+  else
+    draw_ground(ground_of(lButtonType), false, {}, lLeft, lTop, lWidth, squeezed);
   if (lLightOn)
     draw_row(light_of(lButtonType), {50, 50}, lLeft, lTop + squeezed, lWidth,
              {.trim = 2 * squeezed, .pulse = lShrink ? 1 : 0});

@@ -182,8 +182,7 @@ void draw_countdown(float left) {
 void draw_weather(int weather, float left) {
   if (weather < 1 || weather > 4) return;
   BoxF::Draw_TitleBar2(left, -4, 150, 50, {0.3f, 0.3f, 0.3f, 0.4f});
-  DrawF::DrawSimpleTexture(Texbtn_earth, left, 0, 41, 41);
-  DrawF::DrawSimpleTexture(weather_icon(weather), left + 2, 2, 37, 35);
+  DrawF::DrawSimpleTexture(weather_icon(weather), left + 8, 3, 35, 35);
   write(TxtF::Weather_Str[weather], {left + 47, 0, 88, 38}, {0.75f, 0.8f}, gDefaultWhite, Align::centre);
 }
 

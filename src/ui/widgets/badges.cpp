@@ -12,6 +12,7 @@
 #include "text/labels.h"
 #include "ui/base/draw.h"
 #include "ui/base/glyphs.h"
+#include "ui/base/palette.h"
 #include "ui/base/scale.h"
 #include "ui/base/textures.h"
 
@@ -122,7 +123,7 @@ void Draw_ChampTitleCode(int lEventNo, int lLeft, int lTop) {
   if (lEventNo < 1 || lEventNo >= TxtF::ChampTitleCode.size()) return;
   const std::string_view code = TxtF::ChampTitleCode[lEventNo];
   const bool orange = code.starts_with('W') || code.starts_with('T');
-  Gui::color = orange ? Color{0.8f, 0.5f, 0, 1} : Color{0, 0.6f, 0, 1};
+  Gui::color = Palette::enamel(orange ? Color{0.8f, 0.5f, 0, 1} : Color{0, 0.6f, 0, 1});
   DrawSimpleTexture(PubF::TexClass_Bar, lLeft, lTop, 50, 40);
   DrawText(code, lLeft, lTop, 50, 40, 1, Colors::white, PubF::gDefaultColor, Align::centre);
   Gui::color = PubF::gDefaultColor;

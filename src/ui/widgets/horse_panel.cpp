@@ -16,6 +16,7 @@
 #include "ui/base/boxes.h"
 #include "ui/base/draw.h"
 #include "ui/base/glyphs.h"
+#include "ui/base/palette.h"
 #include "ui/base/textures.h"
 #include "ui/widgets/coats.h"
 #include "ui/widgets/marks.h"
@@ -114,7 +115,7 @@ std::string_view championship_mark(bool bred, std::int64_t least, std::int64_t m
 void DrawHorseChamp(int lLeft, int lTop, int lBorn, std::int64_t lMinDistance, std::int64_t lMaxDistance) {
   const std::string_view mark = championship_mark(lBorn != 0, lMinDistance, lMaxDistance);
   if (mark.empty()) return;
-  Gui::color = {0.8f, 0.5f, 0, 1};
+  Gui::color = Palette::enamel({0.8f, 0.5f, 0, 1});
   DrawF::DrawSimpleTexture(TexClass_Bar, lLeft, lTop, 45, 30);
   DrawF::DrawText(mark, lLeft, lTop, 45, 30, 0.9f, gDefaultWhite, gDefaultColor, Align::centre);
 }

@@ -12,6 +12,7 @@
 #include "ui/base/boxes.h"
 #include "ui/base/draw.h"
 #include "ui/base/glyphs.h"
+#include "ui/base/palette.h"
 #include "ui/base/slots.h"
 #include "ui/base/textures.h"
 
@@ -46,7 +47,7 @@ struct ClassBadge {
         place{float(left), float(top), std::trunc(across * float(width)), std::trunc(down * float(height))} {}
 
   void draw(std::string_view text, Color color) const {
-    const DrawF::Tint tint(color);
+    const DrawF::Tint tint(Palette::enamel(color));
     DrawF::DrawSimpleTexture(TexClass_Bar, place.x, place.y, place.width, place.height);
     DrawF::DrawText(text, place.x, place.y, place.width, place.height, {1.3f * across, 1.1f * down}, gDefaultWhite,
                     gDefaultColor, Align::centre);

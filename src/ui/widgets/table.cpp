@@ -7,12 +7,14 @@
 #include "ui/base/boxes.h"
 #include "ui/base/draw.h"
 #include "ui/base/glyphs.h"
+#include "ui/base/kinds.h"
+#include "ui/base/palette.h"
 #include "ui/base/textures.h"
 
 namespace PubF {
 namespace {
 
-constexpr Color none{0, 0, 0, 0}, line{0.5f, 0.5f, 0.5f, 0.5f};
+constexpr Color none{0, 0, 0, 0}, line{0.9f, 0.74f, 0.36f, 0.2f};
 
 struct Icon {
   Texture picture;
@@ -64,22 +66,12 @@ RowColors row_colors(int type, bool local, bool own) {
     case 1:
       return {light, local ? Color{0, 0, 0.3f, 0.9f} : own ? Color{0, 0, 0.2f, 1} : Color{0.15f, 0.15f, 0.15f, 0.9f}};
     case 2: return {{0.05f, 0.05f, 0.05f, 1}, gDefaultWhite};
-    case 3: return {light, {0.8f, 0.5f, 0, 1}};
+    case 3: return {light, {0.5f, 0.3f, 0, 1}};
     case 4: return {light, {0.6f, 0, 0, 1}};
     case 5: return {light, {0, 0, 0.2f, 1}};
     case 6: return {light, {0, 0.2f, 0, 1}};
     default: return {none, none};
   }
-}
-
-void draw_light(int left, int top, int width) {
-  const int height = BoxF::Texbar_H60_light_1.height() - 4;
-  const auto piece = [&](Texture texture, int at, int length) {
-    DrawF::DrawSimpleTexture(texture, at, top, length, height);
-  };
-  piece(BoxF::Texbar_H60_light_1, left, BoxF::Texbar_H60_light_1.width());
-  if (width > 40) piece(BoxF::Texbar_H60_light_2, left + 20, width - 40);
-  piece(BoxF::Texbar_H60_light_3, left + width - 20, BoxF::Texbar_H60_light_3.width());
 }
 
 void draw_cell(Cell& cell, Color row_color, int left, int top, int width, int height) {
@@ -121,13 +113,11 @@ void SetDetailArr(int lArrNo, Texture lTex, int lTexWidth, int lTexHeight) {
 
 int Draw_New_Bar_Heading(int, int lLeft, int lTop) {
   constexpr int height = 50;
+  const Texture ground = load_picture("table_head");
   int offset = 0;
   for (int column = 0; column < gHeader.size(); ++column) {
     const int left = lLeft + offset, width = gHeaderWidth[column];
-    {
-      const DrawF::Tint tint({0, 0, 0, 1});
-      DrawF::DrawSimpleTexture(BoxF::Texbox_bar_body_2[6], left, lTop, width, height);
-    }
+    DrawF::DrawSimpleTexture(ground, left, lTop, width, height);
     if (column > 0) draw_separator(left, lTop, height);
     const Title& title = titles[column];
     if (title.text.empty())
@@ -149,15 +139,20 @@ int Draw_New_Bar_Detail(int lColorType, bool lLocal, bool lHighLight, int lHighL
                         bool lRecordUserHighLight) {
   const RowColors colors = row_colors(lColorType, lLocal, lRecordUserHighLight);
   const int height = BoxF::Texbar_H60.height() - 4;
+  int whole = 0, lit = 0;
+  for (int column = 0; column < gHeader.size(); ++column) {
+    whole += gHeaderWidth[column];
+    if (lHighLight && column <= lHighLightCols) lit = whole;
+  }
+  {
+    const DrawF::Tint tint(lColorType == RowColor::light ? colors.bar : Palette::turf(colors.bar));
+    DrawF::DrawSimpleTexture(BoxF::Texbar_H60, lLeft, lTop, whole, height);
+  }
+  if (lit > 0) DrawF::Draw_HighLight(lLeft, lTop, lit, height);
   int left = lLeft;
   for (int column = 0; column < gHeader.size(); ++column) {
     const int width = gHeaderWidth[column];
-    {
-      const DrawF::Tint tint(colors.bar);
-      DrawF::DrawSimpleTexture(BoxF::Texbar_H60, left, lTop, width, height);
-    }
-    if (lHighLight && column <= lHighLightCols) draw_light(left, lTop, width);
-    draw_separator(left, lTop, height);
+    if (column > 0) draw_separator(left, lTop, height);
     draw_cell(cells[column], colors.text, left, lTop, width, height);
     left += width;
   }
