@@ -3,6 +3,7 @@
 #include "rules/horse_store.h"
 #include "stable/horse_info.h"
 #include "stable/main_view.h"
+#include "stable/part.h"
 #include "stable/stable.h"
 #include "stable/training_hints.h"
 #include "state/home.h"
@@ -163,6 +164,28 @@ TEST_F(Home, AsksForEventsAndWeatherOnlyWhenTheyAreStale) {
   EXPECT_EQ(later(29 * 220s), std::pair(1, 0));
   EXPECT_EQ(later(220s), std::pair(1, 1));
   EXPECT_EQ(later(3h), std::pair(2, 2));
+}
+
+TEST_F(Home, AsksAgainAMinuteAfterADamagedPollButNotAfterARefusedOne) {
+  log_in();
+  gRestartTime += 24h;
+  const auto asked_after = [&](std::chrono::seconds time) {
+    const int before = times_asked("U09");
+    jump(time);
+    for (int poll = 0; poll < 4; ++poll) settle();
+    return times_asked("U09") - before;
+  };
+  server.misbehave(server::Fault::garbage, 1);
+  EXPECT_EQ(asked_after(4h), 1);
+  cancel();
+  EXPECT_EQ(asked_after(50s), 0);
+  EXPECT_TRUE(home_is_free());
+  EXPECT_EQ(asked_after(10s), 1);
+
+  server.say(server::refused(1).text(), 1);
+  EXPECT_EQ(asked_after(4h), 1);
+  EXPECT_EQ(asked_after(2min), 0);
+  EXPECT_EQ(asked_after(2min), 0);
 }
 
 TEST_F(Home, LeadsToTheStartWhenTheServerRestarts) {

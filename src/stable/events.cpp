@@ -117,9 +117,9 @@ void NetProcessF::UserAllEvents(Body& b) { b.head().user().add(gEventLoadData); 
 void NetProcessF::Result_UserAllEvents(Reply& r) {
   read_sale(r);
   for (int day = 1; day <= 8; ++day) gDPY_Reward[day] = read_daily_gift(r);
-  gDPY_GetData = true;
   read_missions(r);
   read_links(r);
+  gDPY_GetData = true;
   if (gNewUser == Lesson::wait_for_news) gNewUser = Lesson::open_news;
   gEventRegion = gUserRegion;
   gEventRacCount = RaceF::gRAICount;
@@ -131,3 +131,5 @@ void NetProcessF::Result_UserAllEvents(Reply& r) {
 void MainScrF::PrepareUserEventsValue() {
   gUserEventValueGet == 0 ? MissionF::Start_Mission() : NetProcessF::start_request("U22");
 }
+
+void NetProcessF::Refused_UserAllEvents(Reply&) { MainScrF::poll_was_refused = true; }

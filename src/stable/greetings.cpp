@@ -16,12 +16,13 @@ using namespace MainScrF;
 
 namespace {
 
-bool is_quiet() { return home_is_free() && !MsgBoxF::CheckShowBox() && !DailyGiftF::gShowDailyGift; }
+// The gift and the links come with the events.
+bool is_quiet() { return gDPY_GetData && home_is_free() && !MsgBoxF::CheckShowBox() && !DailyGiftF::gShowDailyGift; }
 
 void offer_daily_gift() {
   gFirstDispEvents = 1;
   const bool waits = Mid(gUserLoginGiftStr, gUserLoginGift, 1) == "0";
-  if (waits && gDPY_GetData && CheckRegionOpenRanch(gUserRegion)) DailyGiftF::Start_DailyGift();
+  if (waits && CheckRegionOpenRanch(gUserRegion)) DailyGiftF::Start_DailyGift();
 }
 
 void hint_at_missions() {

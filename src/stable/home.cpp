@@ -99,7 +99,7 @@ void HomeScreen::Init() {
   log_line("Start Init");
   SoundF::Prepare_AudioChannel(2);
   AudBGMusic = load_sound("MainScreen");
-  gMainScrConnecting = gResult_Process = gCheckBetting = false;
+  gMainScrConnecting = gResult_Process = gCheckBetting = poll_was_refused = false;
   gSelectTrainNo = gSelectEatNo = gTrainingStatus = 0;
   stable_.emplace();
   for (const auto& row : drawing_order) {
@@ -131,17 +131,20 @@ void HomeScreen::CheckMsgBoxResult() {
   for (const auto& row : drawing_order) parts_[row.make]->CheckMsgBoxResult();
   if (NewShopF::gBuyStatus == 1) return NewShopF::Payment_Finish();
   if (PubF::gSystemProcessing || gMainScreen != HomeDialog::none || gTrainingStatus != 0) return;
-  if (gNewUser == Lesson::wait_for_news && gMainScrConnecting) ask_for_news_again();
+  if (gMainScrConnecting && !NetProcessF::gNetProcessStart && !NetProcessF::gConnectRetry) end_failed_poll();
   poll();
   // A tap of this pass would put its request in the place of the poll's, whose reply the screen waits for.
   if (NetProcessF::gNetProcessStart || gMainScreen != HomeDialog::none) cover_buttons();
 }
 
-// The request has ended without them, and the guide goes no further until they have come.
-void HomeScreen::ask_for_news_again() {
-  if (NetProcessF::gNetProcessStart || NetProcessF::gConnectRetry) return;
-  gMainScrConnecting = PubF::gDPY_GetData = false;
+// After a lost or damaged reply the results are watched on. Asked again at once, the poll would bring box after box;
+// but the guide goes no further until the news have come.
+void HomeScreen::end_failed_poll() {
+  const bool guide_waits = gNewUser == Lesson::wait_for_news;
+  if (poll_was_refused && !guide_waits) return;
+  gMainScrConnecting = poll_was_refused = false;
   gMainScrConnectInterval = poll_delay;
+  ask_again_at_ = guide_waits ? device_now() : device_now() + pause_after_a_failure;
 }
 
 void HomeScreen::poll() {
@@ -151,8 +154,9 @@ void HomeScreen::poll() {
   }
   if (device_now() > PubF::gRestartTime)
     return ask(TxtF::getMsg("Sys_RestartLogin"), BoxMode::notice, {.closed = [] { LoadingBoxF::BackScene(0); }});
-  if (home_is_free()) PrepareEvent();
-  if (home_is_free()) PrepareRaceInfoNext();
+  const bool may_ask = device_now() >= ask_again_at_;
+  if (may_ask && home_is_free()) PrepareEvent();
+  if (may_ask && home_is_free()) PrepareRaceInfoNext();
   if (gNewUser != 0) return;
   for (const MakePart make : poll_order) parts_[make]->Poll();
 }

@@ -5,6 +5,7 @@
 #include <optional>
 #include <vector>
 
+#include "core/date.h"
 #include "stable/part.h"
 #include "stable/stable.h"
 #include "ui/screen.h"
@@ -26,7 +27,7 @@ class HomeScreen final : public Screen {
   void MouseUp() override;
 
   void poll();
-  void ask_for_news_again();
+  void end_failed_poll();
 
   static constexpr float poll_delay = 1000;  // ms
 
@@ -34,4 +35,5 @@ class HomeScreen final : public Screen {
   std::optional<Stable> stable_;
   std::map<std::unique_ptr<HomePart> (*)(), std::unique_ptr<HomePart>> parts_;  // by what has made them
   float gMainScrConnectInterval = poll_delay;                                   // ms until it begins to poll
+  Time ask_again_at_{};                                                         // for events and weather
 };

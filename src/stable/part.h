@@ -8,6 +8,7 @@
 //   };
 //   std::unique_ptr<HomePart> MainScrF::make_skill_panel() { return std::make_unique<SkillPanel>(); }
 #pragma once
+#include <chrono>
 #include <memory>
 
 #include "ui/page.h"
@@ -43,6 +44,8 @@ std::unique_ptr<HomePart> make_event_links();
 std::unique_ptr<HomePart> make_open_region();
 std::unique_ptr<HomePart> make_registered_races();
 std::unique_ptr<HomePart> make_tutorial();
+
+inline constexpr std::chrono::seconds pause_after_a_failure{60};  // of a request that the screen has made by itself
 
 bool home_is_free();     // none of its own requests and announcements is under way
 bool panel_is_usable();  // the selected horse is at home, and its record does not cover the panel

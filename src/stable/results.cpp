@@ -34,7 +34,6 @@ using namespace RaceResultF;
 namespace {
 
 constexpr float pause_after_a_find = 300;  // ms
-constexpr std::chrono::seconds pause_after_a_failure{60};
 
 // The race that started last ends 30 to 44 seconds later, so that not all phones ask at once.
 bool CheckRaceEnd(std::int64_t lRacCount, int lRacNo) {

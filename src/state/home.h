@@ -35,6 +35,7 @@ inline std::string gSendHorseName, gHorseComment;  // as typed, for H08 and H06
 // While one of these is set, the home screen polls nothing: its own request is under way, or a race's or a bet's result
 // is being announced.
 inline bool gMainScrConnecting = false, gResult_Process = false, gCheckBetting = false;
+inline bool poll_was_refused = false;  // then the first of them stays set until the screen is entered again
 
 // What the home screen shows by itself: the daily gift and the hint at the missions once a run, the offer of a ranch
 // once for each region, the event links once an hour.

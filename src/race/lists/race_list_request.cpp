@@ -110,3 +110,5 @@ void NetProcessF::Result_RaceInfoNext(Reply& r) {
   UpdateRaceInfoNext(r, region);
   gMainScrConnecting = false;
 }
+
+void NetProcessF::Refused_RaceInfoNext(Reply&) { poll_was_refused = true; }
