@@ -1,5 +1,7 @@
 // Purchases for money: what is paid for arrives, once, whatever happens to the phone, the store or the server.
 
+#include <unistd.h>
+
 #include <optional>
 
 #include "core/log.h"
@@ -114,6 +116,20 @@ TEST_P(StoppedPayment, IsCreditedOnceIfItWasPaid) {
 }
 INSTANTIATE_TEST_SUITE_P(At, StoppedPayment, testing::Range(0, int(std::size(stops))),
                          [](const auto& run) { return stops[run.param].name; });
+
+TEST_F(Payment, WhatIsDeliveredIsNotOfferedAgainAfterASuddenEnd) {
+  sign_up();
+  earlier_run([&] {
+    log_in_at("Bag");
+    choose_product();
+    pay();
+    is_told(TxtF::getMsg("Shop_PurchaseSendSuccess"));
+    _exit(0);  // with no time to save
+  });
+  log_in_at("Bag");
+  open_shop();
+  EXPECT_FALSE(MsgBoxF::gShowMsgBox) << MsgBoxF::gMessage;
+}
 
 TEST_F(Payment, TheFirstIsShownDoubledAndBringsAHorse) {
   log_in_at("Bag");

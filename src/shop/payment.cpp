@@ -14,6 +14,7 @@
 #include "storage/purchase.h"
 #include "ui/base/hooks.h"
 #include "ui/dialogs/ask.h"
+#include "ui/pass.h"
 
 using namespace InAppF;
 using namespace NewShopF;
@@ -59,9 +60,11 @@ void resume_purchase() {
   QueryInApp();
 }
 
+// At once: the open shop has no quiet moment for saving, and the next run would offer a finished purchase again.
 void forget_purchase() {
   gBuyStatus = no_purchase;
   SaveDataF::ClearInApp();
+  save_changes();
 }
 
 void tell_failure(int error) {
