@@ -6,6 +6,7 @@
 
 #include "engine/world/object.h"
 #include "gallery/toolkit.h"
+#include "race/scene/course_objects.h"
 #include "race/sim/placement.h"
 #include "storage/save_data.h"
 #include "tests/support/phone.h"
@@ -138,6 +139,8 @@ TEST_F(RaceScene, FindsItsObjectsOnEveryLand) {
     const Object gate = find_object(land == 14 ? "PlayGround_HK_StartPointGate_long" : "PlayGround_HK_StartPointGate");
     EXPECT_LT(glm::distance(gate.position(), horse(7).position()), 12) << land;
     EXPECT_TRUE(find_object("Rain Particle").shown());
+    gRacINT = 1;
+    const CourseObjects for_an_international_race;
   }
 }
 

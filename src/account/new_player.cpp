@@ -72,7 +72,7 @@ void read_settings() {
   gStopTrainingHints = kept.num(14);
   gWeightDisplay = std::clamp(kept.num(15), 1, 2);
   gUserTrainerRegion = kept.num(16);
-  gUserTrainerNo = kept.num(17);
+  gUserTrainerNo = std::clamp(kept.num(17), 0, 3);
 }
 
 void StartProc() {

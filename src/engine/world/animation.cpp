@@ -47,7 +47,7 @@ bool Animation::may_leave() const {
 void Animation::set(std::string_view parameter, int value) {
   wholes_.insert_or_assign(std::string(parameter), value);
   const int state = state_for(parameter, value);
-  if (state < 0) return;
+  if (state < 0) return report_lack(std::string(parameter) + " " + std::to_string(value));
   next_ = -1;
   if (static_cast<std::size_t>(state) == playing_.state) return;
   if (may_leave())
@@ -56,19 +56,23 @@ void Animation::set(std::string_view parameter, int value) {
     next_ = state;
 }
 
-void Animation::set(std::string_view parameter, float value) { reals_.insert_or_assign(std::string(parameter), value); }
+void Animation::set(std::string_view parameter, float value) {
+  const bool is_new = reals_.insert_or_assign(std::string(parameter), value).second;
+  if (is_new && std::ranges::count(model_->bends, parameter, &Model::Bend::parameter) == 0) report_lack(parameter);
+}
 
 int Animation::whole(std::string_view parameter) const { return value_of(wholes_, parameter); }
 float Animation::real(std::string_view parameter) const { return value_of(reals_, parameter); }
 
 void Animation::play(std::string_view state, float phase) {
   const int place = state_of(*model_, state);
-  if (place >= 0) {
-    enter(static_cast<std::size_t>(place), false);
-    playing_.phase = phase;
-  } else if (!this->state().empty()) {  // a missing object has been named in the log already
-    report_missing("animation", state);
-  }
+  if (place < 0) return report_lack(state);
+  enter(static_cast<std::size_t>(place), false);
+  playing_.phase = phase;
+}
+
+void Animation::report_lack(std::string_view what) const {
+  if (!state().empty()) report_missing("animation", what);  // a missing object has been named in the log already
 }
 
 void Animation::restart() { enter(playing_.state, false); }

@@ -35,6 +35,7 @@ class Animation {
     float seconds = 0;  // since it began
   };
   int state_for(std::string_view parameter, int value) const;  // -1 for none
+  void report_lack(std::string_view what) const;
   bool may_leave() const;
   void enter(std::size_t state, bool fade);
   void advance(Playing& playing, float seconds) const;

@@ -7,6 +7,7 @@
 #include <random>
 #include <string_view>
 
+#include "core/fault.h"
 #include "engine/world/node.h"
 
 namespace {
@@ -64,7 +65,7 @@ void Particles::emit(std::size_t number, float seconds) {
   Node& node = Node::all[number];
   Node::Emitter& emitter = *node.emitter;
   const auto kind = std::ranges::find(kinds, std::string_view(emitter.kind), &Kind::name);
-  if (kind == std::end(kinds)) return;
+  if (kind == std::end(kinds)) return report_missing("kind of particles", emitter.kind);
   const glm::dmat4 to_world = node.to_world();
   const float size = node.scale.x;
   const bool rain = kind->name == "rain";

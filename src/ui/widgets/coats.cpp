@@ -27,8 +27,8 @@ const Pixels& shared_layer(const std::string& name, int color = white) {
 void put_on_cloth(Pixels& coat, int cloth, int number) {
   const int color = cloth == 1 ? dark_blue : cloth == 2 ? dark_red : white;
   CombineTexNew(coat, shared_layer("RacingObj_A_256", color), 100, 17);
-  const std::string digits = (number < 10 ? "0" : "") + CStr(number);
-  CombineTexNew(coat, shared_layer("RacingObj_B" + digits + "_256", color == white ? dark_blue : yellow), 130, 54);
+  CombineTexNew(coat, shared_layer("RacingObj_B" + two_digits(number) + "_256", color == white ? dark_blue : yellow),
+                130, 54);
 }
 
 // Later pieces lie over earlier ones.

@@ -41,7 +41,7 @@ void TexAddcolor(Pixels& lTex1, Color lColor) {
 }
 
 Pixels Init_Texture(std::string_view lTexFile, int lColour) {
-  Pixels layer = read_pixels(load_optional_picture(lTexFile));  // a style has two layers, one or none
+  Pixels layer = read_pixels(load_picture(lTexFile));
   if (lColour > 0) TexAddcolor(layer, ComHorseF::getJockeyColor(lColour));
   return layer;
 }

@@ -14,9 +14,10 @@ namespace {
 // The ground of a part, and the layers of its style: none, one or two.
 Pixels dye(const std::string& part, const Pattern& pattern, const char* size) {
   Pixels cloth = Init_Texture(part + "0" + size, pattern.color0);
-  const std::string style = part + CStr(pattern.style);
-  CombineTexNew(cloth, Init_Texture(style + "-1" + size, pattern.color1), 0, 0);
-  CombineTexNew(cloth, Init_Texture(style + "-2" + size, pattern.color2), 0, 0);
+  for (const auto& [number, color] : {std::pair{"-1", pattern.color1}, {"-2", pattern.color2}}) {
+    const std::string layer = part + CStr(pattern.style) + number + size;
+    if (load_optional_picture(layer)) CombineTexNew(cloth, Init_Texture(layer, color), 0, 0);
+  }
   return cloth;
 }
 
