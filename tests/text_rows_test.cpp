@@ -29,6 +29,10 @@ constexpr int languages[] = {1, 2, 3, 4};
 
 constexpr std::string_view other_fields[] = {"GoldChamp_RaceCancel", "Register_Message22", "Register_RaceNotReady",
                                              "NewUser_MoveHorseAgain"};
+// Units, and parts of sentences that some languages do without
+constexpr std::string_view may_be_empty[] = {
+    "Horse_SexM_",       "Horse_SexF_", "Chat_AllowSpeak1", "Friend_Title3",      "Map_Racecourse",
+    "RaceList_HorseWT1", "Record_pt",   "Pub_HorseQty",     "UserIntChampRecord", "Shop_PaymentHorse"};
 constexpr std::string_view open_colour[] = {"Group_Rule_Pos1[1]"};
 constexpr std::string_view other_line_end[] = {"UserBet_Title", "UserAccBet_Title"};
 
@@ -69,6 +73,8 @@ TEST(Texts, SayTheSameInEveryLanguage) {
       std::string text;
       for (const char* const value : {"", "2", "1"})
         text = fill_form(form, std::vector<std::string>(15, value)).value_or("");  // throws on an unknown mark
+      const auto begins_so = [&](std::string_view start) { return row.name.starts_with(start); };
+      EXPECT_TRUE(!form.empty() || std::ranges::any_of(may_be_empty, begins_so)) << language << " is empty";
       EXPECT_TRUE(fields_of(form) == fields || in(other_fields, row.name)) << language << " has other fields";
       EXPECT_TRUE(!leaves_colour_open(text) || in(open_colour, row.name)) << language << " leaves a colour open";
       if (!ends_line) ends_line = text.ends_with('\r');

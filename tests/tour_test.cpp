@@ -55,8 +55,9 @@ std::vector<Rect> bare_buttons;  // some get their caption afterwards
 
 void note_flaw(Inspection::Flaw flaw, std::string_view text, Rect box) {
   if (flaw == Inspection::Flaw::empty) return bare_buttons.push_back(box);
-  flaws.insert((flaw == Inspection::Flaw::too_wide ? "too wide for " : "too high for ") + PubF::CStr(int(box.width)) +
-               " x " + PubF::CStr(int(box.height)) + ": " + replaced(text, "\r", " / "));
+  constexpr const char* names[] = {"", "a label without words in ", "too wide for ", "too high for "};
+  flaws.insert(names[int(flaw)] + PubF::CStr(int(box.width)) + " x " + PubF::CStr(int(box.height)) + ": " +
+               replaced(text, "\r", " / "));
 }
 
 // In one more frame, which shows what has been reached

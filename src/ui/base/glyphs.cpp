@@ -178,6 +178,8 @@ void inspect(std::string_view text, const Rect& box, const std::vector<Line>& li
 
 int DrawText(std::string_view lText, float lLeft, float lTop, float lWidth, float lHeight, TextScale lFont,
              Color lColor, Color lDefaultColor, int lAlignment, bool lWrap, int lShrinkSpeed) {
+  if (!lText.data() && Inspection::caption_watcher)  // a label that no row has filled
+    Inspection::caption_watcher(Inspection::Flaw::unworded, lText, {lLeft, lTop, lWidth, lHeight});
   if (lText.empty()) return 0;
   Gui::color = lColor;
   if (lShrinkSpeed >= 1) Gui::color.a = blink({lLeft, lTop, lWidth, lHeight}, lColor.a);

@@ -9,7 +9,7 @@ namespace Inspection {
 
 std::span<const Rect> buttons();  // in pixels: those of the last pass that nothing covers
 
-enum class Flaw { empty, too_wide, too_high };
+enum class Flaw { empty, unworded, too_wide, too_high };
 inline void (*caption_watcher)(Flaw flaw, std::string_view text, Rect box) = nullptr;  // the box in design units
 
 }  // namespace Inspection
