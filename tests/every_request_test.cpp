@@ -1,7 +1,7 @@
 // What holds for every request: its reader survives a damaged reply, it is carried out once however many replies are
 // lost, and no secret of it reaches the log.
+#include <malloc.h>
 #include <sys/mman.h>
-#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -11,14 +11,23 @@
 #include <random>
 #include <set>
 
+#include "net/fields.h"
 #include "net/pump.h"
 #include "net/request.h"
 #include "ranking/table.h"
+#include "stable/part.h"
+#include "state/home.h"
+#include "state/lessons.h"
 #include "tests/support/faults.h"
 #include "tests/support/game_test.h"
 #include "tests/support/occasions.h"
 #include "tests/support/tour.h"
+#include "ui/base/loading.h"
 #include "ui/dialogs/message_box.h"
+
+#ifdef __SANITIZE_ADDRESS__
+extern "C" std::size_t __sanitizer_get_current_allocated_bytes();  // g++ 12 has no header for it
+#endif
 
 using namespace NetProcessF;
 
@@ -39,7 +48,8 @@ class Watched : public GameTest {
   ~Watched() override { requests = true_rows_; }
 
   virtual void write(const Request& request, Body& body) { request.write(body); }
-  virtual void take(const Request& request, Reply& reply) { request.read(reply); }
+  virtual void take(const Request& request, Reply& reply) { request.read(reply); }  // one that is awaited
+  virtual void take_again(const Request& request, Reply& reply) { request.read(reply); }
 
   void go_on(const Outing& outing) {
     const std::vector<std::string> codes = outing.codes();
@@ -70,7 +80,7 @@ class Watched : public GameTest {
   const Request& running() const { return *std::ranges::find(true_rows_, gConnectType, &Request::code); }
   void read_accepted(Reply& reply) {
     const Request& request = running();
-    awaited.erase(std::string(request.code)) ? take(request, reply) : request.read(reply);
+    awaited.erase(std::string(request.code)) ? take(request, reply) : take_again(request, reply);
   }
 
   static inline Watched* self = nullptr;
@@ -84,64 +94,96 @@ std::string outing_name(const testing::TestParamInfo<std::size_t>& number) {
 
 // ---- Damaged replies
 
+using Texts = std::vector<std::string>;
+
 struct Damage {
-  const char* value;  // null: the reply breaks off
-  int percent;        // of the fields
+  const char* name;
+  Texts values;       // none: the reply breaks off
+  int percent = 100;  // of the fields
 };
-constexpr Damage damages[] = {{"2147483647", 100},
-                              {"-7", 100},
-                              {"", 30},
-                              {nullptr, 0},
-                              {"99", 100},
-                              {"x", 30},
-                              {"-2147483648", 50},
-                              {"99999999999999999999", 50},
-                              {"0", 50},
-                              {"2147483647", 20},
-                              {"-7", 20},
-                              {"99", 20}};
+const Damage damages[] = {{"huge numbers", {"2147483647"}},
+                          {"negative numbers", {"-7"}},
+                          {"no numbers", {"", "", "x", "nan", "1e999", "3x", "-", "0.5"}, 40},
+                          {"its end missing", {}},
+                          {"99", {"99"}},
+                          {"the least number", {"-2147483648"}, 50},
+                          {"20 figures", {"99999999999999999999", "-99999999999999999999"}, 50},
+                          {"noughts", {"0"}, 50},
+                          {"a few odd numbers", {"2147483647", "-7", "99"}, 20}};
 
 // The first few of them; DAMAGES=100 tries the others, and all again at other places.
 int damages_to_try() { return std::getenv("DAMAGES") ? std::atoi(std::getenv("DAMAGES")) : 4; }
 
-using Texts = std::vector<std::string>;
+Reply reply_of(const std::string& status, const Texts& fields) {
+  std::string data = status + PubF::gSep;
+  for (const std::string& field : fields) data += field + PubF::gSep;
+  return Reply(data);
+}
 
 void read_as_reply(const Request& request, const Texts& fields) {
-  std::string data = PubF::gSep;
-  for (const std::string& field : fields) data += field + PubF::gSep;
-  Reply reply(data);
+  Reply reply = reply_of("", fields);
   request.read(reply);
 }
 
-// As each true reply arrives, the game is forked, and each copy reads it with another damage.
+// Every number that it may know, one after the other, with this in all further fields
+void read_as_refusals(const Request& request, const std::string& value) {
+  constexpr int highest = 40;
+  for (int number = highest; number >= -1; --number) {
+    Texts fields(10, value);
+    fields[0] = PubF::CStr(number);
+    Reply reply = reply_of("E", fields);
+    try {
+      request.refused(reply);
+    } catch (const DamagedReply&) {}
+  }
+}
+
+std::int64_t kilobytes_in_use() {
+#ifdef __SANITIZE_ADDRESS__
+  return std::int64_t(__sanitizer_get_current_allocated_bytes() / 1024);
+#else
+  const auto heap = mallinfo2();
+  return std::int64_t((heap.uordblks + heap.hblkhd) / 1024);
+#endif
+}
+
+// As each true reply arrives, the game is forked, and each copy reads it with another damage, as often as it asks.
 class Damaged : public Watched {
-  static constexpr std::size_t most_fields = 160;  // beyond them rows only repeat
+  static constexpr std::size_t most_fields = 400;  // beyond them rows only repeat
 
   void take(const Request& request, Reply& reply) override {
     Texts fields;
     for (int i = 0; i < reply.size(); ++i) fields.push_back(reply.text(i));
-    for (int trial = 0; trial < damages_to_try() && !fields.empty(); ++trial) {
-      const Damage damage = damages[std::size_t(trial) % std::size(damages)];
-      const std::string what = std::string(request.code) + " with " + (damage.value ? damage.value : "half");
-      const Texts damaged = spoil(request, fields, damage, std::mt19937(unsigned(trial)), what);
+    for (int trial = 0; trial < damages_to_try(); ++trial) {
+      const Damage& damage = damages[std::size_t(trial) % std::size(damages)];
+      const std::string what = std::string(request.code) + " with " + damage.name;
+      const bool spoils_refusals = request.refused && damage.values.size() == 1 && damage.percent == 100;
+      if (spoils_refusals && is_copy("A refusal of " + what)) return read_as_refusals(request, damage.values[0]);
+      if (fields.empty()) continue;
+      damaged_ = spoil(request, fields, damage, std::mt19937(unsigned(trial)), what);
       if (!is_copy(what)) continue;
-      phone->after_frame = [this] { play_on(); };
-      return read_as_reply(request, damaged);
+      damaged_code_ = request.code;
+      return read_as_reply(request, damaged_);
     }
     request.read(reply);
   }
 
+  void take_again(const Request& request, Reply& reply) override {
+    request.code == damaged_code_ ? read_as_reply(request, damaged_) : request.read(reply);
+  }
+
   // One field that the reader refuses would hide all others. So a copy finds out which ones it lets through.
-  Texts spoil(const Request& request, Texts fields, Damage damage, std::mt19937 luck, const std::string& what) {
-    if (!damage.value) return {fields.begin(), fields.begin() + std::ptrdiff_t(luck() % fields.size())};
+  Texts spoil(const Request& request, Texts fields, const Damage& damage, std::mt19937 luck, const std::string& what) {
+    if (damage.values.empty()) return {fields.begin(), fields.begin() + std::ptrdiff_t(luck() % fields.size())};
     static auto* const passes =
         static_cast<bool*>(mmap(nullptr, most_fields, PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
-    const std::size_t count = std::min(fields.size(), most_fields);
-    std::fill_n(passes, count, false);
+    Texts values(std::min(fields.size(), most_fields));
+    for (std::string& value : values) value = damage.values[luck() % damage.values.size()];
+    std::fill_n(passes, values.size(), false);
     if (is_copy(what + ", field by field")) {
-      for (std::size_t i = 0; i < count; ++i) {
+      for (std::size_t i = 0; i < values.size(); ++i) {
         if (int(luck() % 100) >= damage.percent) continue;
-        const std::string sound = std::exchange(fields[i], damage.value);
+        const std::string sound = std::exchange(fields[i], values[i]);
         try {
           drop_requests();
           read_as_reply(request, fields);
@@ -150,40 +192,59 @@ class Damaged : public Watched {
       }
       end_copy();
     }
-    for (std::size_t i = 0; i < count; ++i)
-      if (passes[i]) fields[i] = damage.value;
+    for (std::size_t i = 0; i < values.size(); ++i)
+      if (passes[i]) fields[i] = values[i];
     return fields;
   }
 
   void play_on() {
     const auto this_call = std::exchange(phone->after_frame, nullptr);
     try {
+      const std::string scene(shown_scene());
       settle();
       if (MsgBoxF::gShowMsgBox) cancel();
       if (!close_all(*this)) fail("Something does not close");
+      check_memory(shown_scene() != scene);
+      if (!lives_on()) fail("The screen is stuck");
       EXPECT_EQ(secrets_in_log(*this), std::vector<std::string>{});
     } catch (const std::exception& problem) { ADD_FAILURE() << problem.what(); }
     end_copy();
   }
 
-  // True in the copy. The original waits for its end.
+  // A sound reply takes a megabyte at most, a race course thirty.
+  void check_memory(bool has_new_scene) {
+    const std::int64_t kilobytes = kilobytes_in_use();
+    EXPECT_LT(kilobytes - kilobytes_before_, has_new_scene ? 80'000 : 4'000);
+    if (has_new_scene || gNetProcessStart || LoadingBoxF::gShowLoadingBox) return;
+    for (int frames = 0; frames < 3; ++frames) phone->frame(0);
+    EXPECT_LT(kilobytes_in_use() - kilobytes, 30) << "while nothing happens";
+  }
+
+  // Not from the start screen: a login would end that of the original.
+  bool lives_on() {
+    using namespace MainScrF;
+    if (shown_scene() == "Test" || shown_scene() == "LoginScr" || PubF::gNewUser != Lesson::none) return true;
+    if (shown_scene() == "MainScr") until([] { return home_is_free() || poll_was_refused || MsgBoxF::gShowMsgBox; });
+    return can_leave(*this);
+  }
+
+  // True in the copy, which plays on after this frame. The original waits for its end.
   bool is_copy(const std::string& what) {
     std::fflush(nullptr);
     const pid_t copy = server.fork_process();
     if (copy == 0) {
       alarm(100);
       failures_before_ = failures();
+      kilobytes_before_ = kilobytes_in_use();
+      awaited.clear();
       pin_addresses();
       box_.emplace("request ");
+      phone->after_frame = [this] { play_on(); };
       return true;
     }
     int result = -1;
-    rusage usage{};
-    wait4(copy, &result, 0, &usage);
+    waitpid(copy, &result, 0);
     if (result != 0) ADD_FAILURE() << what << " has ended with " << result;
-    rusage own{};
-    getrusage(RUSAGE_SELF, &own);
-    EXPECT_LT(usage.ru_maxrss - own.ru_maxrss, 400'000) << "kilobytes more for " << what;
     return false;
   }
 
@@ -194,7 +255,11 @@ class Damaged : public Watched {
 
   static int failures() { return testing::UnitTest::GetInstance()->current_test_info()->result()->total_part_count(); }
 
+  // Of the copy
+  std::string_view damaged_code_;
+  Texts damaged_;
   int failures_before_ = 0;
+  std::int64_t kilobytes_before_ = 0;
   std::optional<ExpectedFault> box_;  // a reader that throws ends in the transfer-error box, as it should
 };
 
@@ -204,13 +269,14 @@ constexpr std::size_t ranking_shares = 3;
 
 // ---- Lost replies
 
+// Nothing in a mail tells the server that it comes again, and each login gets a new code. Only the player resends them.
+bool counts_twice(std::string_view code) { return code == "M03" || code == "U01"; }
+
 // The replies to all the sends that the game makes by itself are lost. Then the player has it sent once more.
 class LostReplies : public Watched, public testing::WithParamInterface<std::size_t> {
   void write(const Request& request, Body& body) override {
     request.write(body);
-    const auto row = std::ranges::find(server::replies(), request.code, &server::ReplyRow::code);
-    if (!awaited.contains(std::string(request.code)) || row == server::replies().end()) return;
-    if (row->body.find('t') == row->body.npos || request.resends == 0) return;
+    if (!awaited.contains(std::string(request.code)) || !server::has_answer(request.code)) return;
     server.misbehave(server::Fault::hang_up, request.resends + 1);
     was_sent_ = was_offered_ = false;
     after_first_.reset();
@@ -221,13 +287,15 @@ class LostReplies : public Watched, public testing::WithParamInterface<std::size
   void watch() {
     if (NetF::gNetStatus != 0) was_sent_ = true;
     if (was_sent_ && NetF::gNetStatus == 0 && !after_first_) after_first_ = world();
-    if (gConnectRetry && !std::exchange(was_offered_, true)) confirm();
+    if (!gConnectRetry || std::exchange(was_offered_, true)) return;
+    EXPECT_TRUE(after_first_ == world()) << losing_ << " was carried out again by a resend";
+    confirm();
   }
 
   void take(const Request& request, Reply& reply) override {
     if (std::exchange(losing_, "") == request.code) {
       EXPECT_TRUE(was_offered_) << request.code;
-      EXPECT_TRUE(after_first_ == world()) << request.code << " was carried out again";
+      EXPECT_EQ(after_first_ != world(), counts_twice(request.code)) << request.code << ": carried out again?";
     }
     request.read(reply);
   }

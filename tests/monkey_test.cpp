@@ -8,7 +8,6 @@
 #include "core/text.h"
 #include "server/luck.h"
 #include "state/identity.h"
-#include "state/race_run.h"
 #include "tests/support/game_test.h"
 #include "tests/support/occasions.h"
 #include "tests/support/tour.h"
@@ -69,12 +68,6 @@ struct Monkey : GameTest, testing::WithParamInterface<int> {
     } catch (const std::runtime_error&) {}
   }
 
-  void watch_race_to_its_end() {
-    if (!shown_scene().starts_with("PlayGround")) return;
-    MainF::lLast400 = 1;
-    until([] { return RunV::gRacMode != 1; });
-  }
-
   ~Monkey() override { std::printf("Seed %d: %d actions\n", seed, made); }
 
   int made = 0;
@@ -96,8 +89,6 @@ TEST_P(Monkey, MeetsNoFaultAndAlwaysFindsHome) {
       act();
     }
     EXPECT_EQ(secrets_in_log(*this), std::vector<std::string>{});
-    settle();
-    watch_race_to_its_end();
     if (go_home(*this)) continue;
     see("lost");
     fail("He does not find home");

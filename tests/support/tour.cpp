@@ -7,6 +7,8 @@
 #include "account/new_player.h"
 #include "net/hooks.h"
 #include "state/home.h"
+#include "state/open.h"
+#include "state/race_run.h"
 #include "text/labels.h"
 #include "ui/base/inspection.h"
 #include "ui/base/loading.h"
@@ -44,9 +46,15 @@ void close_topmost(Player& player) {
   if (MsgBoxF::gShowMsgBox || !tap_cross(player)) player.tap(10, 400);
 }
 
+void watch_race_to_its_end(Player& player) {
+  MainF::lLast400 = 1;
+  player.until([] { return RunV::gRacMode != 1; });
+}
+
 void step_back(Player& player) {
   if (is_covered()) return close_topmost(player);
   if (LoadingBoxF::in_scene("LoginScr")) return LoginScrF::StartProc();
+  if (shown_scene().starts_with("PlayGround") && RunV::gRacMode == 1) return watch_race_to_its_end(player);
   if (PubF::ButBack.place() != Rect{}) {
     player.tap(PubF::ButBack);
     if (MsgBoxF::gShowMsgBox && MsgBoxF::gMsgBoxMode == BoxMode::confirm) player.confirm();  // he does want to leave
@@ -110,4 +118,16 @@ bool go_home(Player& player, int taps) {
     player.settle();
   }
   return is_home();
+}
+
+bool can_leave(Player& player) {
+  const std::string scene(shown_scene());
+  const auto has_left = [&] {
+    return LoadingBoxF::gShowLoadingBox || shown_scene() != scene || FuncListF::gShowFuncList;
+  };
+  for (int taps = 20; taps > 0 && !has_left(); --taps) {
+    player.settle();
+    scene == "MainScr" && !is_covered() ? player.tap(PubF::ButFuncList) : step_back(player);
+  }
+  return has_left();
 }

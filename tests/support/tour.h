@@ -43,3 +43,4 @@ bool tap_cross(Player& player);  // the topmost; false when there is none
 // As a player would, by crosses and back buttons. Both give up after so many taps.
 bool close_all(Player& player, int taps = 10);
 bool go_home(Player& player, int taps = 30);
+bool can_leave(Player& player);  // without waiting for the next scene; at home, a tap opens the menu

@@ -122,6 +122,7 @@ void end_lesson(Player& player) {
 template <const TxtF::Label& tile>
 void choose_in_menu(Player& player) {
   player.tap(PubF::ButFuncList);
+  if (!player.sees(tile)) player.fail("The menu does not open");
   const Rect caption = player.phone->text(tile)->place;
   player.tap(caption.x + caption.width / 2, caption.y + 60);
 }
