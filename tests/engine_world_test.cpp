@@ -140,6 +140,7 @@ TEST_F(Animations, follow_the_integer) {
   EXPECT_EQ(mesh.int_parameter("Action"), 1);
   horse.set_parameter("Move", 1);  // another way into a state
   EXPECT_EQ(horse.state(), "Walk");
+  const ExpectedFault fault("no animation Action 99");
   horse.set_parameter("Action", 99);
   EXPECT_EQ(horse.state(), "Walk");
   EXPECT_EQ(horse.int_parameter("Action"), 99);
