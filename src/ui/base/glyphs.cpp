@@ -167,9 +167,25 @@ float blink(const Rect& box, float alpha) {
   return dim ? 0.2f : alpha;
 }
 
+bool fits(std::string_view text, float width, float height, TextScale size, bool wrap) {
+  if (!wrap) return text_width(text, size) <= width;
+  const Sizes sizes{size.x / 2.5f, size.y / 2.5f};
+  const auto lines = float(lay_out(whole_words(text, width, size), width, true, sizes).size());
+  return lines * (sizes.line + sizes.between) - sizes.between <= height;
+}
+
+// Letters are whole units wide, so smaller sizes can only be tried. One line is narrowed more than it is lowered.
+TextScale fitting_size(std::string_view text, float width, float height, const TextLook& look) {
+  TextScale size = look.size;
+  for (float part = 0.95f; part > 0.4f && !fits(text, width, height, size, look.wrap); part -= 0.05f)
+    size = {look.size.x * part, look.size.y * (look.wrap ? part : std::max(part, 0.8f))};
+  return size;
+}
+
+constexpr float margin = 4;  // the gap behind the last letter, and the air above and below a line
+
 void inspect(std::string_view text, const Rect& box, const std::vector<Line>& lines, float height) {
   using namespace Inspection;
-  constexpr float margin = 4;  // the gap behind the last letter, and the air above and below a line
   if (lines.front().width > box.width + margin) caption_watcher(Flaw::too_wide, text, box);
   if (lines.size() > 1 && height > box.height + 2 * margin) caption_watcher(Flaw::too_high, text, box);
 }
@@ -184,11 +200,16 @@ int DrawText(std::string_view lText, float lLeft, float lTop, float lWidth, floa
   Gui::color = lColor;
   if (lShrinkSpeed >= 1) Gui::color.a = blink({lLeft, lTop, lWidth, lHeight}, lColor.a);
 
-  const Sizes sizes{lFont.x / 2.5f, lFont.y / 2.5f};
-  const std::vector<Line> lines = lay_out(lText, lWidth, lWrap, sizes);
+  Sizes sizes{lFont.x / 2.5f, lFont.y / 2.5f};
+  std::vector<Line> lines = lay_out(lText, lWidth, lWrap, sizes);
   const auto count = static_cast<float>(lines.size());
   const float height = sizes.between * (count - 1) + std::trunc(sizes.line * count);
   if (Inspection::caption_watcher) inspect(lText, {lLeft, lTop, lWidth, lHeight}, lines, height);
+  if (!lWrap && lines.front().width > lWidth + margin) {  // cut off, a number would be another
+    lFont.x = fitting_size(lText, lWidth, lHeight, {.size = lFont}).x;
+    sizes = {lFont.x / 2.5f, lFont.y / 2.5f};
+    lines = lay_out(lText, lWidth, lWrap, sizes);
+  }
   const float across = static_cast<float>(lAlignment % 3) / 2, down = static_cast<float>(lAlignment / 3) / 2;
   const float lowered = (lHeight - height) * down;
   const Tops first{std::trunc(lTop + 7 * sizes.b + lowered), lTop - 10 + lowered};
@@ -264,29 +285,10 @@ std::string whole_words(std::string_view lText, float lWidth, TextScale lFont) {
 
 }  // namespace DrawF
 
-namespace {
-
-bool fits(std::string_view text, float width, float height, TextScale size, bool wrap) {
-  if (!wrap) return DrawF::text_width(text, size) <= width;
-  const DrawF::Sizes sizes{size.x / 2.5f, size.y / 2.5f};
-  const auto lines = float(DrawF::lay_out(DrawF::whole_words(text, width, size), width, true, sizes).size());
-  return lines * (sizes.line + sizes.between) - sizes.between <= height;
-}
-
-// Letters are whole units wide, so smaller sizes can only be tried. One line is narrowed more than it is lowered.
-TextScale fitting_size(std::string_view text, float width, float height, const TextLook& look) {
-  TextScale size = look.size;
-  for (float part = 0.95f; part > 0.4f && !fits(text, width, height, size, look.wrap); part -= 0.05f)
-    size = {look.size.x * part, look.size.y * (look.wrap ? part : std::max(part, 0.8f))};
-  return size;
-}
-
-}  // namespace
-
 int draw_text(std::string_view text, float left, float top, float width, float height, const TextLook& look) {
   const bool too_long = (look.fit || look.wrap) && DrawF::text_width(text, look.size) > width;  // most are not
   const bool breaks = look.wrap && (too_long || text.find('\r') != text.npos);
-  const TextScale size = look.fit && (too_long || breaks) ? fitting_size(text, width, height, look) : look.size;
+  const TextScale size = look.fit && (too_long || breaks) ? DrawF::fitting_size(text, width, height, look) : look.size;
   const std::string lines = breaks ? DrawF::whole_words(text, width, size) : "";
   return DrawF::DrawText(breaks ? lines : text, left, top, width, height, size, look.color, Gui::color, look.align,
                          look.wrap);

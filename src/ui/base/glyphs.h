@@ -30,7 +30,7 @@ int draw_text(std::string_view text, float left, float top, float width, float h
 namespace DrawF {
 
 // lAlignment: an Align. lDefaultColor is the GUI colour afterwards. The text blinks if lShrinkSpeed is 1 or more.
-// Gives back the height in design units.
+// A line that is too long is narrowed, and cut off if that is not enough. Gives back the height in design units.
 int DrawText(std::string_view lText, float lLeft, float lTop, float lWidth, float lHeight, TextScale lFont,
              Color lColor, Color lDefaultColor, int lAlignment, bool lWrap = false, int lShrinkSpeed = 0);
 int DrawText(std::string_view lText, float lLeft, float lTop, float lWidth, float lHeight, TextScale lFont,

@@ -41,7 +41,7 @@ Buttons keys;  // by their character
 std::string letter(char key) { return {key >= 'a' && key <= 'z' && upper_case ? char(key - 'a' + 'A') : key}; }
 
 Rect draw_key(char key, float left, float top, bool down) {
-  constexpr Color blue{0.5f, 0.5f, 1, 1};
+  constexpr Color blue{0.75f, 0.9f, 1, 1};
   const bool wide = key == capitals || (key == ok && layout == &layouts[letters]);
   const float width = wide ? 120 : 60;
   const Rect place = DrawF::DrawButtonDown(key == back ? PubF::Texbtn_60x60_backspace

@@ -138,7 +138,7 @@ void Draw_LeaderPaid(const BoxPlace& box) {
     draw_number(currency.total, left, box.y + 416);
     draw_icon(currency, left, box.y + 417);
     if (currency.funds < currency.total)
-      write(currency.too_little, {left, box.y + 461, 200, 44}, 1, warning, Align::centre);
+      draw_text(currency.too_little, left - 10, box.y + 461, 220, 44, {.color = warning, .align = Align::centre, .fit = true});
   }
 }
 

@@ -166,8 +166,8 @@ void Draw_RunNo(int lRunNo, int lLeft, int lTop, bool, std::int64_t lValue, int 
 void Draw_ChampPoint(std::int64_t lTotalPoint, int lLeft, int lTop, int lWidth, int lHeight) {
   const DrawF::Tint tint(count_ground);
   DrawF::DrawSimpleTexture(TexClass_Bar2, lLeft, lTop, lWidth, lHeight);
-  DrawF::DrawText(TxtF::Record_TotalPoint + "   " + CStr(lTotalPoint), lLeft + 10, lTop, lWidth - 10, lHeight, 0.9f,
-                  gDefaultWhite, gDefaultColor, Align::left);
+  draw_text(TxtF::Record_TotalPoint + "   " + CStr(lTotalPoint), lLeft + 10, lTop, lWidth - 14, lHeight,
+            {.size = 0.9f, .color = gDefaultWhite, .fit = true});
 }
 
 void DrawSingleColorBar(int lLeft, int lTop, int lWidth, int lHeight, Color lColor) {
