@@ -67,10 +67,12 @@ std::vector<Id> speakers_of(const World& world, Id channel, Seconds time) {
   return ids;
 }
 
-std::string_view remark_of(const Player& speaker, Luck& luck) {
+// The remarks take turns, so that nobody repeats what has just been said.
+std::string_view remark_of(const Player& speaker, Luck& luck, std::int64_t turn) {
   constexpr int hong_kong = 1, japan = 3;
-  if (speaker.region == hong_kong && luck.percent(50)) return luck.one_of(chinese_talk);
-  return speaker.region == japan && luck.percent(50) ? luck.one_of(japanese_talk) : luck.one_of(small_talk);
+  const auto next_of = [turn](const auto& talk) { return talk[turn % std::ssize(talk)]; };
+  if (speaker.region == hong_kong && luck.percent(50)) return next_of(chinese_talk);
+  return speaker.region == japan && luck.percent(50) ? next_of(japanese_talk) : next_of(small_talk);
 }
 
 // Year to second, then 000 for the computer and a rising number for the others: as texts they stand in order.
@@ -99,7 +101,7 @@ Record lines_after(const World& world, Id channel, const std::string& last) {
     if (speakers.empty()) continue;
     Luck luck(world.seed, "talk", channel, time);
     const Player speaker = trainer_of(world, luck.one_of(speakers));
-    lines[stamp_of(time, 0)] = {.sender = speaker.id, .text = std::string(remark_of(speaker, luck))};
+    lines[stamp_of(time, 0)] = {.sender = speaker.id, .text = std::string(remark_of(speaker, luck, time / between_lines + channel))};
   }
   while (lines.size() > most_lines) lines.erase(lines.begin());
   Record reply = accepted();

@@ -10,6 +10,8 @@
 namespace server {
 namespace {
 
+constexpr int names = 24 * 24;  // of two words
+
 constexpr std::array<Kind, kinds> kind_table{{
     {"Amber Dawn", 1, 1, 1200, 2000},
     {"Bold Spark", 3, 2, 1000, 1400},
@@ -138,16 +140,18 @@ std::string raisable_skills(const Horse& horse) {
   return codes;
 }
 
-std::string drawn_name(Luck& luck) {
+std::string numbered_name(std::uint64_t number) {
   constexpr const char* first[] = {"Silver", "Golden", "Royal",  "Lucky", "Swift",  "Noble", "Wild",   "Merry",
                                    "Velvet", "Iron",   "Misty",  "Brave", "Winter", "Jade",  "Secret", "Flying",
                                    "Ocean",  "Desert", "Little", "Red",   "Polar",  "Happy", "Night",  "Sunny"};
   constexpr const char* second[] = {"Star",  "Wind",  "Legend", "Dream", "Flame", "River", "Echo",  "Spirit",
                                     "Crown", "Storm", "Waltz",  "Pearl", "Lark",  "Quest", "Charm", "Falcon",
                                     "Bell",  "Blaze", "Voyage", "Song",  "Moon",  "Glory", "Rebel", "Harbour"};
-  const std::string name = luck.one_of(first);
-  return name + ' ' + luck.one_of(second);
+  const std::uint64_t mixed = number % names * 175 % names;  // so that neighbours share no word
+  return first[mixed % std::size(first)] + (' ' + std::string(second[mixed / std::size(first)]));
 }
+
+std::string drawn_name(Luck& luck) { return numbered_name(luck.below(names)); }
 
 std::string father_name(const World& world, const Horse& horse) {
   return parent_name(world, horse.father, "father", horse.kind);

@@ -40,6 +40,7 @@ constexpr int skill_limit(int skill) { return skill >= longevity ? 50 : 70; }
 void raise_skill(Horse& horse, int skill, int points);  // up to its limit
 std::string raisable_skills(const Horse& horse);        // their codes
 
+std::string numbered_name(std::uint64_t number);  // 576 in a row differ
 std::string drawn_name(Luck& luck);
 std::string father_name(const World& world, const Horse& horse);
 std::string mother_name(const World& world, const Horse& horse);

@@ -49,7 +49,7 @@ int main(int count, char** words) {
       options.far_along = true;
     } else {
       std::cerr << "usage: game_server [--data FOLDER] [--port FIRST] [--far-along]\n"
-                   "The world is kept in FOLDER. It listens on ten ports from FIRST on, 6000 by default; 0 finds "
+                   "The world is kept in FOLDER. Its ports begin with ten for the login at FIRST, 6000 by default; 0 finds "
                    "free ones.\nWith --far-along a new account begins with horses, wins, friends and a group.\n";
       return 2;
     }

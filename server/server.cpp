@@ -108,8 +108,10 @@ std::string answer_once(const ReplyRow& row, const Body& body, Request& request)
 
 Server::Server(const Options& options) : options_(options), world_(open_world(options)) {
   open(login, options.login_port, login_ports);
+  // Behind given login ports stand the others, where a game that is running finds them again after a restart.
   for (int which = login + 1; which < port_count; ++which)
-    open(static_cast<Port>(which), 0, which == payment ? payment_ports : which == record ? regions : 1);
+    open(static_cast<Port>(which), options.login_port ? options.login_port + static_cast<int>(listeners_.size()) : 0,
+         which == payment ? payment_ports : which == record ? regions : 1);
   if (pipe(stop_) != 0) throw std::runtime_error("No pipe");
   thread_ = std::thread([this] { serve(); });
 }
@@ -137,9 +139,10 @@ int Server::fork_process() {
   return copy;
 }
 
-// Opens ports one behind the other. With 0 as the first it looks for free ones.
-void Server::open(Port which, int first, int count) {
-  for (int tries = first ? 1 : 1000; tries > 0; --tries) {
+// Opens ports one behind the other. With 0 as the first it looks for free ones, and so it does when those wished for
+// are taken, except for the login.
+void Server::open(Port which, int wished, int count) {
+  for (int tries = wished && which == login ? 1 : 1000, first = wished; tries > 0; --tries, first = 0) {
     std::vector<int> sockets{listen_on(first)};
     ports_[which] = first ? first : port_of(sockets[0]);
     while (sockets.back() >= 0 && std::ssize(sockets) < count)
@@ -151,7 +154,7 @@ void Server::open(Port which, int first, int count) {
     sockets.pop_back();
     for (const int socket : sockets) close(socket);
   }
-  throw std::runtime_error("The ports from " + std::to_string(first) + " are taken");
+  throw std::runtime_error("The ports from " + std::to_string(wished) + " are taken");
 }
 
 void Server::serve() {
