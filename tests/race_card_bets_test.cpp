@@ -4,6 +4,9 @@
 #include "storage/bets.h"
 #include "tests/support/card_test.h"
 #include "tests/support/faults.h"
+#include "text/labels.h"
+#include "ui/base/hooks.h"
+#include "ui/dialogs/input_box.h"
 
 using namespace RaceCardF;
 using namespace std::chrono_literals;
@@ -126,6 +129,22 @@ TEST_F(CardBets, ComeBackWhenUndoneLeftOrTooLate) {
   read(getMsg("Bet_StopCancelTempBet"));
   tap_row(1, single);
   EXPECT_EQ(gCredits, before);
+}
+
+TEST_F(CardBets, ComeBackOnceAfterAVisitToTheShop) {
+  begin();
+  const auto before = gCredits;
+  tap_row(1, single);
+  NewShopF::Start_NewShop(1);
+  settle();
+  tap(TxtF::Shop_ChangeCredits);
+  MsgBoxF::gInputBoxText[1] = "30";
+  confirm();
+  confirm();
+  read(getMsg("GoldExchange_FinishCredits"));
+  EXPECT_EQ(gCredits, before + 300 - 1);
+  cancel_bets();
+  EXPECT_EQ(gCredits, account().wallet.credits);
 }
 
 TEST_F(CardBets, OnAnInternationalRaceAreInDiamonds) {

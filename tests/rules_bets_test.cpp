@@ -181,6 +181,7 @@ TEST_F(Bets, UndoTakesBackOneActionAndTurnsToItsPanel) {
   gBetUnit = 2;
   BetLine line{ticks({3}), ticks({1, 2, 4, 5})};
   EXPECT_FALSE(BetCredits(place, {7}));
+  EXPECT_FALSE(BetMultiCredits(quinella, ticks({2})));  // no pair: no action, and no talk of the cap
   EXPECT_FALSE(BetMultiCredits(quinella, ticks({2, 5, 7})));
   EXPECT_FALSE(BetFullCredits(quinella_place, 6));
   EXPECT_FALSE(add_bet_line(tierce, line));

@@ -145,6 +145,7 @@ BetRefusal BetFullCredits(Pool pool, int runner, int place) {
 }
 
 BetRefusal BetMultiCredits(Pool pool, const PerRunner<bool>& ticked) {
+  if (std::ranges::count(ticked, true) < 2) return std::nullopt;
   return place_where(pool, std::nullopt, [&](Selection on) { return ticked[on.first] && ticked[on.second]; });
 }
 
@@ -170,6 +171,8 @@ void ReduceBetHistory() {
   --gBetLastSeqNo;
   getTotalBetAmt();
 }
+
+void hold_back_stakes() { ReduceAmt(gBetTempTotal); }
 
 void cancel_bets() {
   AddAmt(gBetTempTotal);

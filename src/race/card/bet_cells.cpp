@@ -33,7 +33,8 @@ void draw_ball(int runner, int left, int top, bool down) {
     const Tint tint(color_of(runner));
     DrawButtonDown(Texbtn_bet_QNo, left, top, down);
   }
-  DrawButtonDown(getMMNoTex(runner, color_of(runner)), left - 4, top - 5, 32, 32, down);
+  const int overhang = runner < 10 ? 4 : 0, size = 24 + 2 * overhang;  // two digits have to be smaller to stay on it
+  DrawButtonDown(getMMNoTex(runner, color_of(runner)), left - overhang, top - overhang - 1, size, size, down);
 }
 
 void draw_pair(Pool pool, Selection on, int left, int top, bool down) {

@@ -45,8 +45,8 @@ int draw_line(Pool pool, const BetLine& line, int top) {
     }
     draw_line_number(runner, std::exchange(left, left + step), top, false);
   }
-  draw_amount(TxtF::Bet_EachBet, line.unit, {935, float(top + 36), 120, 25});
-  draw_amount(TxtF::Bet_TotalBet, CalTotalBetT(pool, line), {1060, float(top + 36), 200, 25});
+  draw_amount(TxtF::Bet_EachBet, line.unit, {935, float(top + 36), 135, 25});
+  draw_amount(TxtF::Bet_TotalBet, CalTotalBetT(pool, line), {1085, float(top + 36), 175, 25});
   draw_separator(top + 61);
   return top + 71;
 }

@@ -94,9 +94,10 @@ void draw_horse(int runner, int top) {
             {.color = color, .fit = true});
 }
 
-void draw_time(int place, int runner, int top) {
+// The time of the place, not of the runner: further back the race that was shown may have ended in another order.
+void draw_time(int place, int top) {
   const int left = gHeaderLeft[last_cell];
-  draw_text(RunF::DispRacTime(RunV::gRacRunTime[runner], 2), left, top, 120, 56,
+  draw_text(RunF::DispRacTime(RunV::gRacRunTime[RunV::gRacRunResult[place]], 2), left, top, 120, 56,
             {.size = 1.1f, .align = Align::centre});
   DrawF::Draw_Line(Divider::upright, left + 120, top, 56, {0.4f, 0.4f, 0.4f, 0.5f});
   if (place > 1)
@@ -156,7 +157,7 @@ void RaceResultScreen::draw_row(int place, int top) {
   draw_horse(runner, top);
   const RunnerCell last{runner, gHeaderLeft[last_cell], top, gHeaderWidth[last_cell]};
   switch (gField_Result_Jockey_User_Group) {
-    case times: draw_time(place, runner, top); break;
+    case times: draw_time(place, top); break;
     case owners: draw_owner(last); break;
     case jockeys: draw_jockey_cell(last); break;
     case groups: draw_group_cell(last); break;
