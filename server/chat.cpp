@@ -101,7 +101,8 @@ Record lines_after(const World& world, Id channel, const std::string& last) {
     if (speakers.empty()) continue;
     Luck luck(world.seed, "talk", channel, time);
     const Player speaker = trainer_of(world, luck.one_of(speakers));
-    lines[stamp_of(time, 0)] = {.sender = speaker.id, .text = std::string(remark_of(speaker, luck, time / between_lines + channel))};
+    lines[stamp_of(time, 0)] = {.sender = speaker.id,
+                                .text = std::string(remark_of(speaker, luck, time / between_lines + channel))};
   }
   while (lines.size() > most_lines) lines.erase(lines.begin());
   Record reply = accepted();

@@ -48,9 +48,10 @@ int main(int count, char** words) {
     } else if (option == "--far-along") {
       options.far_along = true;
     } else {
-      std::cerr << "usage: game_server [--data FOLDER] [--port FIRST] [--far-along]\n"
-                   "The world is kept in FOLDER. Its ports begin with ten for the login at FIRST, 6000 by default; 0 finds "
-                   "free ones.\nWith --far-along a new account begins with horses, wins, friends and a group.\n";
+      std::cerr
+          << "usage: game_server [--data FOLDER] [--port FIRST] [--far-along]\n"
+             "The world is kept in FOLDER. Its ports begin with ten for the login at FIRST, 6000 by default; 0 finds "
+             "free ones.\nWith --far-along a new account begins with horses, wins, friends and a group.\n";
       return 2;
     }
   }

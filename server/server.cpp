@@ -111,7 +111,9 @@ Server::Server(const Options& options) : options_(options), world_(open_world(op
   // Behind given login ports stand the others, where a game that is running finds them again after a restart.
   for (int which = login + 1; which < port_count; ++which)
     open(static_cast<Port>(which), options.login_port ? options.login_port + static_cast<int>(listeners_.size()) : 0,
-         which == payment ? payment_ports : which == record ? regions : 1);
+         which == payment  ? payment_ports
+         : which == record ? regions
+                           : 1);
   if (pipe(stop_) != 0) throw std::runtime_error("No pipe");
   thread_ = std::thread([this] { serve(); });
 }

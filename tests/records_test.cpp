@@ -90,8 +90,10 @@ TEST_F(Records, LeadANewcomerBackToHisOwn) {
   open(Champ_CurRecord);
   EXPECT_TRUE(sees(Record_AccWin)) << "he is told only once";
 
+  phone->press_back();
+  settle();
+  EXPECT_FALSE(sees(Record_AccWin)) << "the key closes the ranking first";
   come_back();
-  EXPECT_FALSE(sees(Record_AccWin));
   EXPECT_EQ(std::pair(gSelectRaceEventType, gSelectEventNo), std::pair(1, 1));
   open(Record_Help);
   read("The principal is deducted");

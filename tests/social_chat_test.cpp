@@ -203,8 +203,11 @@ TEST_F(Chat, ListsTheUsersByTheirHonours) {
 
 TEST_F(Chat, FriendsAreAskedAcceptedAndRemoved) {
   begin(server::far_along);
+  tap_tab("btn_friend");
+  tap_tab("btn_chat_room");
   add_rival();
   rival_asks("F03", PubF::gUserID);
+  PubF::gFriendRequest = 1;  // the news of it makes the list stale
   tap_tab("btn_friend");
   see("friends");
   const auto is_online = [](int index) { return FriendF::gFriend[index].online; };

@@ -65,7 +65,7 @@ TEST_F(DrawnTexts, WrapByLetterAndAtLineEnds) {
                         Case{"\r\rA", 300, true, 84, {{0, 62}}}, Case{"AAA", 31, true, 54, {{0, 2}, {15, 2}, {0, 32}}},
                         Case{"AA A", 37, true, 54, {{0, 2}, {15, 2}, {8, 32}}},  // the blank leads the second line
                         Case{"AAA", 31, false, 24, {{0, 2}, {10, 2}, {20, 2}}},  // narrowed,
- Case{"AAA", 12, false, 24, {{0, 2}, {6, 2}}}}) {  // but not without end
+                        Case{"AAA", 12, false, 24, {{0, 2}, {6, 2}}}}) {         // but not without end
     EXPECT_EQ(draw(c.text, {0, 0, c.width, 100}, 0, c.wrap), c.height);
     std::vector<Point> letters;
     for (const Drawn& a : drawn_as("A")) letters.push_back({a.place.x, a.place.y});

@@ -169,12 +169,18 @@ class MissionBox final : public Popup {
     if (button->can_be_tapped) ButMission[mission] = place;
   }
 
+  // What can be claimed stands at the top.
+  void turn_to(int tab) {
+    show_tab(tab);
+    list_.position = 0;
+  }
+
   bool CheckNewUserButton() override { return guide_.allows_tap(); }
 
   void MouseUp() override {
     if (ButClose.clicked(SoundF::AudClose)) return close();
     if (const auto tab = ButTab.clicked(SoundF::AudClose))
-      return *tab == achievements ? show_message("System_FuncOpen") : show_tab(*tab);
+      return *tab == achievements ? show_message("System_FuncOpen") : turn_to(*tab);
     if (const auto mission = ButMission.clicked(SoundF::AudClick)) {
       gSelectEventNo = *mission;
       return has_shortcut(*mission) ? take_shortcut(*mission) : PrepareUserGetEventsGift(*mission);

@@ -139,7 +139,9 @@ void ChatWindow::draw_tab_buttons() {
   gSeletChatType == Tab::friends ? draw(ButFriendRequest, Texbtn_friend_add_request, 110)
                                  : draw(ButFriend, Texbtn_friend, 110);
   if (!shows_group()) draw(ButGroup, Texbtn_organization, 205);
-  DrawF::DrawQty(gFriendRequest, int(x_) + 110, 634, gDefaultColor, gTimeElapsed, false);
+  // Fetching the friends clears the news, but those who ask still wait behind this button.
+  const int asking = gSeletChatType == Tab::friends ? int(FriendF::gRequesters.size()) : 0;
+  DrawF::DrawQty(std::max(gFriendRequest, asking), int(x_) + 110, 634, gDefaultColor, gTimeElapsed, false);
 }
 
 void ChatWindow::draw_row_choice() {

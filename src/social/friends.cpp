@@ -125,7 +125,7 @@ void FriendF::SortFriendList() {
 // ---- Both lists
 
 void FriendF::Prepare_FriendList() {
-  if (device_now() > gFriendListUpdateTime) return start_request("F01");
+  if (gFriendRequest > 0 || device_now() > gFriendListUpdateTime) return start_request("F01");
   ChatF::gSeletChatType = ChatF::Tab::friends;
 }
 

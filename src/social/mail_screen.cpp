@@ -172,6 +172,7 @@ void MailScreen::MouseUp() {
 
 void MailScreen::show_tab(int tab) {
   gMailScreen = tab;
+  list_.position = 0;
   gMailSystemArrNo = 0;
   (tab == system_mail ? gMailQty : gMailUserQty) = 0;
   overview_.reset();

@@ -36,8 +36,8 @@ void PrepareChangeRoom(int room) {
 int lamps_for(int users) { return users < 0 || users > 25 ? 6 : std::max((users + 4) / 5, 1); }
 
 Texture plate_of(int type) {
-  if (type == RoomScreen::newcomers) return Texchat_room_machine_private;
-  return type == RoomScreen::open ? Texchat_room_machine_public : Texchat_room_machine_rookie;
+  if (type == RoomScreen::newcomers) return Texchat_room_machine_rookie;
+  return type == RoomScreen::open ? Texchat_room_machine_public : Texchat_room_machine_private;
 }
 
 }  // namespace
@@ -67,6 +67,7 @@ void RoomScreen::Init() {
 
 void RoomScreen::show(int type) {
   type_ = type;
+  list_.position = 0;
   rooms_.clear();
   std::ranges::copy_if(gRoomList, std::back_inserter(rooms_), [&](const Room& room) { return room.type == type; });
 }

@@ -48,6 +48,12 @@ constexpr InputMode name(int mode, Title title, InputField field, Action confirm
           .draw = draw};
 }
 
+// Its button tells what it costs.
+constexpr InputMode for_diamonds(int price, InputMode mode) {
+  mode.button = {ItemType::diamonds, price};
+  return mode;
+}
+
 constexpr InputMode letter(int mode, Title title, std::array<InputMode::Preset, 3> presets, int field, Action confirmed,
                            Look draw, int button) {
   return {.mode = mode,
@@ -78,7 +84,8 @@ constexpr InputField password(int number, const TxtF::Label& label) {
 const InputMode modes[] = {
     name(trainer_name, text_of<TxtF::User_InputName>, {1, &TxtF::User_Name, 20, CheckUserNameValid}, answer, draw_dice),
     name(horse_name, text_of<TxtF::Horse_InputName>, {1, &TxtF::HorseChangeNameOnce, 20, CheckHorseNameValid}),
-    name(group_name, text_of<TxtF::Group_InputName>, {1, &TxtF::Group_Name, 20, CheckGroupNameValid}, name_group),
+    for_diamonds(PubF::gCreateGroupCoin, name(group_name, text_of<TxtF::Group_InputName>,
+                                              {1, &TxtF::Group_Name, 20, CheckGroupNameValid}, name_group)),
     name(horse_comment, comment_title, {1, &TxtF::Horse_Comment, 15}, comment_on_horse),
     letter(mail, text_of<TxtF::Mail_NewMail>, {player_id, text}, 3, send_mail, draw_mail, 10),
     letter(mail_reply, text_of<TxtF::Mail_ReplyMail>, {player_id, text}, 3, send_mail, draw_mail, 10),

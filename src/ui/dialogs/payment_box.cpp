@@ -138,7 +138,8 @@ void Draw_LeaderPaid(const BoxPlace& box) {
     draw_number(currency.total, left, box.y + 416);
     draw_icon(currency, left, box.y + 417);
     if (currency.funds < currency.total)
-      draw_text(currency.too_little, left - 10, box.y + 461, 220, 44, {.color = warning, .align = Align::centre, .fit = true});
+      draw_text(currency.too_little, left - 10, box.y + 461, 220, 44,
+                {.color = warning, .align = Align::centre, .fit = true});
   }
 }
 
