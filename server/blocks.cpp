@@ -67,7 +67,7 @@ void add_body(Record& reply, const Horse& horse) {
 void add_skills(Record& reply, const Horse& horse) {
   for (int skill = gates; skill <= fertility; ++skill) add(reply, horse.skills[skill]);
   for (int skill = gates; skill <= fertility; ++skill) add(reply, skill_limit(skill) - (skill < longevity ? 50 : 0));
-  add(reply, std::reduce(horse.skills.begin(), horse.skills.end()), most_skill_points, skill_limit(gates));
+  add(reply, std::reduce(horse.skills.begin(), horse.skills.end()), horse.skill_points, skill_limit(gates));
   add(reply, raisable_skills(horse));
 }
 

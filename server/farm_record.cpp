@@ -16,7 +16,7 @@ void add_farm_horse(Record& reply, const World& world, const Horse& horse) {
   add(reply, lightest_good, heaviest_good, kind.shortest, kind.longest, horse.style);
   for (int skill = gates; skill <= fertility; ++skill) add(reply, horse.skills[skill]);
   for (int skill = gates; skill < longevity; ++skill) add(reply, skill_limit(skill) - 50);
-  add(reply, most_skill_points, skill_limit(gates), kind.coat, kind.mane, horse.kind, Encoded{kind.name});
+  add(reply, horse.skill_points, skill_limit(gates), kind.coat, kind.mane, horse.kind, Encoded{kind.name});
   add(reply, is_foal ? 0 : horse.id, horse.stars, unused, horse.stars);
   add(reply, career.international, career.g1, career.g2, career.g3, g1_results(world, horse.id));
   add(reply, titles_of(world, horse.id, top_horse), titles_of(world, horse.id, world_top_horse), "", "");

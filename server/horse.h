@@ -35,7 +35,7 @@ constexpr std::string_view skill_codes = " 123456789ABC";
 constexpr std::string_view growth_code = "21260";  // ordinary; its prime begins after 12 months and lasts 60
 constexpr int month = 100, year = 12 * month;      // of Horse::age
 constexpr int lightest_good = 1040, heaviest_good = 1060;
-constexpr int most_stars = 6, most_skill_points = 800, most_gear = 10, most_stalls = 20, most_spurts = 99;
+constexpr int most_stars = 6, most_gear = 10, most_stalls = 20, most_spurts = 99;
 constexpr int skill_limit(int skill) { return skill >= longevity ? 50 : 70; }
 void raise_skill(Horse& horse, int skill, int points);  // up to its limit
 std::string raisable_skills(const Horse& horse);        // their codes

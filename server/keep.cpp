@@ -39,7 +39,7 @@ KEPT(Player, id, password, login_code, social_id, device, name, blocked, own_pas
      last_request, last_answer)
 KEPT(Horse, id, owner, place, region, stall, unseen, name, comment, renamed, kind, stars, female,
      born, father, mother, generation, birth, births, birth_limit,
-     age, rating, weight, speed, power, fit, allowance, thirst, style, skills, gear, colours,
+     age, rating, weight, speed, power, fit, allowance, thirst, style, skills, skill_points, gear, colours,
      trainings, sessions, trained, fed,
      jockeys, scouted, king_count)
 KEPT(Run, key, player, horse, region, room, jockey, closed, copy, group, spurt, newcomer, place)

@@ -57,7 +57,7 @@ Record trained_reply(const Request& request, const Horse& horse, bool failed) {
   add_badges(reply, request.world, player);
   add(reply, horse.speed, horse.power, horse.fit, horse.thirst, horse.weight, horse.allowance);
   for (int skill = gates; skill <= fertility; ++skill) add(reply, horse.skills[skill]);
-  add(reply, most_skill_points, figures_of(strength_of(horse)).top_speed, horse.style, horse.style);
+  add(reply, horse.skill_points, figures_of(strength_of(horse)).top_speed, horse.style, horse.style);
   add(reply, horse.age / year, horse.age % year, horse.trainings.substr(0, 1), horse.trained, horse.fed,
       horse.sessions);
   add(reply, gallop_times(horse), failed ? 2 : 1, jockey_offers(horse), horse.scouted, player.tutorial, missions_moved);
@@ -143,8 +143,9 @@ Record upgrade_skill(Request& request) {
   if (horse->skills[skill] >= skill_limit(skill)) return refused(1).add(raisable_skills(*horse));
   if (request.own.num(1) != 1 && !pay(player, {.coin = PubF::gSkillUpgradeCoin})) return short_of_coin(player);
   raise_skill(*horse, skill, 5);
+  horse->skill_points += 5;
   did(request.world, player, Deed::raised_skill);
-  return accepted(player.wallet.coin, horse->skills[skill], most_skill_points, raisable_skills(*horse), missions_moved);
+  return accepted(player.wallet.coin, horse->skills[skill], horse->skill_points, raisable_skills(*horse), missions_moved);
 }
 
 Record upgrade_gear(Request& request) {

@@ -123,6 +123,7 @@ struct Horse {
   int allowance = 10, thirst = 3;        // 0: tired, thirsty
   int style = 1;                         // 1 leads to 4 comes from behind
   std::array<int, 13> skills{};          // 1 to 12
+  int skill_points = 800;                // the most that they may add up to; points that are bought raise it
   std::array<int, 4> gear{};             // levels of saddle, reins, bit and horseshoes
   std::array<int, 6> colours{};          // reins, hood twice, pacifiers twice, bandages; 0: not worn
   std::string trainings{};               // since its last race, newest first: foods 1 to C, trainings D to K

@@ -1,5 +1,7 @@
+#include "core/scrambler.h"
 #include "state/identity.h"
 #include "state/open.h"
+#include "storage/file_store.h"
 #include "storage/save_data.h"
 #include "tests/support/game_test.h"
 #include "text/labels.h"
@@ -45,7 +47,7 @@ TEST_F(Settings, TakeEffectAndAreThereAfterARestart) {
       (std::array{0, 0, 1, 2, 3, 2}));
 }
 
-TEST_F(Settings, ANewLanguageRestartsTheGameAndLeavesTheGraphics) {
+TEST_F(Settings, ANewLanguageRestartsTheGameAndIsWrittenAtOnce) {
   open();
   tap(880, 380);
   tap_picture("btn_setting_language_off_Jpn");
@@ -53,7 +55,8 @@ TEST_F(Settings, ANewLanguageRestartsTheGameAndLeavesTheGraphics) {
   EXPECT_EQ(gLang, japanese);
   read(TxtF::getMsg("Setting_ChangeLang"));
   arrive("LoginScr");
-  EXPECT_EQ(gDisplayLevel, 2);
+  EXPECT_EQ(gDisplayLevel, 1);
+  EXPECT_EQ(Fields(DecodeStr(FileStore(Device::data_folder() + "/saved_data").get("QVAData"))).num(0), japanese);
   tap(640, 360);
   arrive("MainScr");
   SettingF::Start_Setting();

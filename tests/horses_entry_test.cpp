@@ -309,6 +309,7 @@ TEST_F(Entries, AMedalRaceTakesHorsesOfItsClass) {
   read(getMsg("GoldChamp_Error7"));
   tap(1180, g1_is_first ? 265 : 140);
   settle();
+  EXPECT_FALSE(sees(TxtF::Skill_Launch));
   hire_first();
   read(getMsg("Register_Success", "Ace", hired()));
   see("entered");

@@ -59,9 +59,9 @@ TEST_F(Gear, RaisesASkillForADiamondOrAVideo) {
 
   tap("Longevity");
   choose(2);
-  read(TxtF::getMsg("HorseAddSkill_Finish", "Longevity", 20, 5, 800, 0));
+  read(TxtF::getMsg("HorseAddSkill_Finish", "Longevity", 20, 5, 800, 5));
   EXPECT_TRUE(sees("25 / 50"));
-  EXPECT_TRUE(sees("295 / 800"));
+  EXPECT_TRUE(sees("295 / 805"));
   EXPECT_EQ(gCoin, 99);
 
   gCoin = 0;

@@ -90,7 +90,8 @@ void erase_account() {
 
 void restart_in_new_language() {
   LoginScrF::UpdateLang();
-  save();
+  SaveDataF::SaveSetting();
+  SaveDataF::DataSave();  // he has been told of a restart, and the start screen has no quiet moment to write in
   LoadingBoxF::BackScene(0);
 }
 
@@ -140,15 +141,14 @@ class SettingsBox final : public Popup {
   }
 
   void leave() {
-    gLang = gTempLang;
-    if (gLang != language_before_)
-      return ask(TxtF::getMsg("Setting_ChangeLang"), BoxMode::notice, {.closed = restart_in_new_language});
     if (gTempDisplayLevel != gDisplayLevel) {
       gDisplayLevel = gTempDisplayLevel;
       Device::set_quality(gDisplayLevel);
       save();
     }
-    close();
+    if (gTempLang == gLang) return close();
+    gLang = gTempLang;
+    ask(TxtF::getMsg("Setting_ChangeLang"), BoxMode::notice, {.closed = restart_in_new_language});
   }
 
   void ask_to_reset() {
@@ -158,7 +158,6 @@ class SettingsBox final : public Popup {
     ask(TxtF::getMsg("Setting_Reset"), BoxMode::confirm, {.confirmed = ask_again});
   }
 
-  const int language_before_ = gLang;
   int gTempLang = gLang, gTempDisplayLevel = gDisplayLevel;
   Button ButSettingClose, ButService, ButReset;
   Buttons ButSwitch, ButGraphic, ButLanguage;

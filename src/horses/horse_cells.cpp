@@ -62,13 +62,15 @@ void draw_rating(int row, int top) {
   draw_text("INT", 0, top + 2, 60, 28, look);
 }
 
-void draw_name(int row, int left, int top, bool with_distances) {
+void draw_name(int row, int left, int top, float room, bool with_distances) {
+  draw_text(gHORName[row], left + 8, with_distances ? top + 3 : top, room, with_distances ? 28 : 56,
+            {.color = gDefaultWhite, .fit = true});
   const std::string method = Left(gHORRunningMethod[row], 1);
   if (with_distances)
-    DrawHorseInfoDist(left, top, 300, 56, Colors::clear, gHORName[row], to_int(Val(method)), method, gHORSex[row],
+    DrawHorseInfoDist(left, top, 300, 56, Colors::clear, "", to_int(Val(method)), method, gHORSex[row],
                       gHORHR[row], gHORAge[row], gHORMinDistance[row], gHORMaxDistance[row]);
   else
-    DrawHorseInfo(left, top, 300, 56, Colors::clear, gHORName[row], to_int(Val(method)), method, gHORSex[row],
+    DrawHorseInfo(left, top, 300, 56, Colors::clear, "", to_int(Val(method)), method, gHORSex[row],
                   gHORHR[row], gHORAge[row]);
 }
 

@@ -15,7 +15,7 @@ enum : int { results = 1, medal_wins, championship };
 }
 
 void draw_rating(int row, int top);
-void draw_name(int row, int left, int top, bool with_distances);
+void draw_name(int row, int left, int top, float room, bool with_distances);
 void draw_age(int view, int row, int left, int top);
 void draw_care(int row, int left, int top);  // ticks for trained and fed
 void draw_skill_points(int row, int left, int top);

@@ -147,7 +147,8 @@ void HorseTable::draw_row(int row, int top) {
   const int width = Draw_New_Bar_Detail(RowColor::dark, false, false, 0, top), name = gHeaderLeft[1];
   if (row == selected_horse()) DrawF::Draw_HighLight(0, top, width, 56);
   draw_rating(row, top);
-  draw_name(row, name, top, shows_entries());
+  const float room = is_entered(row) ? 152 : gHORChangeName[row] == 0 ? 180 : 228;  // up to the stamp, or the pencil
+  draw_name(row, name, top, room, shows_entries());
   if (is_entered(row)) DrawF::DrawSimpleTexture(Textag_stamp_enrolled, name + 160, top, 75, 54);
   if (gHORChangeName[row] == 0)
     ButHorseChangeName[row] =

@@ -27,6 +27,9 @@ int gSelectJockeyLineNo = 1;
 int offer_count() { return static_cast<int>(gRegisterJockeyID.size()); }
 int jockey_in(int row) { return row <= offer_count() ? gRegisterJockeyID[std::size_t(row - 1)] : 0; }
 
+// No skill is used in a medal race.
+bool skill_counts() { return gRegisterType != EntryKind::medal; }
+
 // How well he rides the way the horse runs
 int tick_of(int jockey) { return skill_at(jockey, gHORRunningMethod[selected_horse()][0] - '0'); }
 
@@ -83,7 +86,7 @@ void JockeyChoice::draw_row(int row, float top) {
   draw_friendship(jockey, friendship_column, top);
 
   const bool is_taught = gNewUser == Lesson::choose_jockey;
-  const bool spurts = !is_taught && CheckSkillLaunch(SkillLaunchF::with_jockey, gSelectRacNo, ticks, rapport);
+  const bool spurts = !is_taught && skill_counts() && CheckSkillLaunch(SkillLaunchF::with_jockey, gSelectRacNo, ticks, rapport);
   ButJockeyRegister[row] = DrawF::DrawTextButtonDown(
       TxtF::SelectJockey_Hire, {}, gHeaderLeft[hire_column] + 10, top + 1, 130, ButJockeyRegister[row].down(),
       spurts ? orange_ground : green_ground, Colors::white, is_taught, is_taught);
@@ -93,9 +96,11 @@ void JockeyChoice::draw_row(int row, float top) {
 void JockeyChoice::draw_buttons(float left) {
   DrawF::Draw_Line(Divider::level, int(left) + 10, 580, 1180, {0.6f, 0.6f, 0.6f, 0.8f});
   ButUsedJockey = DrawF::DrawButtonDown2(Texbtn_icon_jockey, left + 20, 592, 84, 54, Edge::all, ButUsedJockey.down());
-  const bool spurts = CheckSkillLaunch(SkillLaunchF::with_chosen_jockey, gSelectRacNo);
-  ButSkillLaunch = DrawF::DrawTextButtonDown(TxtF::Skill_Launch, {}, left + 746, 595, 200, ButSkillLaunch.down(),
-                                             spurts ? orange_ground : green_ground, Colors::white);
+  if (skill_counts()) {
+    const bool spurts = CheckSkillLaunch(SkillLaunchF::with_chosen_jockey, gSelectRacNo);
+    ButSkillLaunch = DrawF::DrawTextButtonDown(TxtF::Skill_Launch, {}, left + 746, 595, 200, ButSkillLaunch.down(),
+                                               spurts ? orange_ground : green_ground, Colors::white);
+  }
   if (const int searches = gHORJockeyTimeAdd[selected_horse()]; searches == 3 || searches == 4)
     ButJockeyAdd = DrawF::DrawTextButtonDown(TxtF::HorseList_JockeyAdd, {}, left + 976, 595, 200, ButJockeyAdd.down(),
                                              green_ground, Colors::white);

@@ -115,9 +115,7 @@ int SilksEditor::colors_taken() {
 void SilksEditor::Draw_Main() {
   const bool is_new = PubF::sets_up_account();
   if (!is_new) ButBack = DrawF::DrawButtonDown(BoxF::Texbox_close_2[2], 1220, 17, ButBack.down());
-  const float grey = is_new ? 0.9f : 0.7f;
-  BoxF::Draw_TitleBar(460, 60, 250, 40, is_new ? TxtF::User_NewShirtTitle : TxtF::User_ChangeShirtTitle, 0.9f,
-                      {grey, grey, grey, 1}, {0.1f, 0.1f, 0.1f, 1});
+  BoxF::Draw_Title(BoxLook::green, 460, 58, 340, is_new ? TxtF::User_NewShirtTitle : TxtF::User_ChangeShirtTitle);
   BoxF::Draw_NewBox(BoxLook::green, 460, 100, 800, 550, false);
   BoxF::Draw_NewBox(well, 510, 130, 100, 290, false);
   BoxF::Draw_NewBox(well, 620, 130, 590, 290, false);

@@ -18,6 +18,12 @@ const Group groups[] = {{TxtF::Horse_Star, 4},
                         {TxtF::Horse_RunningMethod, 4},
                         {TxtF::Horse_AllowTransfer, 2}};
 
+// As the rows show it: from 0, which leads
+void draw_position(int position, float left, float top) {
+  DrawF::DrawSimpleTexture(TexMA_style_sign_bg, left + 2, top + 14, 56, 30);
+  DrawF::DrawSimpleTexture(TexRA_style_arrow_orange, left + 2 + 13 * float(position), top + 20, 18, 18);
+}
+
 void draw_symbol(Sort sort, float left, float top, bool on, bool down) {
   const auto picture = [&](Texture texture, float inset, float size) {
     DrawF::DrawButtonDown(texture, left + inset, top + inset, size, size, down);
@@ -39,7 +45,7 @@ void draw_symbol(Sort sort, float left, float top, bool on, bool down) {
     case female: return picture(TexPT_icon_female, 10, 40);
     case transferable: return picture(Texicon_tick, 10, 40);
     case not_transferable: return picture(Texicon_cross, 10, 40);
-    default: return picture(TexRA_style_arrow_orange, 8, 40);
+    default: return draw_position(int(sort) - int(style_1), left, top);
   }
 }
 

@@ -4,8 +4,8 @@
 #include "core/text.h"
 #include "engine/engine.h"
 #include "panels/horse_looks.h"
+#include "ranch/sale_band.h"
 #include "ranch/skill_icons.h"
-#include "rules/horses.h"
 #include "services/screenshot.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/horse_panel.h"
@@ -90,7 +90,7 @@ void Reveal::draw_details(const BoughtHorse& horse) const {
   for (int style = 0; style < 4; ++style)
     if (horse.styles.find(char('1' + style)) != std::string::npos)
       DrawF::DrawSimpleTexture(TexBH_style_sign, float(720 + 26 * style), 628);
-  draw_text(getHorseSex(horse.sex, 2, horse.born) + " (" + role_of(horse) + ")", 380, 662, 260, 40,
+  draw_text(sex_and_role(horse.sex, horse.born, role_of(horse)), 380, 662, 260, 40,
             {.size = 0.9f, .align = Align::centre, .fit = true});
   draw_skill_icons(horse.skills, 653 + (243 - skill_icon_step * int(horse.skills.size() / 4)) / 2, 662, 38);
 }

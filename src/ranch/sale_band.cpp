@@ -25,8 +25,7 @@ std::string title() {
   if (gBHE.empty() || DateToStr(device_now()) > gBHEEndDate) return BuyHorse_EndEvent;
   const std::string header = BuyHorse_EventHeader + " - ";
   if (sale_is_on()) return header + BuyHorse_EventTitle3 + " : " + TimeStrFromSec(gBHEEndDate);
-  return header + BuyHorse_EventTitle2 + " : " + BuyHorse_From + " " + gBHEStartDate + " " + BuyHorse_To + " " +
-         gBHEEndDate;
+  return header + BuyHorse_EventTitle2 + " " + gBHEStartDate + " ~ " + gBHEEndDate;
 }
 
 void draw_stock(int left_over, float left) {
@@ -39,6 +38,11 @@ void draw_stock(int left_over, float left) {
 }  // namespace
 
 bool BuyHorseF::CheckBuyHorseEventsStart() { return !gBHE.empty() && sale_is_on(); }
+
+std::string sex_and_role(std::string_view sex, int born, const std::string& role) {
+  const std::string word = getHorseSex(sex, 2, born);
+  return word.empty() ? role : word + " (" + role + ")";
+}
 
 void SaleBand::draw() {
   DrawSingleColorBar(0, 65, 1280, 50, Palette::enamel({0, 0, 0.2f, 0.9f}));
@@ -71,7 +75,7 @@ void SaleBand::draw_card(const Offer& offer, float left) const {
             {.size = 0.9f, .color = color, .align = Align::centre, .wrap = true, .fit = true});
   DrawF::Draw_Line2(Divider::level, x + 10, 245, 180, color);
   DrawF::DrawSimpleTexture(getSpecialHorseTex(offer.sex, offer.coat), left + 20, 260, 34, 34);
-  draw_text(getHorseSex(offer.sex, 2, offer.born) + " (" + role + ")", left + 60, 260, 135, 34,
+  draw_text(sex_and_role(offer.sex, offer.born, role), left + 60, 260, 135, 34,
             {.size = 0.9f, .fit = true});
   draw_text(CStr(offer.min_distance) + "-" + CStr(offer.max_distance) + TxtF::Horse_Meter, left + 17, 294, 170, 34,
             {.align = Align::centre, .fit = true});

@@ -1,6 +1,8 @@
 // The band of the horse market that tells of the sale: how long it lasts, and a card for each horse on offer.
 #pragma once
 #include <optional>
+#include <string>
+#include <string_view>
 
 #include "engine/pictures/resources.h"
 #include "ranch/market.h"
@@ -25,3 +27,6 @@ class SaleBand {
   const Texture Texbuy_horse_frame_female = load_picture("buy_horse_frame_female");
   const Texture Texbuy_horse_frame_male = load_picture("buy_horse_frame_male");
 };
+
+// Of a horse that is for sale, which is two years old. English has no word for its sex.
+std::string sex_and_role(std::string_view sex, int born, const std::string& role);

@@ -80,8 +80,8 @@ void Draw_TrainingHints(int lLeft, int lTop, int lValue) {
   if (lValue == 0) return;
   const auto draw_arrow = [&](int left) { Draw_ArrowUpDown(lValue > 0 ? 1 : 2, left, lValue > 0 ? lTop : lTop - 2); };
   if (lValue == 1 || lValue == -1) return draw_arrow(lLeft);
-  draw_arrow(lLeft - 10);
-  draw_arrow(lLeft + 10);
+  draw_arrow(lLeft - 7);
+  draw_arrow(lLeft + 7);
 }
 
 }  // namespace
@@ -102,11 +102,11 @@ void draw_training_hints(const TrainingHints& hints, int row, int skills_left) {
   Draw_TrainingHints(468, 258, hints.speed_and_power);
   Draw_TrainingHints(468, 296, hints.speed_and_power);
   Draw_TrainingHints(468, 338, hints.fit);
-  Draw_TrainingHints(140, 258, hints.weight);
-  Draw_TrainingHints(140, 338, hints.condition);
+  Draw_TrainingHints(136, 258, hints.weight);
+  Draw_TrainingHints(136, 338, hints.condition);
   Draw_TrainingHints(546, 158, hints.retirement_age);
-  Draw_TrainingHints(140, 158, grows_older);
-  Draw_TrainingHints(140, 200, grows_older);
+  Draw_TrainingHints(136, 158, grows_older);
+  Draw_TrainingHints(136, 200, grows_older);
   if (hints.style != style_of(row)) draw_style_marker(TexMA_style_arrow1, hints.style, true);
   for (int left = skills_left; const int skill : hints.skills) {
     DrawF::Draw_Skill(skill, 1, false, left, 474, 50, 50, false);

@@ -98,7 +98,7 @@ class TrainingRun final : public HomePart {
       top = report_skill(x, top, skill, skill_levels(skill)[row], gOldTrain.skills[skill]);
     report_health(row, x, top, gOldTrain);
     const char* const stamp = gTrainSuccess == training_failed ? "tag_failure" : "tag_success";
-    DrawF::DrawSimpleTexture(load_picture(stamp + gLangStr), x + 220, y + 430);
+    DrawF::DrawSimpleTexture(load_picture(stamp + gLangStr), x + 220, y + 475);
   }
 
   static void Draw_TrainingTime(int row) {
