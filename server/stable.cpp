@@ -145,7 +145,8 @@ Record upgrade_skill(Request& request) {
   raise_skill(*horse, skill, 5);
   horse->skill_points += 5;
   did(request.world, player, Deed::raised_skill);
-  return accepted(player.wallet.coin, horse->skills[skill], horse->skill_points, raisable_skills(*horse), missions_moved);
+  return accepted(player.wallet.coin, horse->skills[skill], horse->skill_points, raisable_skills(*horse),
+                  missions_moved);
 }
 
 Record upgrade_gear(Request& request) {

@@ -67,11 +67,11 @@ void draw_name(int row, int left, int top, float room, bool with_distances) {
             {.color = gDefaultWhite, .fit = true});
   const std::string method = Left(gHORRunningMethod[row], 1);
   if (with_distances)
-    DrawHorseInfoDist(left, top, 300, 56, Colors::clear, "", to_int(Val(method)), method, gHORSex[row],
-                      gHORHR[row], gHORAge[row], gHORMinDistance[row], gHORMaxDistance[row]);
+    DrawHorseInfoDist(left, top, 300, 56, Colors::clear, "", to_int(Val(method)), method, gHORSex[row], gHORHR[row],
+                      gHORAge[row], gHORMinDistance[row], gHORMaxDistance[row]);
   else
-    DrawHorseInfo(left, top, 300, 56, Colors::clear, "", to_int(Val(method)), method, gHORSex[row],
-                  gHORHR[row], gHORAge[row]);
+    DrawHorseInfo(left, top, 300, 56, Colors::clear, "", to_int(Val(method)), method, gHORSex[row], gHORHR[row],
+                  gHORAge[row]);
 }
 
 void draw_age(int view, int row, int left, int top) {

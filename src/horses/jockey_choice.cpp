@@ -86,7 +86,8 @@ void JockeyChoice::draw_row(int row, float top) {
   draw_friendship(jockey, friendship_column, top);
 
   const bool is_taught = gNewUser == Lesson::choose_jockey;
-  const bool spurts = !is_taught && skill_counts() && CheckSkillLaunch(SkillLaunchF::with_jockey, gSelectRacNo, ticks, rapport);
+  const bool spurts =
+      !is_taught && skill_counts() && CheckSkillLaunch(SkillLaunchF::with_jockey, gSelectRacNo, ticks, rapport);
   ButJockeyRegister[row] = DrawF::DrawTextButtonDown(
       TxtF::SelectJockey_Hire, {}, gHeaderLeft[hire_column] + 10, top + 1, 130, ButJockeyRegister[row].down(),
       spurts ? orange_ground : green_ground, Colors::white, is_taught, is_taught);
