@@ -38,15 +38,18 @@ Clip coins() {
   return clip;
 }
 
-// One hoof on turf: the thud in the ground and the grass that tears.
+// One hoof on turf: the thud in the ground, the knock of the horn and the grass that tears. Of the thud a phone's
+// speaker plays nothing.
 void hoof(Clip& clip, double start, double volume, double pan, Dice& dice) {
   const double low = dice.within(62, 92);
   const auto noise = std::make_shared<Dice>(std::uint32_t(dice.within(1, 1e6)));
   const auto ground = std::make_shared<Band>(dice.within(170, 300), 1.1), grass = std::make_shared<Band>(1500, 0.7);
+  const auto horn = std::make_shared<Band>(dice.within(430, 680), 2.5);
   add(clip, start, 0.2, volume, pan, [=](double t) {
     const double hiss = (*noise)();
-    return std::sin(turn * low * t * (1 + 0.5 * std::exp(-50 * t))) * std::exp(-24 * t) +
-           1.9 * (*ground)(hiss)*std::exp(-34 * t) + 0.12 * (*grass)(hiss)*std::exp(-26 * t);
+    return 0.45 * std::sin(turn * low * t * (1 + 0.5 * std::exp(-50 * t))) * std::exp(-24 * t) +
+           2.6 * (*ground)(hiss)*std::exp(-34 * t) + 5 * (*horn)(hiss * std::exp(-70 * t)) +
+           0.25 * (*grass)(hiss)*std::exp(-26 * t);
   });
 }
 
@@ -195,20 +198,21 @@ Clip start_of_race() {
 std::map<std::string, Clip> make_effects() {
   std::map<std::string, Clip> clips;
   const auto put = [&](const std::string& name, Clip clip, double peak, double press) {
+    cut_rumble(clip, 60);
     set_peak(clip, peak, press);
     clips.emplace(name, std::move(clip));
   };
-  // Played at 0.04 to 0.08: as loud as a clip can be.
-  put("AudSelect", taps({{{0, 880}}, {{0.045, 1320}}}), 0.95, 1.5);
-  put("AudClick", taps({{{0, 620}}}), 0.95, 1.5);
-  put("AudClose", taps({{{0, 560}}, {{0.05, 370}}}), 0.95, 1.5);
-  put("AudCredits", coins(), 0.95, 1.6);
-  put("Last5Sec", taps({{{0, 1500}}, {{0.09, 1180}}}), 0.95, 1.5);
+  // Played at 0.04 to 0.08: as loud as a clip can be, less what packing adds to its peaks.
+  put("AudSelect", taps({{{0, 880}}, {{0.045, 1320}}}), 0.88, 1.5);
+  put("AudClick", taps({{{0, 620}}}), 0.88, 1.5);
+  put("AudClose", taps({{{0, 560}}, {{0.05, 370}}}), 0.88, 1.5);
+  put("AudCredits", coins(), 0.8, 1.6);
+  put("Last5Sec", taps({{{0, 1500}}, {{0.09, 1180}}}), 0.88, 1.5);
   put("HorseSound1", neigh(900, 1.5), 0.9, 1.4);
-  put("HorseSound2", snort(), 0.9, 1.4);
-  put("whip1", whip(), 0.9, 1.3);
+  put("HorseSound2", snort(), 0.75, 1.4);
+  put("whip1", whip(), 0.78, 1.3);
   // Played at 0.2 to 0.5.
-  put("Horse1", field(), 0.8, 1.8);
+  put("Horse1", field(), 0.88, 2.2);
   put("PeopleBG", crowd(), 0.7, 1.6);
   put("RacingStart", start_of_race(), 0.5, 1.4);
   put("StandOpen", gate(), 0.3, 1.5);  // at 1

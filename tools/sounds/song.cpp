@@ -42,10 +42,12 @@ class Player {
         words >> beats_;
       } else if (first == "peak") {
         words >> peak_;
+      } else if (first == "once") {
+        tail_ = 2;
       } else if (first == "chords") {
         for (std::string chord; words >> chord;)
           if (chord != "|") chords_.push_back(tones_of(chord));
-        clip_ = Clip(double(chords_.size()) * beats_ * 60 / tempo_);
+        clip_ = Clip(double(chords_.size()) * beats_ * 60 / tempo_ + tail_);
       } else if (first == "tune") {
         tune(words);
       } else {
@@ -53,7 +55,8 @@ class Player {
       }
     }
     add_room(clip_, 0.22, 1.3);
-    set_peak(clip_, peak_, 1.5);
+    cut_rumble(clip_, 50);
+    set_peak(clip_, peak_, 0.9);
   }
 
   Clip take() { return std::move(clip_); }
@@ -129,7 +132,7 @@ class Player {
   }
 
   int beats_ = 4;
-  double tempo_ = 100, peak_ = 0.85;
+  double tempo_ = 100, peak_ = 0.75, tail_ = 0;
   std::vector<std::vector<int>> chords_;
   Clip clip_;
   Dice dice_{7};

@@ -2,7 +2,8 @@
 //
 //   beats 4              in a bar
 //   tempo 96             beats a minute
-//   peak 0.85            how loud its loudest moment is
+//   peak 0.75            how loud its loudest moment is
+//   once                 it is no loop, and rings out at its end
 //   chords G D Em C      a bar each
 //   guitar 0.5 0.3 picked        an instrument, its volume, its place from -1 left to 1 right, and how it accompanies:
 //                                picked, strummed, roots, held, gallop

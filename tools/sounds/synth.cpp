@@ -5,6 +5,7 @@
 #include <cmath>
 #include <memory>
 #include <numbers>
+#include <numeric>
 #include <stdexcept>
 
 namespace {
@@ -19,7 +20,18 @@ double swell(double t, double length, double rise, double fall) {
   return t < length ? up : std::max(0.0, 1 - (t - length) / fall) * std::min(1.0, length / rise);
 }
 
-double saw(double phase) { return 2 * (phase - std::floor(phase)) - 1; }
+// Its step is rounded over two samples: a hard one folds back as tones that are out of tune.
+double saw(double frequency, double t) {
+  const double phase = frequency * t - std::floor(frequency * t), step = frequency / rate;
+  const double after = std::max(1 - phase / step, 0.0), before = std::max(1 - (1 - phase) / step, 0.0);
+  return 2 * phase - 1 + after * after - before * before;
+}
+
+// Time as a tone with vibrato has it: the pitch goes up and down by this share, five times a second.
+double wavering(double t, double depth) {
+  constexpr double speed = turn * 5.2;
+  return t + depth / speed * std::sin(speed * t);
+}
 
 // A string that was plucked: noise that runs round in a loop as long as the tone's wave and loses its high part.
 struct String {
@@ -33,6 +45,8 @@ struct String {
     fraction = double(loop.size()) - wave;
     Low soft(brightness);
     for (double& sample : loop) sample = soft(dice()) * 2;
+    const double offset = std::reduce(loop.begin(), loop.end()) / double(loop.size());  // it would never die away
+    for (double& sample : loop) sample -= offset;
   }
   double operator()() {
     const std::size_t next = (at + 1) % loop.size();
@@ -68,8 +82,9 @@ void add(Clip& clip, double start, double length, double volume, double pan,
   const double left = std::cos((pan + 1) * std::numbers::pi / 4) * volume;
   const double right = std::sin((pan + 1) * std::numbers::pi / 4) * volume;
   std::size_t at = std::size_t(start * rate) % clip.size();
-  for (int i = 0; i < int(length * rate); ++i) {
-    const double value = sample(i / double(rate));
+  const int count = int(length * rate), fade = std::min(count / 8, rate / 20);  // an end that is cut off clicks
+  for (int i = 0; i < count; ++i) {
+    const double value = sample(i / double(rate)) * std::min(1.0, double(count - i) / fade);
     clip.left[at] += float(value * left);
     clip.right[at] += float(value * right);
     if (++at == clip.size()) at = 0;
@@ -99,8 +114,8 @@ void play(Clip& clip, const std::string& instrument, double start, double length
     const double a = dice.within(0, 1), b = dice.within(0, 1);
     const double rise = std::min(0.16, length * 0.3), fall = std::min(0.5, length * 0.7);  // short notes are bowed hard
     return add(clip, start, length + fall, volume * 0.5, pan, [=](double t) {
-      const double bow = 1 + 0.0016 * std::sin(turn * 5.1 * t);
-      const double tone = saw(frequency * 0.9975 * bow * t + a) + saw(frequency * 1.0025 * t + b) + saw(frequency * t);
+      const double tone =
+          saw(frequency * 0.9975, wavering(t, 0.004) + a) + saw(frequency * 1.0025, t + b) + saw(frequency, t);
       return (*soft)[1]((*soft)[0](tone)) * swell(t, length, rise, fall);
     });
   }
@@ -109,7 +124,7 @@ void play(Clip& clip, const std::string& instrument, double start, double length
     return add(clip, start, length + 0.12, volume, pan, [=](double t) {
       const double loud = swell(t, length, 0.05, 0.12) * (0.75 + 0.25 * std::exp(-4 * t));
       const double share = 1 - std::exp(-turn * (350 + 1500 * loud) / rate);  // louder is brighter
-      const double tone = saw(frequency * t * (1 + 0.0006 * std::sin(turn * 5 * t))) + 0.4 * saw(2 * frequency * t);
+      const double tone = saw(frequency, wavering(t, 0.003)) + 0.4 * saw(2 * frequency, wavering(t, 0.003));
       state->first += share * (tone - state->first);
       state->second += share * (state->first - state->second);
       return state->second * loud * 0.8;
@@ -119,8 +134,7 @@ void play(Clip& clip, const std::string& instrument, double start, double length
     const auto breath = std::make_shared<Band>(frequency * 2, 1.5);
     const auto air = std::make_shared<Dice>(std::uint32_t(start * 1000 + pitch));
     return add(clip, start, length + 0.1, volume, pan, [=](double t) {
-      const double phase =
-          turn * (frequency * t + 0.0045 * frequency / 5.2 * std::sin(turn * 5.2 * t) * std::min(1.0, t * 2));
+      const double phase = turn * frequency * wavering(t, 0.007 * std::min(1.0, t * 2));
       return (std::sin(phase) + 0.22 * std::sin(2 * phase) + 0.07 * std::sin(3 * phase) + 0.12 * (*breath)((*air)())) *
              swell(t, length, 0.06, 0.1) * 0.6;
     });
@@ -128,7 +142,7 @@ void play(Clip& clip, const std::string& instrument, double start, double length
   if (instrument == "harmonica") {
     const auto reed = std::make_shared<Band>(1400, 0.8);
     return add(clip, start, length + 0.08, volume, pan, [=](double t) {
-      const double tone = std::tanh(3 * std::sin(turn * frequency * t)) + 0.5 * saw(frequency * 1.003 * t);
+      const double tone = std::tanh(3 * std::sin(turn * frequency * t)) + 0.5 * saw(frequency * 1.003, t);
       return (0.25 * tone + 0.9 * (*reed)(tone)) * swell(t, length, 0.05, 0.08) *
              (0.85 + 0.15 * std::sin(turn * 5.5 * t)) * 0.4;
     });
@@ -211,6 +225,15 @@ void add_room(Clip& clip, double share, double seconds) {
     }
     for (std::size_t i = 0; i < out.size(); ++i) out[i] += float(share * wet[i] / lengths.size() * 2);
   }
+}
+
+void cut_rumble(Clip& clip, double frequency) {
+  for (auto* side : {&clip.left, &clip.right})
+    for (int pass = 0; pass < 2; ++pass) {
+      Low rumble(frequency);
+      for (const float sample : *side) rumble(sample);  // so that the start goes on from the end
+      for (float& sample : *side) sample -= float(rumble(sample));
+    }
 }
 
 void set_peak(Clip& clip, double peak, double press) {

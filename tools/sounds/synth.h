@@ -62,4 +62,5 @@ void play(Clip& clip, const std::string& instrument, double start, double length
 void beat(Clip& clip, const std::string& drum, double start, double volume, double pan, Dice& dice);
 
 void add_room(Clip& clip, double share, double seconds);   // goes round the end, too
+void cut_rumble(Clip& clip, double frequency);             // what a phone cannot play only takes the room of the rest
 void set_peak(Clip& clip, double peak, double press = 1);  // press above 1 makes the quiet parts louder
