@@ -59,7 +59,7 @@ void add_mission(Record& reply, const World& world, const Mission& mission) {
 
 Record list_events(Request& request) {
   const World& world = request.world;
-  const Seconds left = start_of(count_at(world.now) + 1) - world.now;
+  const Seconds left = sale_time_left(world);
   Record reply = accepted();
   add_sale(reply, world);
   for (int day_of_week = 1; day_of_week <= 8; ++day_of_week) add_daily_gift(reply, daily_gift(day_of_week));

@@ -27,10 +27,12 @@ int offers_gone(const World& world, int number) {
   return gone;
 }
 
+Seconds sale_time_left(const World& world) { return start_of(next_race(world.now).count + 1) - world.now; }
+
 // The client reads 0 minutes as no date at all.
 void add_sale_window(Record& reply, const World& world) {
   const std::int64_t count = count_at(world.now);
-  add(reply, (start_of(count) - world.now) / minute - 1, (start_of(count + 1) - world.now) / minute + 1, count);
+  add(reply, (start_of(count) - world.now) / minute - 1, sale_time_left(world) / minute + 1, count);
 }
 
 std::vector<Buyer> best_buyers(const World& world, int region, std::int64_t count) {

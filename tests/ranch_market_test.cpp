@@ -11,6 +11,7 @@
 #include "server/sale.h"
 #include "state/events.h"
 #include "state/notices.h"
+#include "state/race_table.h"
 #include "tests/support/faults.h"
 #include "tests/support/game_test.h"
 #include "tests/support/video.h"
@@ -279,4 +280,15 @@ TEST_F(Market, ANewPlayerIsLedFromTenHorsesToHisFirstStall) {
   EXPECT_EQ(account().tutorial, 105);
   ASSERT_EQ(MainScrF::selected_horse(), 1);
   EXPECT_EQ(gHORName[1], server::kind_of(server::all_rounder).name);
+}
+
+TEST_F(Market, SaleGoesOnForOneWhoStaysIntoTheNextCount) {
+  log_in();
+  const std::int64_t count = RaceF::gRAICount;
+  const auto now = server::time_of(DateToStr(getCurDateTime())).value();
+  jump(std::chrono::seconds(server::start_of(count + 1) - 200 - now));
+  until([&] { return gEventRacCount == count + 1; });
+  jump(std::chrono::minutes(10));
+  wait(0.1f);
+  EXPECT_NE(ButBuyHorse.place(), Rect{});
 }
