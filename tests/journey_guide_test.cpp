@@ -111,6 +111,10 @@ struct Guided : ResultsTest {
     arrive("MainScr");
   }
 
+  void begin_at_home() {
+    log_in([](server::Player& player) { player.tutorial = Lesson::buy_ten; });
+  }
+
   // At a step that the server keeps: the run before this one has ended there.
   void start_again() {
     switch_on();
@@ -137,7 +141,8 @@ struct Guided : ResultsTest {
   }
 
   // What greets him at home, now that the guide is over
-  void close_greetings() {
+  int close_greetings() {
+    int greetings = 0;
     for (int quiet = 0; quiet < 3; ++quiet) {
       wait(1);
       settle();
@@ -145,7 +150,9 @@ struct Guided : ResultsTest {
       see("greeting");
       MsgBoxF::CheckShowBox() ? cancel() : tap_picture(close_picture());
       quiet = 0;
+      ++greetings;
     }
+    return greetings;
   }
 
   std::string horse_name = "First Light";
@@ -172,7 +179,7 @@ TEST_P(FirstHour, LeadsFromAnEmptyFolderToTheRanking) {
                                               "New011-Notice", "New012-Mission Move Horse"}));
   EXPECT_EQ(account().tutorial, 0);
   finish_first_mission();
-  close_greetings();
+  EXPECT_EQ(close_greetings(), 1);  // the daily gift: the rest he has just been shown
 
   ASSERT_EQ(runs().size(), 1u);
   const server::Run run = runs().front();
@@ -258,11 +265,61 @@ TEST_F(Guided, AsksForTheNewsUntilTheyCome) {
   EXPECT_EQ(std::ranges::count_if(server.bodies(), [](const std::string& body) { return body.starts_with("U09"); }), 4);
 }
 
-TEST_F(Guided, ReachesTheRanchThoughItsListFailsAtFirst) {
-  log_in([](server::Player& player) { player.tutorial = Lesson::buy_ten; });
-  follow_guide(Lesson::go_on_to_ranch);
-  server.say(server::refused(1).text(), 2);
-  follow_guide(Lesson::side_buttons);
+TEST_F(Guided, GoesOnThoughRequestsAreRefused) {
+  begin_at_home();
+  for (const auto& [step, refusal] :
+       {std::pair{Lesson::go_on_to_ranch, 1}, {Lesson::choose_jockey, 0}, {Lesson::open_missions, 1}}) {
+    follow_guide(step);
+    settle();
+    server.say(server::refused(refusal).text(), 2);
+  }
+  follow_guide();
+}
+
+// The server has done it, but no reply comes, and he declines to ask again.
+TEST_F(Guided, GoesOnThoughRepliesAreLost) {
+  begin_at_home();
+  for (const int step : {Lesson::give_name, Lesson::choose_jockey, Lesson::has_entered}) {
+    follow_guide(step);
+    settle();
+    server.misbehave(server::Fault::hang_up);
+    for (int taps = 0; taps < 5 && !NetProcessF::gConnectRetry; ++taps) {
+      take_step(Lesson::none);
+      settle();
+    }
+    ASSERT_TRUE(NetProcessF::gConnectRetry) << step;
+    server.misbehave(server::Fault::none);
+    cancel();
+  }
+  follow_guide();
+  EXPECT_EQ(runs().size(), 1u);
+}
+
+TEST_F(Guided, TrainsAndFeedsAtOneTapWithoutHints) {
+  begin_at_home();
+  PubF::gStopTrainingHints = 1;
+  follow_guide(Lesson::give_name);
+  EXPECT_EQ(std::ranges::count(steps, Lesson::start_gallop), 0);
+}
+
+TEST_F(Guided, RaisesEquipmentForAServerThatAsksForIt) {
+  using namespace Lesson;
+  begin_at_home();
+  follow_guide(give_name);
+  steps.clear();
+  strays = true;
+  gNewUser = open_skills;
+  for (const auto& [step, next] : {std::pair<int, int>{raise_saddle, raise_reins},
+                                   {raise_reins, raise_bit},
+                                   {raise_bit, raise_horseshoes},
+                                   {raise_horseshoes, about_naming}}) {
+    follow_guide(step);
+    change_account([next = next](server::Player& player) { player.tutorial = next; });
+  }
+  follow_guide(give_name);
+  change_account([](server::Player& player) { player.tutorial = has_named; });
+  follow_guide(open_entries);
+  EXPECT_EQ(steps, (std::vector{2102, 2104, 2107, 2109, 300, 310, 320, 3301}));
 }
 
 TEST_F(Guided, IsShownTheWayToEachMission) {
@@ -296,8 +353,8 @@ TEST_F(Guided, IsShownTheWayToEachMission) {
 
 TEST_F(Guided, IsNeverLeftAtAStepWithoutAControl) {
   log_in(server::far_along);
-  constexpr std::pair<int, int> moves[] = {{2103, 2104}, {2105, 2107}, {2106, 2107}, {2108, 2109},
-                                           {6002, 4001}, {500, 0},     {5001, 0},    {6001, 0}};
+  constexpr std::pair<int, int> moves[] = {{2103, 2104}, {2105, 2107}, {2106, 2107}, {2108, 2109}, {6002, 4001},
+                                           {500, 0},     {5001, 0},    {600, 0},     {6001, 0},    {29, 0}};
   for (const auto& [from, to] : moves) {
     gNewUser = from;
     wait(0.2f);

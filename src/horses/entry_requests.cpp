@@ -43,6 +43,11 @@ void announce(TxtF::Key success) {
   show_message(success, gHORName[selected_horse()], gJOCName[gSelectJockeyID]);
 }
 
+void end_lesson() {
+  gNewUser = Lesson::has_entered;
+  gCloseHorseList = true;
+}
+
 // ---- What refusals do
 
 // The horse's whole record follows the number, so that the list judges as the server does from now on.
@@ -100,8 +105,7 @@ void NetProcessF::Result_RaceRegister(Reply& r) {
   CheckNearRegisterRacNo();
   log_line("PubF.gNewUser=" + CStr(gNewUser));
   if (gNewUser != Lesson::choose_jockey) return announce("Register_Success");
-  gNewUser = Lesson::has_entered;
-  gCloseHorseList = true;
+  end_lesson();
   announce("Register_Success_New");
 }
 
@@ -117,7 +121,10 @@ void NetProcessF::Refused_RaceRegister(Reply& r) {
                         {43, "User_NoJockeyCoupon", take_coupons},
                         {44, short_of_action_points(gRaceActionPoint[gUserRegion][gSelectRacNo])},
                         {any_other, tell_rule}});
-  if (r.num(0) != 0 && gNewUser == Lesson::choose_jockey) gNewUser = Lesson::choose_race;
+  if (gNewUser != Lesson::choose_jockey) return;
+  gNewUser = Lesson::choose_race;
+  // By an entry whose reply was lost: no race would offer him a button.
+  if (gHORRegisterRaceNo[selected_horse()] != 0) end_lesson();
 }
 
 // ---- International races

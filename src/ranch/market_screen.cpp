@@ -107,7 +107,8 @@ void draw_top_button(Button& button, Texture picture, float left) {
 void MarketScreen::Init() {
   // The offer of more room, to which the lesson's own button may lead, can always be answered.
   const auto buys_ten = [this] { return ButBuyTenHorse.touched() || gBuyHorseScreen == MarketView::add_space; };
-  const auto way_back = Guide::once_idle(Guide::point_at(ButBack, Hint::below));  // if the ranch does not open
+  constexpr Rect back_arrow{1210, 1, 70, 50};
+  const auto way_back = Guide::once_idle(Guide::point_at(back_arrow, Hint::below));  // if the ranch does not open
   guide_ = {
       {Lesson::buy_ten, Guide::point_at(ButBuyTenHorse, Hint::left), buys_ten},
       {Lesson::look_at_them, Guide::nothing, Guide::any_tap},

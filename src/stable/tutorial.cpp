@@ -1,5 +1,7 @@
 // The steps of the guide that run on the home screen, and the ways that the missions show.
+#include "core/date.h"
 #include "rules/equipment.h"
+#include "rules/horse_store.h"
 #include "rules/training.h"
 #include "stable/events.h"
 #include "stable/horse_info.h"
@@ -16,7 +18,7 @@ using namespace Lesson;
 using namespace MainScrF;
 using namespace PubF;
 using namespace TxtF;
-using Hint::left, Hint::above, Hint::below;
+using Hint::left, Hint::right, Hint::above, Hint::below;
 
 namespace {
 
@@ -29,8 +31,24 @@ void show_strip() {
 }
 void show_trainings() { gSelectTrainOrEat = 1; }
 void show_foods() { gSelectTrainOrEat = 2; }
-void close_dialog() { gMainScreen = HomeDialog::none; }
-void draw_next() { DrawF::Draw_BlueBox(920, 568, 280, 100, But_Next); }
+
+// The name is fixed already if he has given it and the reply was lost.
+void point_at_pencil() {
+  if (gHORChangeName[selected_horse()] != 0) gNewUser = has_named;
+  Guide::point_at(pencil, above, But_ChangeHorseName)();
+}
+
+void point_at_countdown() {
+  Guide::point_at(ButRaceStart, right)();
+  DrawF::Draw_BlueBox(920, 568, 280, 100, But_Next);
+}
+
+// He has just seen the news and now hears of the missions: neither greets him again when the guide is over.
+void close_news_for_now() {
+  gMainScreen = HomeDialog::none;
+  gEventLink_RefreshTime = DateToStr(NowAddHour(1));
+  gFirstDisplayMission = false;
+}
 
 // The missions and links are not those of before his first entry.
 void fetch_news() {
@@ -69,7 +87,7 @@ Guide home_steps() {
       {about_horse,     G::say("NewUser_StableIntro2"),                                G::no_tap,  horse_name},
       {horse_name,      G::point_at(Rect{203, 565, 62, 56}, above, But_ChangeHorseName), G::any_tap, horse_style},
       {horse_style,     G::point_at(Rect{264, 565, 64, 56}, above, But_HorseRMSexAge), G::any_tap, horse_stars},
-      {horse_stars,     G::point_at(Rect{7, 633, 163, 55}, above, But_StarDistance),   G::any_tap, horse_weight},
+      {horse_stars,     G::point_at(Rect{7, 627, 163, 55}, above, But_StarDistance),   G::any_tap, horse_weight},
       {horse_weight,    G::point_at(Rect{162, 633, 100, 55}, above, Horse_Weight),     G::any_tap, horse_allowance},
       {horse_allowance, G::point_at(Rect{267, 633, 60, 55}, above, But_Allowtrain),    G::any_tap, about_top_row},
       {about_top_row,   G::say("NewUser_StableIntro2A"),                               G::no_tap,  top_menu},
@@ -90,31 +108,35 @@ Guide home_steps() {
       {about_feeding,  G::both(show_foods, G::say("NewUser_StableIntro6")), G::no_tap, feed_carrot},
       {feed_carrot,    G::both(show_foods, point_at_carrot), G::only(ButNewEat[Food::carrot])},
       {about_naming,   G::both(show_strip, G::say("NewUser_StableIntro11")), G::no_tap, give_name},
-      {give_name,      G::point_at(pencil, above, But_ChangeHorseName), G::only(ButChangeHorseName)},
+      {give_name,      point_at_pencil, G::only(ButChangeHorseName)},
       {has_named,      G::say("NewUser_StableIntro12"), G::no_tap, open_entries},
       G::lead_to(open_entries, ButRegister, left, But_HorseRegister),
 
-      {has_entered,    draw_next, G::any_tap, farewell},
+      {has_entered,    point_at_countdown, G::any_tap, farewell},
       {farewell,       G::both(fetch_news, G::say("NewUser_Finish")), G::no_tap, wait_for_news},
       G::lead_to(open_news, ButInfo, below, But_Notice),
       G::lead_to(close_news, ButEventLinkClose, left, But_Close),
-      {about_missions, G::both(close_dialog, G::say("NewUser_FinishMission")), G::no_tap, open_missions},
+      {about_missions, G::both(close_news_for_now, G::say("NewUser_FinishMission")), G::no_tap, open_missions},
       G::lead_to(open_missions, ButMission, below, FuncList_Mission),
+      // If the missions have failed to come
+      {first_mission,  G::once_idle(G::point_at(ButMission, below, FuncList_Mission)), G::only(ButMission)},
 
       G::lead_to(open_skills, ButHorseSkill, left, But_HorseSkill),
       {skills_opened,      G::nothing, G::no_tap, choose_skill},
-      G::lead_to(choose_skill, ButHorseSkillNo[1], below),
+      G::lead_to(choose_skill, ButHorseSkillNo[1], left),
       {skill_chosen,       G::nothing, G::no_tap, open_equipment},
       {skill_seen,         G::nothing, G::no_tap, open_equipment},
       G::lead_to(open_equipment, ButHorseItem, left, But_HorseItem),
       {equipment_opened,   G::nothing, G::no_tap, raise_saddle},
-      {raise_saddle,       G::nothing, G::only(ButNewItemUpgrade[Item::saddle])},
-      {raise_reins,        G::nothing, G::only(ButNewItemUpgrade[Item::reins])},
-      {raise_bit,          G::nothing, G::only(ButNewItemUpgrade[Item::bit])},
-      {raise_horseshoes,   G::nothing, G::only(ButNewItemUpgrade[Item::horseshoes])},
+      G::lead_to(raise_saddle, ButNewItemUpgrade[Item::saddle], below),
+      G::lead_to(raise_reins, ButNewItemUpgrade[Item::reins], below),
+      G::lead_to(raise_bit, ButNewItemUpgrade[Item::bit], below),
+      G::lead_to(raise_horseshoes, ButNewItemUpgrade[Item::horseshoes], below),
       {before_card,        G::nothing, G::no_tap, card_seen},
       {card_seen,          G::nothing, G::no_tap, none},
+      {before_replay,      G::nothing, G::no_tap, none},
       {replay_seen,        G::nothing, G::no_tap, none},
+      {see_results,        G::nothing, G::no_tap, none},
       {open_entries_again, G::nothing, G::no_tap, open_entries},
 
       G::lead_to(way_to_bet, ButRace, below, But_Racecourse),

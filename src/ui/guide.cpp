@@ -4,7 +4,7 @@
 
 #include "core/log.h"
 #include "core/text.h"
-#include "state/connection.h"
+#include "state/frame.h"
 #include "ui/dialogs/message_box.h"
 #include "ui/toolkit.h"
 
@@ -42,7 +42,7 @@ Guide::Show Guide::both(Show first, Show second) {
 
 Guide::Show Guide::once_idle(Show show) {
   return [show] {
-    if (!NetProcessF::gNetProcessStart && !LoadingBoxF::gShowLoadingBox) show();
+    if (!PubF::gSystemProcessing) show();
   };
 }
 

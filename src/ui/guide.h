@@ -3,8 +3,8 @@
 //
 //   guide_ = {
 //       {Lesson::about_horse, Guide::say("NewUser_StableIntro2"), Guide::no_tap, Lesson::horse_name},
-//       {Lesson::top_menu, Guide::point_at(ButFuncList, Hint::below, TxtF::But_Func), Guide::any_tap,
-//       Lesson::top_news}, Guide::lead_to(Lesson::close_news, ButClose, Hint::left, TxtF::But_Close),
+//       {Lesson::top_menu, Guide::point_at(ButFuncList, Hint::below, But_Func), Guide::any_tap, Lesson::top_news},
+//       Guide::lead_to(Lesson::close_news, ButClose, Hint::left, But_Close),
 //   };
 //
 // The screen draws it last, so that nothing covers a pointer, and asks it in CheckNewUserButton.
@@ -35,9 +35,9 @@ class Guide {
   static constexpr std::nullptr_t nothing{}, no_tap{};
   static Show say(TxtF::Key message);
   static Show point_at(const Button& button, int side, const TxtF::Label& words = no_words);
-  static Show point_at(const Rect& on_design, int side, const TxtF::Label& words);
+  static Show point_at(const Rect& on_design, int side, const TxtF::Label& words = no_words);
   static Show both(Show first, Show second);
-  static Show once_idle(Show show);  // while no request runs and no scene loads
+  static Show once_idle(Show show);  // while no request runs, no scene loads and nothing is open over the screen
   static Allows only(const Button& button);
   static bool any_tap() { return true; }
   static Step lead_to(int step, const Button& button, int side, const TxtF::Label& words = no_words);
