@@ -86,7 +86,7 @@ Horse horse_of(const World& world, Id id) {
   const int which = which_of(id);
   Luck luck(world.seed, "looks", id);
   Horse horse{.id = id, .owner = owner, .place = Place::stable, .region = region_of(owner)};
-  horse.name = numbered_name(world.seed + id);  // no two alike in a regional race
+  horse.name = numbered_name(world.seed + owner + which * computer_trainers);  // no two alike in a regional race
   horse.kind = build.kind;
   horse.stars = build.stars;
   horse.female = which % 2;
