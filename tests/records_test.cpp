@@ -64,7 +64,7 @@ struct Records : ResultsTest {
 
 std::string from_now(std::chrono::seconds time) { return PubF::DateToStr(Phone::now + time); }
 
-TEST_F(Records, AreAskedForOnceAnHour) {
+TEST_F(Records, AreAskedForOnceAnHourAndWhenARoundIsOver) {
   log_in_at("Record");
   const int before = requests("R06");
   EXPECT_TRUE(sees("Newbies Championship"));
@@ -75,6 +75,9 @@ TEST_F(Records, AreAskedForOnceAnHour) {
   jump(61min);
   come_back();
   EXPECT_EQ(requests("R06"), before + 1);
+  jump(59min + 30s);
+  come_back();
+  EXPECT_EQ(requests("R06"), before + 2);
 }
 
 TEST_F(Records, LeadANewcomerBackToHisOwn) {
