@@ -9,6 +9,7 @@
 #include "state/jockeys.h"
 #include "state/notices.h"
 #include "storage/bets.h"
+#include "storage/save_data.h"
 #include "tests/support/faults.h"
 #include "tests/support/results_test.h"
 #include "ui/dialogs/message_box.h"
@@ -144,11 +145,11 @@ TEST_F(HomeResults, PayABetAfterWhichTheGameWasKilled) {
   sign_up();
   earlier_run([&] {
     open_next_race();
+    SaveDataF::DataSave();  // a phone that had forgotten his account would be told his bets
     EXPECT_FALSE(RaceCardF::BetFullCredits(Pool::win));
     tap("BET");
     tap(520, 645);
-    read(getMsg("Bet_Success"));
-    wait(2);
+    is_told(getMsg("Bet_Success"));
     std::_Exit(HasFailure() ? 1 : 0);
   });
   Phone::now += std::chrono::hours{9};

@@ -198,7 +198,7 @@ void BetConfirmProcess(const BetStrings& confirmed, TemporaryStakes temporary) {
   const auto& [win, place, quinella, quinella_place, forecast, tierce, trio] = confirmed.texts;
   SaveDataF::SaveBetting(gUserRegion, gRaceCardCount, gRaceCardRacNo, server_number(), win, place, quinella,
                          quinella_place, forecast, tierce, trio);
-  SaveDataF::gNeedSaveData = true;
+  SaveDataF::gNeedSaveData = !SaveDataF::DataSave();  // now: a bet that the phone forgets is never paid
   gCurHaveBet[0][gRaceCardRacNo] = true;
   SaveDataF::PushBettingHeader(gUserRegion, gRaceCardCount, gRaceCardRacNo, server_number());
 }

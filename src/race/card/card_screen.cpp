@@ -44,7 +44,7 @@ void select_runner() {
 
 }  // namespace
 
-// Nothing is written to the device while the player bets against the clock.
+// Only confirmed bets are written to the device while the player bets against the clock.
 CardScreen::CardScreen()
     : Screen(0), view_before_ring_(CardView::runners), view_before_card_(gRaceCardInfo), is_medal_(is_medal_race()) {}
 
