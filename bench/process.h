@@ -9,6 +9,12 @@
 #include <sstream>
 #include <string>
 
+inline double processor_ms(clockid_t clock) {
+  timespec used{};
+  clock_gettime(clock, &used);
+  return 1e3 * double(used.tv_sec) + double(used.tv_nsec) / 1e6;
+}
+
 // The kernel counts it in hundredths of a second.
 inline double seconds_since_process_start() {
   std::ifstream file("/proc/self/stat");
@@ -16,9 +22,7 @@ inline double seconds_since_process_start() {
   std::istringstream fields(text.substr(text.rfind(')') + 2));
   std::string field;
   for (int i = 3; i <= 22; ++i) fields >> field;
-  timespec now{};
-  clock_gettime(CLOCK_BOOTTIME, &now);
-  return double(now.tv_sec) + double(now.tv_nsec) / 1e9 - std::stod(field) / double(sysconf(_SC_CLK_TCK));
+  return processor_ms(CLOCK_BOOTTIME) / 1000 - std::stod(field) / double(sysconf(_SC_CLK_TCK));
 }
 
 inline double resident_megabytes() {

@@ -24,12 +24,6 @@ namespace {
 constexpr float step = 0.045f;     // seconds
 constexpr bool with_sound = true;  // its songs take memory too
 
-double processor_ms(clockid_t clock) {
-  timespec used{};
-  clock_gettime(clock, &used);
-  return 1e3 * double(used.tv_sec) + double(used.tv_nsec) / 1e6;
-}
-
 // Milliseconds. What is made on first use is made by the main thread, whose time a busy machine does not stretch.
 struct Frame {
   double real = 0, main_thread = 0, all_cores = 0;

@@ -6,11 +6,15 @@
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
+#include <cstdlib>
+#include <string>
+#include <utility>
 #include <vector>
 
 #include "bench/process.h"
 #include "engine/gui/canvas.h"
 #include "engine/gui/gui.h"
+#include "state/race_run.h"
 #include "tests/support/tour.h"
 
 using namespace std::chrono_literals;
@@ -18,6 +22,7 @@ using namespace std::chrono_literals;
 namespace {
 
 constexpr double most_gui_ms = 0.3, most_frame_ms = 33, most_open_ms = 400;
+constexpr int rounds = 5;  // a quarter of an hour apart
 
 template <class Work>
 double ms_of(const Work& work) {
@@ -52,6 +57,8 @@ void two_passes() {
 }
 
 void begin(Player& player) {
+  setenv("SDL_AUDIODRIVER", "dummy", 1);  // sounds are read and mixed as for a player, but nobody hears them
+  player.phone_options.sound = true;
   player.phone_options.output = EngineOptions::offscreen;
   player.log_in(server::far_along);
 }
@@ -86,12 +93,29 @@ void every_stop(benchmark::State& state) {
   state.counters = {{"worst_gui_ms", worst_gui}, {"worst_frame_ms", worst_frame}, {"worst_open_ms", worst_open}};
 }
 
+// To draw an hour would take an hour. These frames show all that comes into memory: the first of each scene, and then
+// one now and then.
+void draw_samples(Phone& phone) {
+  phone.after_frame = [&phone, scene = std::string(), frames = 0]() mutable {
+    if (std::exchange(scene, shown_scene()) != shown_scene()) frames = 0;
+    glFinish();  // as a window does before it shows a frame
+    ++frames;
+    phone.draws_every_frame = frames <= 2 || frames % 25 == 0;
+  };
+}
+
+void watch_to_the_finish(Player& player) {
+  while (RunV::gRacRunResult[1] == 0) player.wait(1);
+}
+
 // Gives back the memory at its end, at home.
-double play_round(Player& player, bool is_first) {
+double play_round(Player& player, int round) {
   for (const Stop& stop : tour()) {
-    if (stop.open == Stop::once && !is_first) continue;
+    if (stop.open == Stop::once && round > 1) continue;
     approach(player, stop);
     stop.enter(player);
+    player.wait(stop.fills_in);
+    if (round == rounds && stop.scene.starts_with("PlayGround")) watch_to_the_finish(player);
     draw_frame(player);
     leave(player, stop);
   }
@@ -104,12 +128,12 @@ double play_round(Player& player, bool is_first) {
 void memory_after_an_hour(benchmark::State& state) {
   Player player;
   begin(player);
-  const Time end = Phone::now + 1h;
+  draw_samples(*player.phone);
   for (auto _ : state) {
-    state.counters["first_round_MB"] = play_round(player, true);
-    while (Phone::now < end) {
+    state.counters["first_round_MB"] = play_round(player, 1);
+    for (int round = 2; round <= rounds; ++round) {
       player.jump(15min);
-      state.counters["last_round_MB"] = play_round(player, false);
+      state.counters["last_round_MB"] = play_round(player, round);
     }
   }
   state.counters["peak_MB"] = peak_megabytes();
