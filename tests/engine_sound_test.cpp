@@ -28,17 +28,20 @@ void check_sources(Phone& phone) {
   EXPECT_EQ(load_sound("click"), click);
   EXPECT_FALSE(load_optional_sound("perhaps"));
   EXPECT_FALSE(load_sound("nothing"));
-  AudioSource source = add_audio_source();
+  AudioSource source = add_audio_source(), second = add_audio_source();
   EXPECT_FALSE(source.playing());
   source.play(music, 0.2f);
+  second.play(click, 1);  // only one is decoded while it plays, and the other must not take that from it
   phone.run(2);
+  EXPECT_EQ(second.sound(), click);
+  second.stop();
   EXPECT_EQ(source.sound(), music);
   EXPECT_FLOAT_EQ(source.volume(), 0.2f);
   source.play_once(click, 0.1f);
   EXPECT_EQ(source.sound(), click);
   source.stop();
   EXPECT_FALSE(source.playing());
-  for (int i = 0; i < 3; ++i) EXPECT_TRUE(add_audio_source());
+  for (int i = 0; i < 2; ++i) EXPECT_TRUE(add_audio_source());
   EXPECT_FALSE(add_audio_source());
   source.play(music, 1);
   phone.show([] {});

@@ -10,6 +10,7 @@
 #include <filesystem>
 #include <future>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "core/fault.h"
@@ -24,7 +25,7 @@ constexpr int most_sources = 4;
 struct Clip {
   std::string name, file;
   Mix_Chunk* data = nullptr;
-  std::future<Mix_Chunk*> reading;  // a whole song takes a while
+  std::future<Mix_Chunk*> reading;
 };
 std::vector<Clip> clips;
 
@@ -35,6 +36,7 @@ struct Source {
   bool goes_on = false;
   double ends = 0;     // of a single shot, in run time; the sound card knows better
   bool waits = false;  // for its clip to be read
+  Mix_Music* stream = nullptr;
 };
 std::array<Source, most_sources> sources;
 int used = 0;
@@ -61,6 +63,8 @@ void open_card() {
   Mix_AllocateChannels(most_sources);
   card = open;
 }
+
+int level_of(float volume) { return to_int(volume * MIX_MAX_VOLUME); }
 
 Mix_Chunk* read(const std::string& file) {
   Mix_Chunk* const data = Mix_LoadWAV(file.c_str());
@@ -91,19 +95,35 @@ bool begin_to_play(int channel) {
   return true;
 }
 
-void begin(int channel, Sound sound, float volume, bool goes_on) {
-  constexpr double without_card = 1;  // seconds that a single shot then lasts
-  Source& source = sources[std::size_t(channel)];
-  source = {sound, volume, goes_on, Engine::run_time() + without_card};
-  if (card != open) return;
-  Mix_HaltChannel(channel);
-  Mix_Volume(channel, to_int(volume * MIX_MAX_VOLUME));
-  source.waits = sound && !begin_to_play(channel);
+// A song takes 9 MB once it is decoded. The mixer can decode one sound while it plays it: the first that goes on.
+bool begin_to_stream(Source& source) {
+  if (!source.goes_on || std::ranges::any_of(sources, &Source::stream)) return false;
+  source.stream = Mix_LoadMUS(clips[source.sound.id - 1].file.c_str());
+  if (!source.stream) return false;
+  Mix_VolumeMusic(level_of(source.volume));
+  Mix_PlayMusic(source.stream, -1);
+  return true;
 }
 
-// Songs are large and belong to a scene, so they go with it. The short clips stay.
-void release_songs() {
-  constexpr std::uint32_t large = 2 << 20;  // bytes
+void halt(int channel) {
+  Mix_Music* const stream = std::exchange(sources[std::size_t(channel)], {}).stream;
+  if (stream) Mix_FreeMusic(stream);
+  if (card == open) Mix_HaltChannel(channel);
+}
+
+void begin(int channel, Sound sound, float volume, bool goes_on) {
+  constexpr double without_card = 1;  // seconds that a single shot then lasts
+  halt(channel);
+  Source& source = sources[std::size_t(channel)];
+  source = {sound, volume, goes_on, Engine::run_time() + without_card};
+  if (card != open || !sound || begin_to_stream(source)) return;
+  Mix_Volume(channel, level_of(volume));
+  source.waits = !begin_to_play(channel);
+}
+
+// Long clips belong to a scene, so they go with it. The short ones stay.
+void release_long_clips() {
+  constexpr std::uint32_t large = 500'000;  // bytes
   for (Clip& clip : clips) {
     if (!has_come(clip, {}) || !clip.data || clip.data->alen < large) continue;
     Mix_FreeChunk(clip.data);
@@ -147,6 +167,7 @@ bool AudioSource::playing() const {
   if (!*this) return false;
   const Source& source = sources[std::size_t(channel_)];
   if (!source.sound) return false;
+  if (source.stream) return Mix_PlayingMusic() != 0;
   if (card == open) return source.waits || Mix_Playing(channel_) != 0;
   return source.goes_on || Engine::run_time() < source.ends;
 }
@@ -154,9 +175,7 @@ bool AudioSource::playing() const {
 Sound AudioSource::sound() const { return playing() ? sources[std::size_t(channel_)].sound : Sound{}; }
 
 void AudioSource::stop() {
-  if (!*this) return;
-  sources[std::size_t(channel_)] = {};
-  if (card == open) Mix_HaltChannel(channel_);
+  if (*this) halt(channel_);
 }
 
 void AudioSource::play(Sound sound, float volume) {
@@ -169,8 +188,9 @@ void AudioSource::play_once(Sound sound, float volume) {
 
 void AudioSource::set_volume(float volume) {
   if (!*this) return;
-  sources[std::size_t(channel_)].volume = volume;
-  if (card == open) Mix_Volume(channel_, to_int(volume * MIX_MAX_VOLUME));
+  Source& source = sources[std::size_t(channel_)];
+  source.volume = volume;
+  if (card == open) source.stream ? Mix_VolumeMusic(level_of(volume)) : Mix_Volume(channel_, level_of(volume));
 }
 
 float AudioSource::volume() const { return *this ? sources[std::size_t(channel_)].volume : 0; }
@@ -186,17 +206,16 @@ void Sounds::update() {
 }
 
 void Sounds::pause(bool on) {
-  if (card == open) on ? Mix_Pause(-1) : Mix_Resume(-1);
+  if (card != open) return;
+  on ? Mix_Pause(-1) : Mix_Resume(-1);
+  on ? Mix_PauseMusic() : Mix_ResumeMusic();
 }
 
 void Sounds::end_scene() {
-  if (card == open) {
-    Mix_HaltChannel(-1);
-    release_songs();
-  }
+  for (int channel = 0; channel < used; ++channel) halt(channel);
+  if (card == open) release_long_clips();
   ++scene;
   used = 0;
-  sources = {};
 }
 
 void Sounds::stop() {
