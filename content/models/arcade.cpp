@@ -6,6 +6,7 @@
 #include <numbers>
 
 #include "content/models/solid.h"
+#include "content/models/scenery.h"
 
 namespace Arcade {
 namespace {
@@ -102,33 +103,30 @@ constexpr Vec3 velvet{0.72f, 0.06f, 0.1f};
 }  // namespace
 
 const Model& table() {
-  static const Model model = [] {
+  return scenery([] {
     Model made = plain_model();
     add_lanes(made);
     add_cabinet(made);
     add_back_wall(made);
     return made;
-  }();
-  return model;
+  });
 }
 
 const Model& bulbs(int set) {
-  static const std::array sets{make_bulbs(0), make_bulbs(1), make_bulbs(2)};
-  return sets.at(std::size_t(set));
+  return scenery(make_bulbs, set);
 }
 
 const Model& toy_pole() {
-  static const Model model = [] {
+  return scenery([] {
     Model made = plain_model();
     add_box(made, {-0.07f, 0, -0.025f}, {0.07f, 0.016f, 0.025f}, brass);
     add_tube(made, {0, 0, 0}, {0, pole_height + 0.2f, 0}, 0.008f, 6, brass);
     return made;
-  }();
-  return model;
+  });
 }
 
 const Model& stage() {
-  static const Model model = [] {
+  return scenery([] {
     Model made = plain_model();
     const auto step = [&](float radius, float height, const Paint& paint) {
       add_disc(made, {0, height / 2, 0}, {0, height / 2, 0}, radius, 48, paint);
@@ -143,29 +141,26 @@ const Model& stage() {
     add_disc(made, {0, stage_height - 0.025f, 0}, {0, 0.02f, 0}, 1.69f, 48, brass);
     step(1.58f, stage_height, {.color = {0.16f, 0.46f, 0.24f}});
     return made;
-  }();
-  return model;
+  });
 }
 
 const Model& curtain() {
-  static const Model model = [] {
+  return scenery([] {
     Model made;
     add_surface(made, "", true);  // the right one is its mirror image
     add_drape(made, {0, 3.6f, 0}, curtain_width, 3.6f, 0, velvet);
     return made;
-  }();
-  return model;
+  });
 }
 
 const Model& rays() {
-  static const Model model = [] {
+  return scenery([] {
     Model made;
     add_surface(made, "arcade_rays");
     made.surfaces[0].tint = {1, 0.86f, 0.5f, 0.95f};
     add_board(made, {{-4, 4, 0}, {4, 4, 0}, {4, -4, 0}, {-4, -4, 0}}, {0, 0, -1}, {.shines = true});
     return made;
-  }();
-  return model;
+  });
 }
 
 }  // namespace Arcade

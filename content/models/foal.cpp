@@ -9,6 +9,7 @@
 #include "content/models/horse.h"
 #include "content/models/horse_bones.h"
 #include "content/models/horse_gaits.h"
+#include "content/models/scenery.h"
 
 namespace {
 
@@ -91,7 +92,7 @@ Model reshaped(Model model) {
 }  // namespace
 
 const Model& foal() {
-  static const Model model = [] {
+  return scenery([] {
     constexpr Walk lively{.stride = 1.6f, .spirit = 0.7f};
     Model made = reshaped(stable_horse());
     made.states.push_back({"FoalWalk", step * lively.stride / foal_walk_speed,
@@ -102,6 +103,5 @@ const Model& foal() {
         for (Model::Turn& turn : pose) turn.shift *= step;
       };
     return made;
-  }();
-  return model;
+  });
 }

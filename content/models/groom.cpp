@@ -5,6 +5,7 @@
 #include <numbers>
 
 #include "content/models/person.h"
+#include "content/models/scenery.h"
 
 namespace {
 
@@ -90,7 +91,7 @@ Model::State walking(const char* name, const Stroll& way) {
 }  // namespace
 
 const Model& groom_model() {
-  static const Model model = [] {
+  return scenery([] {
     Model made = Person::body_model(leading);
     made.states = {walking("WorkerWalkA(a)", {}),
                    walking("WorkerWalkA(b)", {.spirit = 0.35f}),
@@ -99,15 +100,13 @@ const Model& groom_model() {
                    walking("WorkerWalkC", {.stride = 1.5f, .spirit = 0}),
                    {"WorkerStand", 5, stand}};
     return made;
-  }();
-  return model;
+  });
 }
 
 const Model& brushing_groom_model() {
-  static const Model model = [] {
+  return scenery([] {
     Model made = Person::body_model(brushing);
     made.states = {{"WorkerBrush", 6, brush}};
     return made;
-  }();
-  return model;
+  });
 }

@@ -6,6 +6,7 @@
 #include "content/models/horse_bones.h"
 #include "content/models/horse_gaits.h"
 #include "content/models/horse_shape.h"
+#include "content/models/scenery.h"
 
 namespace {
 
@@ -83,19 +84,18 @@ const Model& race_horse() {
 }
 
 const Model& parade_horse() {
-  static const Model model = horse(false, "",
+  return scenery([] { return horse(false, "",
                                    {
                                        {-1, "HorseWalkA(a)", 1.75f / 1.5f, walking({.spirit = 0.55f})},
                                        {-1, "HorseWalkA(b)", 1.75f / 1.5f, walking({.spirit = 0.35f})},
                                        {-1, "HorseWalkB(a)", 1.70f / 1.5f, walking({.stride = 1.7f, .spirit = 0.8f})},
                                        {-1, "HorseWalkB(b)", 1.60f / 1.5f, walking({.stride = 1.6f, .spirit = 1.1f})},
                                        {-1, "HorseWalkC", 1.80f / 1.5f, walking({.stride = 1.8f, .spirit = 0})},
-                                   });
-  return model;
+                                   }); });
 }
 
 const Model& stable_horse() {
-  static const Model model = [] {
+  return scenery([] {
     const char* const base = "StablesIdleA";
     Model made = horse(false, "StableHorse",
                        {
@@ -111,24 +111,20 @@ const Model& stable_horse() {
                        });
     bend_neck(made, "HPHorseHeadUPDN", {-10, 0, 0});
     return made;
-  }();
-  return model;
+  });
 }
 
 // The stroll is played at twice its speed and covers a third of a metre a second then.
 const Model& ranch_horse() {
-  static const Model model =
-      horse(false, "RanchMove",
+  return scenery([] { return horse(false, "RanchMove",
             {
                 {0, "StableIdleA", stand_time * 2, standing(Idle::plain), "", 0.8f},
                 {1, "PRing_HorseWalk01", 5.4f, walking({.stride = 0.9f, .spirit = 0.2f}), "", 0.5f},
                 {2, "Grazing", 20, standing(Idle::graze), "", 1.5f},
                 {-1, "PRing_HorseWalk02", 1.1f, walking({.spirit = 0.5f})},
-            });
-  return model;
+            }); });
 }
 
 const Model& swimming_horse() {
-  static const Model model = horse(false, "", {{-1, "Swimming", 1.3f, swim}});
-  return model;
+  return scenery([] { return horse(false, "", {{-1, "Swimming", 1.3f, swim}}); });
 }

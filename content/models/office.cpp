@@ -248,12 +248,12 @@ Model make_room() {
 }
 
 // Stud books come in sets: a few in one binding, then another.
-Model make_books(std::uint32_t seed) {
+Model make_books(int seed) {
   constexpr Vec3 bindings[] = {leather,       {0.12f, 0.2f, 0.42f}, {0.62f, 0.44f, 0.22f}, {0.6f, 0.14f, 0.12f},
                                cream * 0.85f, {0.24f, 0.13f, 0.08f}};
   Model made;
   add_surface(made);
-  Dice dice(seed);
+  Dice dice(static_cast<std::uint32_t>(seed));
   for (float x = -0.5f; x < 0.36f; x += 0.012f) {
     const float height = dice.between(0.36f, 0.56f), width = dice.between(0.055f, 0.085f);
     const Vec3 binding = bindings[seed++ % std::size(bindings)];
@@ -272,8 +272,8 @@ Model make_books(std::uint32_t seed) {
 const Model& room() { return scenery(make_room); }
 
 const Model& books(int row) {
-  static const std::array rows{make_books(1), make_books(10), make_books(15), make_books(26)};
-  return rows.at(static_cast<std::size_t>(row));
+  constexpr std::array seeds{1, 10, 15, 26};
+  return scenery(make_books, seeds.at(static_cast<std::size_t>(row)));
 }
 
 }  // namespace Office

@@ -1,6 +1,7 @@
 #include "content/models/trophies.h"
 
 #include <array>
+#include <utility>
 #include <cmath>
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
@@ -10,6 +11,7 @@
 #include "content/models/lathe.h"
 #include "content/models/sheet.h"
 #include "content/models/solid.h"
+#include "content/models/scenery.h"
 
 namespace {
 
@@ -189,11 +191,14 @@ Model cast(void (*add_shape)(Model&, Vec3), Vec3 metal) {
   return made;
 }
 
+Model make_trophy(int kind) {
+  const std::array<std::pair<void (*)(Model&, Vec3), Vec3>, 8> all{
+      {{add_goblet, gold}, {add_plate, silver}, {add_globe, gold}, {add_crown, gold},
+       {add_horse, gold}, {add_star_on_stem, gold}, {add_cup, silver}, {add_horse, silver}}};
+  const auto& [add_shape, metal] = all.at(static_cast<std::size_t>(kind));
+  return cast(add_shape, metal);
+}
+
 }  // namespace
 
-const Model& trophy(Trophy kind) {
-  static const std::array all{cast(add_goblet, gold), cast(add_plate, silver), cast(add_globe, gold),
-                              cast(add_crown, gold),  cast(add_horse, gold),   cast(add_star_on_stem, gold),
-                              cast(add_cup, silver),  cast(add_horse, silver)};
-  return all.at(static_cast<std::size_t>(kind));
-}
+const Model& trophy(Trophy kind) { return scenery(make_trophy, static_cast<int>(kind)); }

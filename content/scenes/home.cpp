@@ -9,6 +9,7 @@
 #include "content/scenes/ground.h"
 #include "content/scenes/plain.h"
 #include "content/scenes/training.h"
+#include "content/models/scenery.h"
 
 namespace {
 
@@ -96,7 +97,7 @@ void add_building() {
 
 // Beyond the boxes: where horses are groomed, and shown in their tack.
 void add_hall() {
-  static const Model floor = flat_ground({west - hall, aisle_width + 7.4f}, 2, 4);
+  const Model& floor = scenery([] { return flat_ground({west - hall, aisle_width + 7.4f}, 2, 4); });
   Object hall_floor = scene_root().add("Hall", &floor);
   hall_floor.set_position({(west + hall) / 2, -0.01f, middle});
   hall_floor.set_texture(paving());
@@ -114,7 +115,7 @@ void add_hall() {
 }
 
 void add_yard() {
-  static const Model lawn = flat_ground({220, 260}, 5, 20);
+  const Model& lawn = scenery([] { return flat_ground({220, 260}, 5, 20); });
   Object yard = scene_root().add("Yard", &lawn);
   yard.set_position({hall - 110, -0.03f, middle});
   yard.set_texture(meadow());

@@ -83,7 +83,8 @@ Model make_court() {
 }
 
 void add_garden() {
-  static const Model lawn = flat_ground({900, 900}, 2.5f, 30), terrace = flat_ground({22, 15}, 2, 8);
+  const Model& lawn = scenery([] { return flat_ground({900, 900}, 2.5f, 30); });
+  const Model& terrace = scenery([] { return flat_ground({22, 15}, 2, 8); });
   Object ground = scene_root().add("Lawn", &lawn);
   ground.set_texture(turf());
   ground.set_position({0, -0.05f, 0});

@@ -171,7 +171,7 @@ OnRing on_ring(float walked) {
 }
 
 Object build_parade_ring() {
-  static const Model ground = flat_ground({240, 240}, 2.5f, 60);
+  const Model& ground = scenery([] { return flat_ground({240, 240}, 2.5f, 60); });
   const Model& oval = scenery(make_ring);
   Object ring = scene_root().add("ParadeRing"), lawn = ring.add("Lawn", &ground);
   lawn.set_position(middle - 0.01f * up);

@@ -50,7 +50,7 @@ void set_pasture_weather() {
 }
 
 void add_pasture(Object where) {
-  static const Model lawn = flat_ground({900, 900}, 2.5f, 24);
+  const Model& lawn = scenery([] { return flat_ground({900, 900}, 2.5f, 24); });
   put(where, lawn, {}).set_texture(turf());
   add_horizon(where);
 }

@@ -10,12 +10,13 @@
 #include "content/scenes/plain.h"
 #include "engine/platform/device.h"
 #include "engine/world/object.h"
+#include "content/models/scenery.h"
 
 namespace {
 
 // The editor's panels let the scene shine through: trees stand only behind the horse, and the rest is open lawn.
 void add_paddock() {
-  static const Model lawn = flat_ground({900, 900}, 2.5f, 60);
+  const Model& lawn = scenery([] { return flat_ground({900, 900}, 2.5f, 60); });
   scene_root().add("Lawn", &lawn).set_texture(turf());
   add_horizon(scene_root());
   for (int i = 0; i < 12; ++i)

@@ -13,6 +13,7 @@
 #include "content/scenes/pasture.h"
 #include "content/scenes/portrait.h"
 #include "engine/platform/device.h"
+#include "content/models/scenery.h"
 
 namespace {
 
@@ -80,7 +81,8 @@ Model make_parent() {
 
 // An orchard in bloom, behind the farm's camera and with its back to the yard
 void add_film_set(Object set) {
-  static const Model parent = make_parent(), young = that_walks(foal(), "FoalWalk"), heart = make_heart();
+  const Model &parent = scenery(make_parent), &heart = scenery(make_heart);
+  const Model& young = scenery([] { return that_walks(foal(), "FoalWalk"); });
   set.set_position({0, 0, -40});
   set.set_angles({0, 180, 0});
   set.add("Breeding_Camera").make_camera(26);

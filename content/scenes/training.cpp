@@ -15,6 +15,7 @@
 #include "content/models/rider.h"
 #include "content/models/surfaces.h"
 #include "content/scenes/ground.h"
+#include "content/models/scenery.h"
 
 namespace {
 
@@ -120,7 +121,8 @@ void dress_far_straight(Object course) {
 }
 
 void add_race_course() {
-  static const Model field = flat_ground({1700, 1700}, 5, 40), track = flat_ground({700, 17}, 2.5f, 48);
+  const Model& field = scenery([] { return flat_ground({1700, 1700}, 5, 40); });
+  const Model& track = scenery([] { return flat_ground({700, 17}, 2.5f, 48); });
   constexpr Vec3 centre{middle, -0.04f, (near + far) / 2};
   Object course = open_ground("Racecource_Prefab");
   lay(course, field, meadow(), centre);
@@ -146,7 +148,7 @@ void add_race_course() {
 // A mare and her foal share the field.
 void add_ranch_field() {
   using enum Prop;
-  static const Model field = flat_ground({1100, 1100}, 5, 22);
+  const Model& field = scenery([] { return flat_ground({1100, 1100}, 5, 22); });
   Object ranch = open_ground("HorseFarmRanch", {-600, 0, 0});
   lay(ranch, field, meadow(), {});
   add_horizon(ranch);
@@ -167,7 +169,7 @@ void add_ranch_field() {
 void add_swimming_pool() {
   using enum Prop;
   constexpr float water = 1.15f, lawn_height = 1.45f;
-  static const Model lawn = flat_ground({550, 1100}, 2.5f, 30);
+  const Model& lawn = scenery([] { return flat_ground({550, 1100}, 2.5f, 30); });
   Object pool = open_ground("SwimmingPool_Prefab", {-300, 0, -400});
   build(pool, swimming_pool());
   pool.add("Water", &pool_water());
@@ -193,7 +195,8 @@ void add_swimming_pool() {
 void add_hill() {
   constexpr Vec3 start{-1132.66f, 1.22f, 9.129997f};
   constexpr float steep = 4.5f, rise = 0.0787f;  // degrees, and the same as metres a metre
-  static const Model field = flat_ground({1100, 1100}, 5, 30), track = flat_ground({12, 440}, 4, 40);
+  const Model& field = scenery([] { return flat_ground({1100, 1100}, 5, 30); });
+  const Model& track = scenery([] { return flat_ground({12, 440}, 4, 40); });
   Object hill = open_ground("ClimbUpHill");
   Object slope = hill.add("Slope");
   slope.set_position(start);
