@@ -5,8 +5,8 @@
 #include <glm/common.hpp>
 #include <numbers>
 
-#include "content/models/solid.h"
 #include "content/models/scenery.h"
+#include "content/models/solid.h"
 
 namespace Arcade {
 namespace {
@@ -112,9 +112,7 @@ const Model& table() {
   });
 }
 
-const Model& bulbs(int set) {
-  return scenery(make_bulbs, set);
-}
+const Model& bulbs(int set) { return scenery(make_bulbs, set); }
 
 const Model& toy_pole() {
   return scenery([] {

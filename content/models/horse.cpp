@@ -84,14 +84,16 @@ const Model& race_horse() {
 }
 
 const Model& parade_horse() {
-  return scenery([] { return horse(false, "",
-                                   {
-                                       {-1, "HorseWalkA(a)", 1.75f / 1.5f, walking({.spirit = 0.55f})},
-                                       {-1, "HorseWalkA(b)", 1.75f / 1.5f, walking({.spirit = 0.35f})},
-                                       {-1, "HorseWalkB(a)", 1.70f / 1.5f, walking({.stride = 1.7f, .spirit = 0.8f})},
-                                       {-1, "HorseWalkB(b)", 1.60f / 1.5f, walking({.stride = 1.6f, .spirit = 1.1f})},
-                                       {-1, "HorseWalkC", 1.80f / 1.5f, walking({.stride = 1.8f, .spirit = 0})},
-                                   }); });
+  return scenery([] {
+    return horse(false, "",
+                 {
+                     {-1, "HorseWalkA(a)", 1.75f / 1.5f, walking({.spirit = 0.55f})},
+                     {-1, "HorseWalkA(b)", 1.75f / 1.5f, walking({.spirit = 0.35f})},
+                     {-1, "HorseWalkB(a)", 1.70f / 1.5f, walking({.stride = 1.7f, .spirit = 0.8f})},
+                     {-1, "HorseWalkB(b)", 1.60f / 1.5f, walking({.stride = 1.6f, .spirit = 1.1f})},
+                     {-1, "HorseWalkC", 1.80f / 1.5f, walking({.stride = 1.8f, .spirit = 0})},
+                 });
+  });
 }
 
 const Model& stable_horse() {
@@ -116,13 +118,15 @@ const Model& stable_horse() {
 
 // The stroll is played at twice its speed and covers a third of a metre a second then.
 const Model& ranch_horse() {
-  return scenery([] { return horse(false, "RanchMove",
-            {
-                {0, "StableIdleA", stand_time * 2, standing(Idle::plain), "", 0.8f},
-                {1, "PRing_HorseWalk01", 5.4f, walking({.stride = 0.9f, .spirit = 0.2f}), "", 0.5f},
-                {2, "Grazing", 20, standing(Idle::graze), "", 1.5f},
-                {-1, "PRing_HorseWalk02", 1.1f, walking({.spirit = 0.5f})},
-            }); });
+  return scenery([] {
+    return horse(false, "RanchMove",
+                 {
+                     {0, "StableIdleA", stand_time * 2, standing(Idle::plain), "", 0.8f},
+                     {1, "PRing_HorseWalk01", 5.4f, walking({.stride = 0.9f, .spirit = 0.2f}), "", 0.5f},
+                     {2, "Grazing", 20, standing(Idle::graze), "", 1.5f},
+                     {-1, "PRing_HorseWalk02", 1.1f, walking({.spirit = 0.5f})},
+                 });
+  });
 }
 
 const Model& swimming_horse() {

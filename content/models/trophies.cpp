@@ -1,17 +1,17 @@
 #include "content/models/trophies.h"
 
 #include <array>
-#include <utility>
 #include <cmath>
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
 #include <numbers>
+#include <utility>
 
 #include "content/models/horse.h"
 #include "content/models/lathe.h"
+#include "content/models/scenery.h"
 #include "content/models/sheet.h"
 #include "content/models/solid.h"
-#include "content/models/scenery.h"
 
 namespace {
 
@@ -192,9 +192,14 @@ Model cast(void (*add_shape)(Model&, Vec3), Vec3 metal) {
 }
 
 Model make_trophy(int kind) {
-  const std::array<std::pair<void (*)(Model&, Vec3), Vec3>, 8> all{
-      {{add_goblet, gold}, {add_plate, silver}, {add_globe, gold}, {add_crown, gold},
-       {add_horse, gold}, {add_star_on_stem, gold}, {add_cup, silver}, {add_horse, silver}}};
+  const std::array<std::pair<void (*)(Model&, Vec3), Vec3>, 8> all{{{add_goblet, gold},
+                                                                    {add_plate, silver},
+                                                                    {add_globe, gold},
+                                                                    {add_crown, gold},
+                                                                    {add_horse, gold},
+                                                                    {add_star_on_stem, gold},
+                                                                    {add_cup, silver},
+                                                                    {add_horse, silver}}};
   const auto& [add_shape, metal] = all.at(static_cast<std::size_t>(kind));
   return cast(add_shape, metal);
 }

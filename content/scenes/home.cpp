@@ -4,12 +4,12 @@
 #include <string>
 
 #include "content/models/horse.h"
+#include "content/models/scenery.h"
 #include "content/models/stable.h"
 #include "content/models/surfaces.h"
 #include "content/scenes/ground.h"
 #include "content/scenes/plain.h"
 #include "content/scenes/training.h"
-#include "content/models/scenery.h"
 
 namespace {
 

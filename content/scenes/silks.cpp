@@ -5,12 +5,12 @@
 
 #include "content/models/horse.h"
 #include "content/models/rider.h"
+#include "content/models/scenery.h"
 #include "content/models/surfaces.h"
 #include "content/scenes/ground.h"
 #include "content/scenes/plain.h"
 #include "engine/platform/device.h"
 #include "engine/world/object.h"
-#include "content/models/scenery.h"
 
 namespace {
 

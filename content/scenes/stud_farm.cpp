@@ -8,12 +8,12 @@
 #include "content/models/foal.h"
 #include "content/models/horse.h"
 #include "content/models/horse_gaits.h"
+#include "content/models/scenery.h"
 #include "content/models/solid.h"
 #include "content/scenes/ground.h"
 #include "content/scenes/pasture.h"
 #include "content/scenes/portrait.h"
 #include "engine/platform/device.h"
-#include "content/models/scenery.h"
 
 namespace {
 

@@ -13,9 +13,9 @@
 #include "content/models/groom.h"
 #include "content/models/horse.h"
 #include "content/models/rider.h"
+#include "content/models/scenery.h"
 #include "content/models/surfaces.h"
 #include "content/scenes/ground.h"
-#include "content/models/scenery.h"
 
 namespace {
 

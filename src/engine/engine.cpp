@@ -18,6 +18,7 @@
 #include "engine/pictures/pictures.h"
 #include "engine/pictures/web_picture.h"
 #include "engine/platform/device.h"
+#include "engine/platform/memory.h"
 #include "engine/platform/pointer.h"
 #include "engine/platform/preferences.h"
 #include "engine/platform/sound.h"
@@ -132,6 +133,7 @@ void draw() {
   glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
   World::draw(int(screen.x), int(screen.y));
   Canvas::draw();
+  Memory::end_frame();
 }
 
 void capture(const std::string& file) {
@@ -140,11 +142,13 @@ void capture(const std::string& file) {
   blank.rgba.resize(std::size_t(blank.width) * std::size_t(blank.height) * 4, 255);
   if (!write_png(file, Canvas::on ? Window::read() : blank))
     log_line("The picture of the screen cannot be written to " + file);
+  Memory::give_back_soon();
 }
 
 }  // namespace
 
 bool Engine::start(const EngineOptions& options) {
+  Memory::start();
   if (!open_screen(options)) return false;
   const std::string data = options.data_folder.empty() ? default_data_folder() : options.data_folder;
   const std::string content = options.content_folder.empty() ? default_content_folder() : options.content_folder;

@@ -10,8 +10,10 @@
 #include <vector>
 
 #include "engine/gui/style.h"
+#include "engine/pictures/mipmaps.h"
 #include "engine/pictures/pictures.h"
 #include "engine/platform/device.h"
+#include "engine/platform/memory.h"
 #include "engine/platform/shader.h"
 
 namespace {
@@ -62,6 +64,7 @@ void add_pages(int count) {
   glDeleteTextures(1, &atlas);
   atlas = larger;
   pages += count;
+  if (pages > 2) Memory::give_back_soon();
 }
 
 void open_atlas() {
@@ -84,8 +87,9 @@ Row& row_for(int width, int height) {
   Row* best = nullptr;
   for (Row& row : rows)
     if (row.height >= height && row.used + width <= page_size && (!best || row.height < best->height)) best = &row;
-  if (best && best->height <= height + height / 4 + 2) return *best;
-  if (page_bottom + height > page_size) {
+  const bool page_is_full = page_bottom + height > page_size;
+  if (best && (page_is_full || best->height <= height + height / 4 + 2)) return *best;
+  if (page_is_full) {
     if (pages_used == pages) add_pages(std::min(pages, 2));
     ++pages_used;
     page_bottom = 0;
@@ -95,19 +99,8 @@ Row& row_for(int width, int height) {
   return rows.back();
 }
 
-// The three colours of a pixel times its alpha, which is the uppermost byte. Two bytes are reckoned at once; each sum
-// is the product divided by 255, to the nearest.
-std::uint32_t multiplied(std::uint32_t pixel) {
-  const std::uint32_t alpha = pixel >> 24, two = 0x00FF00FF, half = 0x00800080;
-  if (alpha == 255) return pixel;
-  const auto divided = [&](std::uint32_t sum) { return (sum + (sum >> 8 & two)) >> 8 & two; };
-  const std::uint32_t red_blue = divided((pixel & two) * alpha + half);
-  const std::uint32_t green = divided((pixel >> 8 & 0xFF) * alpha + half);
-  return alpha << 24 | green << 8 | red_blue;
-}
-
-// With its colours multiplied by the alpha, and a margin that repeats its edge.
-std::vector<std::uint32_t> prepared(const Pixels& pixels, int margin) {
+// With a margin that repeats its edge
+std::vector<std::uint32_t> with_margin(const Pixels& pixels, int margin) {
   const auto width = std::size_t(pixels.width), row = width + 2 * std::size_t(margin);
   std::vector<std::uint32_t> result(row * std::size_t(pixels.height + 2 * margin));
   std::uint32_t* to = result.data();
@@ -115,7 +108,6 @@ std::vector<std::uint32_t> prepared(const Pixels& pixels, int margin) {
     const std::uint8_t* const from = &pixels.rgba[std::size_t(std::clamp(y, 0, pixels.height - 1)) * width * 4];
     std::uint32_t* const inner = to + margin;
     std::memcpy(inner, from, width * 4);
-    for (std::size_t x = 0; x < width; ++x) inner[x] = multiplied(inner[x]);
     std::fill_n(to, margin, inner[0]);
     std::fill_n(inner + width, margin, inner[width - 1]);
   }
@@ -130,9 +122,9 @@ const Spot& spot_of(Picture& picture, int width, int height) {
   constexpr std::size_t most_sizes = 8;
   std::erase_if(picture.spots, [](const Spot& spot) { return spot.edition != Canvas::edition; });
   if (picture.spots.size() == most_sizes) picture.spots.erase(picture.spots.begin());
-  const Pixels pixels = Pictures::pixels(picture);
+  Pixels pixels = Pictures::pixels(picture);
   const bool whole = width == pixels.width && height == pixels.height;
-  picture.spots.push_back(Canvas::store(whole ? pixels : resize(pixels, width, height)));
+  picture.spots.push_back(Canvas::store(whole ? std::move(pixels) : resize(pixels, width, height)));
   return picture.spots.back();
 }
 
@@ -317,12 +309,9 @@ std::size_t bytes(const Picture& picture) {
 GLuint large_texture(Picture& picture) {
   picture.last_drawn = frame;
   if (picture.flat) return picture.flat;
-  const Pixels pixels = Pictures::pixels(picture);
   glGenTextures(1, &picture.flat);
   glBindTexture(GL_TEXTURE_2D, picture.flat);
-  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, pixels.width, pixels.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-               prepared(pixels, 0).data());
-  glGenerateMipmap(GL_TEXTURE_2D);
+  fill_texture(Pictures::pixels(picture), Alpha::multiplied_in);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
   for (const GLenum edge : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
     glTexParameteri(GL_TEXTURE_2D, edge, GL_CLAMP_TO_EDGE);
@@ -437,10 +426,16 @@ void Canvas::end_scene() {
     picture->flat = 0;
   }
   large.clear();
-  if (pages <= 1) return;
-  glDeleteTextures(1, &atlas);
-  open_atlas();
-  begin_atlas_anew();
+  if (!atlas) return;
+  if (pages > 1) {
+    glDeleteTextures(1, &atlas);
+    open_atlas();
+    begin_atlas_anew();
+  }
+  begin();
+  // The graphics hold on to the texture that they last drew with, which may be the old atlas: draw an empty square.
+  write({}, {}, {}, {}, {}, false);
+  draw();
 }
 
 void Canvas::begin() {
@@ -459,14 +454,15 @@ void Canvas::begin() {
   begin_atlas_anew();
 }
 
-Spot Canvas::store(const Pixels& pixels) {
+Spot Canvas::store(Pixels pixels) {
   constexpr int margin = 1;
   Spot spot{.edition = edition};
   if (pixels.width < 1 || pixels.height < 1) return spot;
   Row& row = row_for(pixels.width + 2 * margin, pixels.height + 2 * margin);
+  multiply_by_alpha(pixels);
   glBindTexture(GL_TEXTURE_2D_ARRAY, atlas);
   glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, row.used, row.top, row.page, pixels.width + 2 * margin,
-                  pixels.height + 2 * margin, 1, GL_RGBA, GL_UNSIGNED_BYTE, prepared(pixels, margin).data());
+                  pixels.height + 2 * margin, 1, GL_RGBA, GL_UNSIGNED_BYTE, with_margin(pixels, margin).data());
   spot.page = std::uint16_t(row.page);
   spot.left = std::uint16_t(row.used + margin);
   spot.top = std::uint16_t(row.top + margin);

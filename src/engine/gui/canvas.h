@@ -18,7 +18,7 @@ void begin();  // a new frame
 void draw();   // all that was added since, into the current frame buffer
 
 inline std::uint32_t edition = 1;
-Spot store(const Pixels& pixels);
+Spot store(Pixels pixels);
 
 // In the GUI's colour. The box surrounds the place on the screen; a turned place needs its corners too.
 using Corners = std::array<Point, 4>;

@@ -3,6 +3,8 @@
 #include <GLES3/gl3.h>
 
 #include <algorithm>
+#include <cstring>
+#include <utility>
 
 namespace {
 
@@ -32,14 +34,36 @@ Pixels halved(const Pixels& large) {
   return small;
 }
 
+// The three colours of a pixel times its alpha, which is the uppermost byte. Two bytes are reckoned at once; each sum
+// is the product divided by 255, to the nearest.
+std::uint32_t multiplied(std::uint32_t pixel) {
+  const std::uint32_t alpha = pixel >> 24, two = 0x00FF00FF, half = 0x00800080;
+  if (alpha == 255) return pixel;
+  const auto divided = [&](std::uint32_t sum) { return (sum + (sum >> 8 & two)) >> 8 & two; };
+  const std::uint32_t red_blue = divided((pixel & two) * alpha + half);
+  const std::uint32_t green = divided((pixel >> 8 & 0xFF) * alpha + half);
+  return alpha << 24 | green << 8 | red_blue;
+}
+
 }  // namespace
 
-void fill_texture(const Pixels& pixels) {
-  Pixels small;
+void multiply_by_alpha(Pixels& pixels) {
+  for (std::uint8_t *at = pixels.rgba.data(), *const end = at + pixels.rgba.size(); at < end; at += 4) {
+    std::uint32_t pixel = 0;
+    std::memcpy(&pixel, at, 4);
+    pixel = multiplied(pixel);
+    std::memcpy(at, &pixel, 4);
+  }
+}
+
+void fill_texture(Pixels pixels, Alpha alpha) {
   for (int level = 0;; ++level) {
-    const Pixels& now = level ? small : pixels;
-    glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, now.width, now.height, 0, GL_RGBA, GL_UNSIGNED_BYTE, now.rgba.data());
-    if (now.width <= 1 && now.height <= 1) return;
-    small = halved(now);
+    const bool is_last = pixels.width <= 1 && pixels.height <= 1;
+    Pixels next = is_last ? Pixels{} : halved(pixels);
+    if (alpha == Alpha::multiplied_in) multiply_by_alpha(pixels);
+    glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, pixels.width, pixels.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                 pixels.rgba.data());
+    if (is_last) return;
+    pixels = std::move(next);
   }
 }

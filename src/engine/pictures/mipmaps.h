@@ -3,4 +3,7 @@
 #pragma once
 #include "engine/pictures/resources.h"
 
-void fill_texture(const Pixels& pixels);
+enum class Alpha { apart, multiplied_in };  // how the texture holds its colours
+
+void fill_texture(Pixels pixels, Alpha alpha);
+void multiply_by_alpha(Pixels& pixels);

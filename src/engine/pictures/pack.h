@@ -1,5 +1,5 @@
 // The file that holds all pictures: a mark, their number, the entries sorted by name, then a zstd frame of RGBA pixels
-// (straight alpha, the top row first) for each. It is mapped into memory, so opening it costs nothing.
+// (straight alpha, the top row first) for each. Only the list is read when it is opened.
 #pragma once
 #include <cstdint>
 

@@ -1,7 +1,6 @@
 #include "engine/pictures/picture_pack.h"
 
 #include <fcntl.h>
-#include <sys/mman.h>
 #include <sys/stat.h>
 #include <unistd.h>
 #include <zstd.h>
@@ -9,13 +8,17 @@
 #include <algorithm>
 #include <cstring>
 #include <memory>
+#include <utility>
+#include <vector>
 
 #include "core/log.h"
 
 namespace {
 
-std::span<const std::uint8_t> pack;
-std::span<const PackEntry> listed;
+// The file is read, not mapped: what has been seen of a mapped one stays with the process, in the end all of it.
+int file = -1;
+std::size_t file_size = 0;
+std::vector<PackEntry> listed;
 
 struct Release {
   void operator()(ZSTD_DCtx* reader) const { ZSTD_freeDCtx(reader); }
@@ -26,8 +29,12 @@ std::string_view name_of(const PackEntry& entry) { return {entry.name, strnlen(e
 
 // The pack is made by our own build, but a file that was cut short must not end in a crash.
 bool within_pack(const PackEntry& entry) {
-  return entry.offset <= pack.size() && entry.size <= pack.size() - entry.offset && entry.width <= 4096 &&
+  return entry.offset <= file_size && entry.size <= file_size - entry.offset && entry.width <= 4096 &&
          entry.height <= 4096 && (entry.fineness == 1 || entry.fineness == 2);
+}
+
+bool read_at(std::size_t offset, void* to, std::size_t size) {
+  return pread(file, to, size, static_cast<off_t>(offset)) == static_cast<ssize_t>(size);
 }
 
 // Makes one row of two: each pixel is the mean of four, whose colours count as much as they are dense.
@@ -55,16 +62,16 @@ void halve(const std::uint8_t* from, std::size_t row, std::uint8_t* to) {
   }
 }
 
-bool read_whole(const PackEntry& entry, Pixels& pixels) {
-  return ZSTD_decompressDCtx(reader.get(), pixels.rgba.data(), pixels.rgba.size(), pack.data() + entry.offset,
-                             entry.size) == pixels.rgba.size();
+bool read_whole(std::span<const std::uint8_t> packed, Pixels& pixels) {
+  return ZSTD_decompressDCtx(reader.get(), pixels.rgba.data(), pixels.rgba.size(), packed.data(), packed.size()) ==
+         pixels.rgba.size();
 }
 
 // Two rows at a time, so that a small phone never holds the large picture.
-bool read_halved(const PackEntry& entry, Pixels& pixels) {
+bool read_halved(std::span<const std::uint8_t> packed, Pixels& pixels) {
   const std::size_t row = std::size_t(pixels.width) * 4;
   std::vector<std::uint8_t> two_rows(row * 4);
-  ZSTD_inBuffer in{pack.data() + entry.offset, entry.size, 0};
+  ZSTD_inBuffer in{packed.data(), packed.size(), 0};
   ZSTD_DCtx_reset(reader.get(), ZSTD_reset_session_only);
   for (std::size_t done = 0; done < pixels.rgba.size(); done += row) {
     ZSTD_outBuffer out{two_rows.data(), two_rows.size(), 0};
@@ -80,33 +87,27 @@ bool read_halved(const PackEntry& entry, Pixels& pixels) {
 }  // namespace
 
 void PicturePack::open(const std::string& path) {
-  const int file = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
+  file = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
   struct stat about {};
-  if (file < 0 || fstat(file, &about) != 0 || about.st_size == 0) {
-    log_line("No pictures: " + path + " is missing");
-    if (file >= 0) ::close(file);
-    return;
-  }
-  const auto size = static_cast<std::size_t>(about.st_size);
-  void* const data = mmap(nullptr, size, PROT_READ, MAP_PRIVATE, file, 0);
-  ::close(file);
-  if (data == MAP_FAILED) return log_line("No pictures: " + path + " cannot be mapped");
-  pack = {static_cast<const std::uint8_t*>(data), size};
+  if (file < 0 || fstat(file, &about) != 0 || about.st_size == 0)
+    return log_line("No pictures: " + path + " is missing");
+  file_size = static_cast<std::size_t>(about.st_size);
   PackHead head{};
-  std::memcpy(&head, data, std::min(size, sizeof head));
+  const bool has_head = read_at(0, &head, sizeof head);
   if (std::memcmp(head.mark, pack_mark, sizeof pack_mark) != 0)
     return log_line("No pictures: " + path +
                     " belongs to another version of the game; build the target \"content\" again");
-  if (size < sizeof head || head.count > (size - sizeof head) / sizeof(PackEntry))
+  const bool has_list = has_head && head.count <= (file_size - sizeof head) / sizeof(PackEntry);
+  std::vector<PackEntry> list(has_list ? head.count : 0);
+  if (!has_list || !read_at(sizeof head, list.data(), list.size() * sizeof(PackEntry)))
     return log_line("No pictures: " + path + " is damaged");
-  listed = {reinterpret_cast<const PackEntry*>(pack.data() + sizeof head), head.count};
+  listed = std::move(list);
   reader.reset(ZSTD_createDCtx());
 }
 
 void PicturePack::close() {
-  listed = {};
-  if (!pack.empty()) munmap(const_cast<std::uint8_t*>(pack.data()), pack.size());
-  pack = {};
+  listed.clear();
+  if (file >= 0) ::close(std::exchange(file, -1));
   reader.reset();
 }
 
@@ -122,10 +123,9 @@ Pixels PicturePack::unpack(const PackEntry& entry, int fineness) {
   const std::uint32_t shown = whole ? entry.fineness : 1;
   Pixels pixels{int(entry.width * shown), int(entry.height * shown), {}};
   pixels.rgba.resize(std::size_t(pixels.width) * std::size_t(pixels.height) * 4);
-  const bool sound = whole ? read_whole(entry, pixels) : read_halved(entry, pixels);
-  // What has been read of the file would stay with the process, and in the end that is all of it.
-  madvise(const_cast<std::uint8_t*>(pack.data()), pack.size(), MADV_DONTNEED);
-  if (sound) return pixels;
+  std::vector<std::uint8_t> packed(entry.size);
+  if (read_at(entry.offset, packed.data(), packed.size()) && (whole ? read_whole : read_halved)(packed, pixels))
+    return pixels;
   log_line("The picture " + std::string(name_of(entry)) + " is damaged");
   std::ranges::fill(pixels.rgba, std::uint8_t{0});
   return pixels;

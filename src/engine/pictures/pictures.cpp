@@ -88,7 +88,7 @@ unsigned Pictures::texture(Texture texture) {
   if (!picture || !has_graphics || picture->texture) return picture ? picture->texture : 0;
   glGenTextures(1, &picture->texture);
   glBindTexture(GL_TEXTURE_2D, picture->texture);
-  fill_texture(pixels(*picture));
+  fill_texture(pixels(*picture), Alpha::apart);
   const bool blended = Device::quality() > 1;  // reading two sizes of it takes twice the time
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, blended ? GL_LINEAR_MIPMAP_LINEAR : GL_LINEAR_MIPMAP_NEAREST);
   return picture->texture;

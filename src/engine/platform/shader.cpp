@@ -3,6 +3,7 @@
 #include <GLES3/gl3.h>
 
 #include <array>
+#include <span>
 #include <string>
 
 #include "core/log.h"
@@ -43,6 +44,10 @@ unsigned build_program(std::string_view settings, std::string_view vertex_source
     glLinkProgram(program);
     glGetProgramiv(program, GL_LINK_STATUS, &fine);
   }
+  std::array<GLuint, 2> shaders{};  // once it is linked, the program needs them no more
+  GLsizei count = 0;
+  glGetAttachedShaders(program, 2, &count, shaders.data());
+  for (const GLuint shader : std::span(shaders).first(std::size_t(count))) glDetachShader(program, shader);
   if (fine) return program;
   glDeleteProgram(program);
   return 0;

@@ -19,10 +19,15 @@ struct Corner {
   glm::vec3 position;
   std::uint32_t normal;
   Point uv;
-  std::array<std::uint8_t, 4> color, bones, weights;
+  std::array<std::uint8_t, 4> color;
   std::uint32_t spread;
 };
-static_assert(sizeof(Corner) == 40);
+static_assert(sizeof(Corner) == 32);
+
+// Only a model with bones has these.
+struct Carriers {
+  std::array<std::uint8_t, 4> bones, weights;
+};
 
 std::unordered_map<const Model*, Mesh> meshes;
 
@@ -32,13 +37,8 @@ std::array<std::uint8_t, 4> bytes(float a, float b, float c, float d) {
 }
 
 Corner packed(const Model::Vertex& vertex) {
-  const auto& w = vertex.weights;
-  return {vertex.position,
-          glm::packSnorm3x10_1x2(glm::vec4(vertex.normal, 0)),
-          vertex.uv,
+  return {vertex.position, glm::packSnorm3x10_1x2(glm::vec4(vertex.normal, 0)), vertex.uv,
           bytes(vertex.color.r / 2, vertex.color.g / 2, vertex.color.b / 2, vertex.gloss),
-          vertex.bones,
-          bytes(w[0], w[1], w[2], w[3]),
           glm::packHalf2x16({vertex.spread.x, vertex.spread.y})};
 }
 
@@ -47,6 +47,16 @@ std::vector<Corner> corners_of(const Model& model) {
   corners.reserve(model.vertices.size());
   for (const Model::Vertex& vertex : model.vertices) corners.push_back(packed(vertex));
   return corners;
+}
+
+std::vector<Carriers> carriers_of(const Model& model) {
+  std::vector<Carriers> carriers;
+  carriers.reserve(model.vertices.size());
+  for (const Model::Vertex& vertex : model.vertices) {
+    const auto& w = vertex.weights;
+    carriers.push_back({vertex.bones, bytes(w[0], w[1], w[2], w[3])});
+  }
+  return carriers;
 }
 
 template <class Value>
@@ -68,15 +78,18 @@ void lay_out_corners() {
   part(1, 4, GL_INT_2_10_10_10_REV, GL_TRUE, offsetof(Corner, normal));
   part(2, 2, GL_FLOAT, GL_FALSE, offsetof(Corner, uv));
   part(3, 4, GL_UNSIGNED_BYTE, GL_TRUE, offsetof(Corner, color));
-  part(5, 4, GL_UNSIGNED_BYTE, GL_TRUE, offsetof(Corner, weights));
   part(10, 2, GL_HALF_FLOAT, GL_FALSE, offsetof(Corner, spread));
-  glEnableVertexAttribArray(4);
-  glVertexAttribIPointer(4, 4, GL_UNSIGNED_BYTE, sizeof(Corner),
-                         reinterpret_cast<const void*>(offsetof(Corner, bones)));
   for (GLuint place = 6; place < 10; ++place) {
     glEnableVertexAttribArray(place);
     glVertexAttribDivisor(place, 1);
   }
+}
+
+void lay_out_carriers() {
+  for (const GLuint place : {4, 5}) glEnableVertexAttribArray(place);
+  glVertexAttribIPointer(4, 4, GL_UNSIGNED_BYTE, sizeof(Carriers), nullptr);
+  glVertexAttribPointer(5, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Carriers),
+                        reinterpret_cast<const void*>(offsetof(Carriers, weights)));
 }
 
 void enclose(std::span<const Model::Vertex> vertices, float top, glm::vec3& low, glm::vec3& high) {
@@ -120,6 +133,9 @@ const Mesh& mesh_of(const Model& model) {
   mesh.order = buffer_of(GL_ELEMENT_ARRAY_BUFFER, order);
   mesh.corners = buffer_of(GL_ARRAY_BUFFER, corners_of(model));
   lay_out_corners();
+  if (model.bones.empty()) return mesh;
+  mesh.carriers = buffer_of(GL_ARRAY_BUFFER, carriers_of(model));
+  lay_out_carriers();
   return mesh;
 }
 
@@ -130,8 +146,7 @@ void vertices_have_moved(const Model& model) {
 void forget_meshes() {
   for (auto& [model, mesh] : meshes) {
     glDeleteVertexArrays(1, &mesh.arrays);
-    glDeleteBuffers(1, &mesh.corners);
-    glDeleteBuffers(1, &mesh.order);
+    for (const GLuint buffer : {mesh.corners, mesh.carriers, mesh.order}) glDeleteBuffers(1, &buffer);
   }
   meshes.clear();
 }

@@ -6,7 +6,7 @@
 #include "engine/world/model.h"
 
 struct Mesh {
-  unsigned arrays = 0, corners = 0, order = 0;
+  unsigned arrays = 0, corners = 0, carriers = 0, order = 0;
   std::vector<int> starts;  // of the surfaces in the order, and the end of the last
   glm::vec3 low{0}, high{0};
   glm::vec3 feet_low{0}, feet_high{0};  // of its lowest fifth

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <utility>
+#include <vector>
 
 namespace {
 
@@ -28,6 +29,22 @@ std::size_t Portions::admit(std::size_t things, std::size_t triangles_of_each) {
   const std::size_t admitted = std::clamp<std::size_t>((portion - collected) / triangles_of_each, 1, things);
   collected += admitted * triangles_of_each;
   return admitted;
+}
+
+// A place is used again as soon as its portion is painted, so all places are reached only when as many wait at once.
+void Portions::push_out() {
+  constexpr std::size_t places = 5, most_tries = 40;
+  std::vector<GLsync> sent;
+  const auto all_wait = [&] {
+    return sent.size() >= places && glClientWaitSync(sent[sent.size() - places], 0, 0) == GL_TIMEOUT_EXPIRED;
+  };
+  glFinish();
+  while (!all_wait() && sent.size() < most_tries) {
+    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+    sent.push_back(glFenceSync(GL_SYNC_GPU_COMMANDS_COMPLETE, 0));
+    glFlush();
+  }
+  for (const GLsync each : sent) glDeleteSync(each);
 }
 
 void Portions::stop() {

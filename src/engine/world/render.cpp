@@ -15,6 +15,7 @@
 #include "core/log.h"
 #include "engine/pictures/pictures.h"
 #include "engine/platform/device.h"
+#include "engine/platform/memory.h"
 #include "engine/platform/multisampling.h"
 #include "engine/platform/shader.h"
 #include "engine/platform/window.h"
@@ -23,10 +24,6 @@
 #include "engine/world/portions.h"
 #include "engine/world/shaders.h"
 #include "engine/world/sky.h"
-
-#ifdef __GLIBC__
-#include <malloc.h>
-#endif
 
 namespace {
 
@@ -270,24 +267,9 @@ Pixels shrunk(const std::vector<std::uint8_t>& large, int width, int height, int
   return small;
 }
 
-// Building a scene leaves free memory between the blocks that stay. It goes back to the system before the rehearsal
-// and the first frame, and never later: that can take the time of ten frames.
-void return_free_memory() {
-#ifdef __GLIBC__
-  malloc_trim(0);
-#endif
-}
-
 }  // namespace
 
 bool Render::start() {
-#ifdef __GLIBC__
-  // A driver that draws in software takes megabytes for every call and returns them. Giving those back to the system
-  // each time took more than half of a frame. Blocks as large as a picture of the screen do go back at once.
-  mallopt(M_TRIM_THRESHOLD, 24 << 20);
-  mallopt(M_TOP_PAD, 8 << 20);
-  mallopt(M_MMAP_THRESHOLD, 3 << 20);
-#endif
   in_software = !Window::has_graphics_card();
   glGetIntegerv(GL_UNIFORM_BUFFER_OFFSET_ALIGNMENT, &bone_step);
   bone_step = std::max(bone_step, GLint(sizeof(glm::vec4)));
@@ -316,16 +298,16 @@ void Render::stop() {
 void Render::end_scene() {
   for (auto& [mirror, reflection] : reflections) reflection.close();
   reflections.clear();
-  is_new_scene = true;
+  if (!std::exchange(is_new_scene, true) && in_software) Portions::push_out();
 }
 
 void Render::rehearse(bool on) {
   rehearsing = on;
-  if (on) return_free_memory();
+  if (!on) glReleaseShaderCompiler();  // it takes 6 MB, and the scene has its shaders now
 }
 
 void Render::view(const Node* camera, int width, int height, const Render::Air& air) {
-  if (!rehearsing && std::exchange(is_new_scene, false)) return_free_memory();
+  if (!rehearsing && std::exchange(is_new_scene, false)) Memory::give_back();
   if (!camera) return clear_view(width, height, air, true);
   const int quality = Device::quality();
   if (const float resolution = detail_of(quality).resolution; resolution < 1) {
