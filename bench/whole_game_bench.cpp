@@ -22,7 +22,7 @@ using namespace std::chrono_literals;
 namespace {
 
 constexpr double most_gui_ms = 0.3, most_frame_ms = 33, most_open_ms = 400;
-constexpr int rounds = 5;  // a quarter of an hour apart
+constexpr int last_round = 5;  // they are a quarter of an hour apart
 
 template <class Work>
 double ms_of(const Work& work) {
@@ -115,7 +115,7 @@ double play_round(Player& player, int round) {
     approach(player, stop);
     stop.enter(player);
     player.wait(stop.fills_in);
-    if (round == rounds && stop.scene.starts_with("PlayGround")) watch_to_the_finish(player);
+    if (round == last_round && stop.scene.starts_with("PlayGround")) watch_to_the_finish(player);
     draw_frame(player);
     leave(player, stop);
   }
@@ -131,7 +131,7 @@ void memory_after_an_hour(benchmark::State& state) {
   draw_samples(*player.phone);
   for (auto _ : state) {
     state.counters["first_round_MB"] = play_round(player, 1);
-    for (int round = 2; round <= rounds; ++round) {
+    for (int round = 2; round <= last_round; ++round) {
       player.jump(15min);
       state.counters["last_round_MB"] = play_round(player, round);
     }
