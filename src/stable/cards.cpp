@@ -11,7 +11,7 @@ Rect draw_card(CardPlace at, std::string_view title, Color tint, bool down, bool
   constexpr int filter = 12;
   const Rect place =
       DrawF::DrawTextButtonDown("", {}, at.left, at.top, 260, down, filter, tint, PubF::gDefaultWhite, lit, false);
-  draw_text(title, at.left + 75, at.top + 2, 170, 36, {.size = 1.1f, .color = PubF::gDefaultWhite, .fit = true});
+  draw_text(title, at.left + 75, at.top + 4, 170, 36, {.size = 1.1f, .color = PubF::gDefaultWhite, .fit = true});
   return place;
 }
 

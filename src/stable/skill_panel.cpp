@@ -38,7 +38,7 @@ void DrawSkillBox(int skill, int row, CardPlace at) {
   Button& button = ButHorseSkillNo[skill];
   button = draw_card(at, TxtF::Horse_Skill[skill], {0.1f, 0.1f, 0.4f, 1}, button.down(), lit);
   DrawF::Draw_Skill(skill, level, false, int(at.left) - 15, int(at.top) - 5, 80, 80, lit);
-  draw_text(CStr(level) + " / " + CStr(limit), at.left + 75, at.top + 36, 170, 25,
+  draw_text(CStr(level) + " / " + CStr(limit), at.left + 75, at.top + 38, 170, 25,
             {.color = level < limit ? Colors::white : Colors::yellow});
   if (is_offered(skill, row)) draw_red_dot(at.left + 220, at.top + 33);
 }

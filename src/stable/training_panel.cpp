@@ -76,10 +76,10 @@ void Draw_TrainingButton(Button& button, const Offer& offer, CardPlace at, bool 
   DrawF::DrawButtonDown(offer.picture, at.left - 15, at.top, 80, 70, down);
   const std::string amount = "x " + CStr(offer.amount);
   if (offer.is_stock) {
-    draw_text(amount, at.left + 75, at.top + 36, 170, 25, {.color = barred ? greyed : Color{1, 1, 0, 1}});
+    draw_text(amount, at.left + 75, at.top + 38, 170, 25, {.color = barred ? greyed : Color{1, 1, 0, 1}});
   } else {
-    DrawF::DrawButtonDown(Texicon_coin, at.left + 75, at.top + 36, 25, 25, down);
-    draw_text(amount, at.left + 108, at.top + 36, 170, 25, {.color = barred ? greyed : Colors::white});
+    DrawF::DrawButtonDown(Texicon_coin, at.left + 75, at.top + 38, 25, 25, down);
+    draw_text(amount, at.left + 108, at.top + 38, 170, 25, {.color = barred ? greyed : Colors::white});
   }
 }
 
