@@ -218,7 +218,7 @@ TEST_F(Market, TheLimitedHorseIsDrawnUntilItIsSoldOut) {
     holding(player).offers_bought[1] = server::limited_stock - 1 - offers_gone(world, 1);
   });
   see("one left");
-  EXPECT_TRUE(sees(TxtF::BuyHorse_NoofBuy + ":1") && sees("UP +2%"));
+  EXPECT_TRUE(sees(TxtF::BuyHorse_NoofBuy + ": 1") && sees("UP +2%"));
   while (gCoin >= 30 && !sees(TxtF::BuyHorse_OutofSoldBuy)) {
     tap_picture("btn_draw_horse_10");
     close_reveal();

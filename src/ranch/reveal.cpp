@@ -90,7 +90,8 @@ void Reveal::draw_details(const BoughtHorse& horse) const {
   for (int style = 0; style < 4; ++style)
     if (horse.styles.find(char('1' + style)) != std::string::npos)
       DrawF::DrawSimpleTexture(TexBH_style_sign, float(720 + 26 * style), 628);
-  draw_text(sex_and_role(horse.sex, horse.born, role_of(horse)), 380, 662, 260, 40,
+  DrawF::DrawSimpleTexture(getSpecialHorseTex(horse.sex, horse.coat), 392, 665, 32, 32);
+  draw_text(sex_and_role(horse.sex, horse.born, role_of(horse)), 426, 662, 168, 40,
             {.size = 0.9f, .align = Align::centre, .fit = true});
   draw_skill_icons(horse.skills, 653 + (243 - skill_icon_step * int(horse.skills.size() / 4)) / 2, 662, 38);
 }

@@ -30,7 +30,7 @@ std::string title() {
 
 void draw_stock(int left_over, float left) {
   const std::string stock =
-      left_over < 1 ? std::string(TxtF::BuyHorse_OutofSoldBuy) : TxtF::BuyHorse_NoofBuy + ":" + CStr(left_over);
+      left_over < 1 ? std::string(TxtF::BuyHorse_OutofSoldBuy) : TxtF::BuyHorse_NoofBuy + ": " + CStr(left_over);
   draw_text(TxtF::BuyHorse_RestBuy, left, 388, 200, 25, {.size = 0.9f, .align = Align::centre});
   draw_text(stock, left, 416, 200, 25, {.size = 0.95f, .color = Colors::yellow, .align = Align::centre});
 }
