@@ -54,6 +54,7 @@ bool mentions_community(std::string_view body) {
 }  // namespace
 
 void MailScreen::Init() {
+  gMailGroupQty = 0;  // no tab shows them, so nothing else would clear the badge
   if (gMailUserQty > 0) {
     gMailScreen = player_mail;
     gMailUserQty = 0;
