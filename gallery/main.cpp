@@ -1,9 +1,8 @@
 // Starts the gallery. Beside the options of app/launch.h:
 //   --page NAME    the page to open                   --scene NAME   a scene instead: the gallery's or the game's
 //   --race LAND,METRES[,WEATHER[,CLASS[,QUALITY]]]    a race instead; class 9 is an international one
-//   --film PREFIX  saves pictures of that race        --every N      metres between them
+//   --film PREFIX  saves pictures of that race        --every N[,FROM,TO]   metres between them, and where
 #include <cstdio>
-#include <cstdlib>
 
 #include "app/launch.h"
 #include "engine/platform/device.h"
@@ -12,6 +11,7 @@
 #include "gallery/race_film.h"
 #include "gallery/toolkit.h"
 #include "state/identity.h"
+#include "state/race_run.h"
 
 namespace {
 
@@ -27,6 +27,12 @@ bool open_race(const std::string& text) {
   return false;
 }
 
+void film(const std::string& prefix, const std::string& text) {
+  float apart = 100, from = 0, to = RunV::gRacDistance;
+  std::sscanf(text.c_str(), "%f,%f,%f", &apart, &from, &to);
+  film_race(prefix, std::max(1.0f, apart), from, to);
+}
+
 }  // namespace
 
 int main(int count, char** words) {
@@ -34,8 +40,8 @@ int main(int count, char** words) {
       .engine = {.first_scene = ""},
       .own = {{"--page", ""}, {"--scene", "Gallery"}, {"--race", ""}, {"--film", ""}, {"--every", "100"}}};
   if (!read_options(count, words, options)) return 2;
-  const std::string &page = options.own["--page"], &race = options.own["--race"], &film = options.own["--film"];
-  if (!film.empty()) options.engine.output = EngineOptions::offscreen;
+  const std::string &page = options.own["--page"], &race = options.own["--race"], &prefix = options.own["--film"];
+  if (!prefix.empty()) options.engine.output = EngineOptions::offscreen;
   if (!start_engine(options)) return 1;
   add_gallery_scenes();
   // There is no server to ask for a race's results.
@@ -44,8 +50,8 @@ int main(int count, char** words) {
   const bool found = !race.empty()   ? open_race(race)
                      : !page.empty() ? Gallery::open(page)
                                      : load_scene(options.own["--scene"]);
-  if (found && !race.empty() && !film.empty())
-    film_race(film, std::max(1.0f, std::strtof(options.own["--every"].c_str(), nullptr)));
+  if (found && !race.empty() && !prefix.empty())
+    film(prefix, options.own["--every"]);
   else if (found || load_scene("Gallery"))
     run_until_closed(options);
   Engine::stop();

@@ -23,9 +23,9 @@ void wait(float seconds) {
 
 }  // namespace
 
-void film_race(const std::string& prefix, float metres_apart) {
+void film_race(const std::string& prefix, float metres_apart, float from, float to) {
   wait(1);
-  for (float metres = 0; metres <= gRacDistance; metres += metres_apart) {
+  for (float metres = from; metres <= to; metres += metres_apart) {
     while (gRacMode == 1 && gRacRunHor[gRacRunSortHor[1]] < (metres - 2) * 100) Engine::frame_unseen(step);
     save(prefix + std::to_string(10000 + int(metres)).substr(1));
   }

@@ -38,7 +38,9 @@ std::vector<Solid> build(int land, int distance, int quality, std::span<const Si
     for (const Model::Surface& surface : node.model->surfaces)
       for (const std::uint32_t corner : surface.corners) {
         if (surface.tint.a < 1) continue;
-        const Vec3 place = node.in_world * glm::vec4(node.model->vertices[corner].position, 1);
+        const Model::Vertex& vertex = node.model->vertices[corner];
+        const float thickness = surface.form == Model::Form::wire ? vertex.spread.x : 0;
+        const Vec3 place = node.in_world * glm::vec4(vertex.position + Vec3(0, thickness, 0), 1);
         solid.corners.push_back(place);
         solid.low = glm::min(solid.low, place);
         solid.high = glm::max(solid.high, place);

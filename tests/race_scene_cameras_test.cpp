@@ -93,7 +93,15 @@ TEST(RaceCameras, TurnOnlyWhenAShotShowsNobodyAndThenToTheNearest) {
   EXPECT_GT(turn_to_leader(view, leader, middle).y, 20);
 }
 
-// With a small field, which is the easiest to lose. The camera may take a moment to cross a gap in it.
+TEST(RaceCameras, TiltUpOnlyForRunnersUnderTheMinimapAndKeepTheLowestAboveTheNames) {
+  const CameraView view{.eye = {0, 10, 0}, .angles = {10, 0, 0}, .field_of_view = 15};
+  const Vec3 middle{0, 0, 55}, far{0, 0, 110}, far_aside{60, 0, 110}, near{0, 0, 40};
+  EXPECT_EQ(tilt_to_field(view, std::vector{middle, far_aside}).x, 0);
+  EXPECT_LT(tilt_to_field(view, std::vector{middle, far}).x, -1);
+  EXPECT_EQ(tilt_to_field(view, std::vector{near, far}).x, 0);
+}
+
+// With a small field, which is the easiest to lose.
 TEST(RaceCameras, KeepRunnersInThePictureOfEveryRace) {
   RaceEvents nobody;
   for (int land = 1; land <= 17; ++land)
@@ -124,7 +132,7 @@ TEST(RaceCameras, KeepRunnersInThePictureOfEveryRace) {
         longest = std::max(longest, blind);
       };
       run_race(nobody, film);
-      EXPECT_LE(longest, 4) << "land " << land << ", " << route.distance << " m, shot " << shot;
+      EXPECT_EQ(longest, 0) << "land " << land << ", " << route.distance << " m, shot " << shot;
       EXPECT_GT(lowest, 0.1f) << "land " << land << ", " << route.distance << " m";
     }
 }

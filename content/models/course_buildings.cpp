@@ -1,6 +1,8 @@
 #include "content/models/course_buildings.h"
 
+#include <algorithm>
 #include <cmath>
+#include <glm/common.hpp>
 #include <glm/geometric.hpp>
 #include <numbers>
 
@@ -163,7 +165,7 @@ Model make_needle_tower() {
 }
 
 Model make_iron_tower() {
-  constexpr Vec3 iron{0.36f, 0.29f, 0.24f};
+  constexpr Vec3 iron{0.24f, 0.18f, 0.15f};
   constexpr float height = 190;
   Model made = plain_model();
   const auto reach = [](float y) { return 36 * std::exp(-y / 56); };
@@ -180,11 +182,28 @@ Model make_iron_tower() {
   return made;
 }
 
+// Blue with distance. Its snow reaches furthest down in the gullies.
 Model make_volcano() {
-  constexpr int sides = 28;
+  constexpr int sides = 60, rings = 12;
+  constexpr Vec3 foot{0.50f, 0.62f, 0.72f}, rock{0.40f, 0.48f, 0.70f}, snow{1.15f, 1.18f, 1.25f};
   Model made = plain_model();
-  add_cone(made, {0, 0, 0}, 46, 330, 160, sides, {{0.26f, 0.36f, 0.42f}});
-  add_cone(made, {0, 46, 0}, 36, 160, 84, sides, {{0.28f, 0.35f, 0.52f}});
-  add_cone(made, {0, 82, 0}, 44, 84, 18, sides, {white * 1.3f});
+  Dice dice(5);
+  std::vector<float> gullies(sides);
+  for (float& depth : gullies) depth = dice.next();
+  const auto corner = [&](int side, int ring) {
+    const float turn = 2 * std::numbers::pi_v<float> * float(side) / sides, high = float(ring) / rings;
+    const float gully = gullies[std::size_t(side % sides)], radius = 20 + 150 * (1 - high) + 130 * std::pow(1 - high, 3.0f);
+    const Vec3 out{std::cos(turn), 0, std::sin(turn)};
+    const Vec3 color = high > 0.74f - 0.22f * gully ? snow : glm::mix(foot, rock, std::min(2 * high, 1.0f));
+    return Model::Vertex{.position = out * radius + Vec3(0, (126 - 3 * gully) * high, 0),
+                         .normal = glm::normalize(out + Vec3(0, 1.4f, 0)),
+                         .color = color * (1 - 0.12f * gully * high)};
+  };
+  for (int side = 0; side < sides; ++side)
+    for (int ring = 0; ring < rings; ++ring) {
+      const auto first = std::uint32_t(made.vertices.size());
+      made.vertices.insert(made.vertices.end(), {corner(side, ring + 1), corner(side + 1, ring + 1), corner(side + 1, ring), corner(side, ring)});
+      for (const std::uint32_t each : {0, 1, 2, 0, 2, 3}) made.surfaces[0].corners.push_back(first + each);
+    }
   return made;
 }

@@ -13,7 +13,7 @@ using Vec3 = glm::vec3;
 
 constexpr Vec3 white{1.05f, 1.05f, 1.02f}, steel{0.72f, 0.75f, 0.78f}, rubber{0.10f, 0.10f, 0.11f},
     gold{1.15f, 0.88f, 0.30f}, red{0.85f, 0.10f, 0.10f};
-constexpr std::size_t marks = 1;  // the surface
+constexpr std::size_t marks = 1, wires = 2;  // the surfaces
 
 Model marked_model() {
   Model made;
@@ -36,12 +36,12 @@ constexpr float gate_front = 0.12f, gate_back = -3.25f, gate_high = 3.25f;
 
 // Between two horses: padded where their flanks are, open above, so that the riders are seen.
 void add_partition(Model& made, float x, Vec3 livery) {
-  for (const float z : {gate_front, gate_back}) add_tube(made, {x, 0.35f, z}, {x, gate_high, z}, 0.04f, 4, {steel});
+  for (const float z : {gate_front, gate_back}) add_wire(made, {x, 0.35f, z}, {x, gate_high, z}, 0.04f, {.color = steel, .surface = wires});
   add_box(made, {x - 0.05f, 0.92f, gate_back}, {x + 0.05f, 1.22f, gate_front}, {livery * 1.15f});
-  add_tube(made, {x, 0.55f, gate_back}, {x, 0.55f, gate_front}, 0.03f, 4, {steel});
+  add_wire(made, {x, 0.55f, gate_back}, {x, 0.55f, gate_front}, 0.03f, {.color = steel, .surface = wires});
   add_beam(made, {x, 1.25f, gate_back}, {x, 1.25f, gate_front}, 0.13f, 0.06f, {white});
-  add_tube(made, {x, 1.25f, -0.75f}, {x, 2.15f, gate_front}, 0.03f, 4, {white});
-  add_tube(made, {x, gate_high, gate_back}, {x, gate_high, gate_front}, 0.035f, 4, {steel});
+  add_wire(made, {x, 1.25f, -0.75f}, {x, 2.15f, gate_front}, 0.03f, {.color = white, .surface = wires});
+  add_wire(made, {x, gate_high, gate_back}, {x, gate_high, gate_front}, 0.035f, {.color = steel, .surface = wires});
 }
 
 // The two doors of a stall meet in a point before the horse's nose.
@@ -73,12 +73,12 @@ void add_girder(Model& made, float left, float right, Vec3 livery) {
   add_box(made, {left, gate_high - 0.1f, gate_front}, {right, gate_high + 0.55f, gate_front + 0.08f}, {livery});
   add_beam(made, {left, gate_high + 0.58f, gate_front}, {right, gate_high + 0.58f, gate_front}, 0.2f, 0.06f, {white});
   add_beam(made, {left, gate_high, gate_back}, {right, gate_high, gate_back}, 0.1f, 0.2f, {livery});
-  add_tube(made, {left, top, middle}, {right, top, middle}, 0.06f, 4, {white});
+  add_wire(made, {left, top, middle}, {right, top, middle}, 0.06f, {.color = white, .surface = wires});
   const int bays = int((right - left) / 1.9f);
   for (int i = 0; i < 2 * bays; ++i) {
     const auto x = [&](int at) { return glm::mix(left, right, float(at) / float(2 * bays)); };
     for (const float z : {gate_front, gate_back})
-      add_tube(made, {x(i + i % 2), gate_high, z}, {x(i + 1 - i % 2), top, middle}, 0.03f, 3, {white});
+      add_wire(made, {x(i + i % 2), gate_high, z}, {x(i + 1 - i % 2), top, middle}, 0.03f, {.color = white, .surface = wires});
   }
 }
 
@@ -117,6 +117,7 @@ Rect distance_mark(int metres) {
 Model make_starting_gate(std::span<const float> stalls, Vec3 livery) {
   constexpr float half = 0.48f;
   Model made = marked_model();
+  made.surfaces.push_back({.corners = {}, .thin = true, .form = Model::Form::wire});
   made.bones.push_back({"frame", -1, {}});
   std::vector<float> sorted(stalls.begin(), stalls.end());
   std::ranges::sort(sorted);

@@ -4,6 +4,7 @@
 #include <glm/geometric.hpp>
 #include <set>
 
+#include "content/models/dice.h"
 #include "content/models/solid.h"
 
 namespace {
@@ -52,6 +53,24 @@ Model make_palm() {
   const std::size_t leaves = add_surface(made, "course_frond", true);
   for (int i = 0; i < fronds; ++i) add_frond(made, leaves, {0, height, 0}, 2.4f * float(i), 0.6f + 0.24f * float(i));
   add_shade(made, 2.6f, 2.6f);
+  return made;
+}
+
+Model make_flower_bed(const std::string& picture, float length, float height, std::uint32_t seed) {
+  Model made;
+  add_surface(made, picture, true);
+  Dice dice(seed);
+  float side = 1;
+  for (float x = -length / 2; x < length / 2; x += 0.45f * height, side = -side) {
+    const Vec3 foot{x, 0, side * dice.between(0.2f, 0.6f)};
+    const float size = height * dice.between(0.8f, 1.15f), mirrored = dice.next() < 0.5f ? -1 : 1;
+    add_board(made, {foot, foot, foot, foot}, {0, 1, 0}, {Vec3(dice.between(0.9f, 1.15f))});
+    for (Model::Vertex& corner : std::span(made.vertices).last(4)) {
+      corner.position.y = 0.5f * size * (1 - corner.uv.y);  // it leans back only half as far as the camera looks down
+      corner.spread = {(corner.uv.x - 0.5f) * 1.65f * size * mirrored, 0.5f * size * (1 - corner.uv.y)};
+      corner.uv.y = 0.02f + 0.94f * corner.uv.y;
+    }
+  }
   return made;
 }
 

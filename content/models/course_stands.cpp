@@ -139,6 +139,32 @@ class Stand {
 
 Model make_stand(const StandStyle& style) { return Stand(style).build(); }
 
+Model make_onlookers(float width, std::uint32_t seed) {
+  Model made;
+  for (const char* const picture : {crowd_picture, "course_crowd_behind"})
+    made.surfaces[add_surface(made, picture)].form = Model::Form::figure;
+  Dice dice(seed);
+  int who = int(seed) * 11;
+  for (float x = -width / 2; x < width / 2; x += dice.between(0.42f, 0.8f)) {
+    who = (who + (dice.next() < 0.5f ? 5 : 7)) % 36;
+    const float turn = dice.between(-0.3f, 0.3f), size = dice.between(0.94f, 1.06f);
+    const float z = dice.between(-0.2f, 0.2f), light = dice.between(1, 1.2f), jumps = dice.between(-0.6f, 1);
+    const auto first = std::uint32_t(made.vertices.size());
+    for (const Point corner : {Point{0, 0}, {1, 0}, {1, 1}, {0, 1}})
+      made.vertices.push_back({.position = {x, (1 - corner.y) * crowd_height * size, z},
+                               .normal = {std::sin(turn), 0, std::cos(turn)},
+                               .uv = {(float(who) + corner.x) / 36, 0.01f + 0.97f * corner.y},
+                               .color = Vec3(light * (1 - 0.45f * corner.y)),
+                               .gloss = std::max(jumps, 0.1f),
+                               .spread = {(corner.x - 0.5f) * 0.66f * size, 0}});
+    for (const std::uint32_t corner : {0, 1, 2, 0, 2, 3}) {
+      made.surfaces[0].corners.push_back(first + corner);
+      made.surfaces[1].corners.push_back(first + 3 - corner);
+    }
+  }
+  return made;
+}
+
 void add_people(Model& model, std::size_t surface, Vec3 from, float width, int first, float light) {
   constexpr float person = crowd_width / 36;
   const float whole = std::round(width / person) * person;  // nobody is cut in half

@@ -21,5 +21,8 @@ Model make_stand(const StandStyle& style);
 inline constexpr char crowd_picture[] = "course_crowd";
 inline constexpr float crowd_width = 20.4f, crowd_height = 1.95f;
 
+// A row of them that is whole from every side, and cheers. It stands along x about the origin and looks along +z.
+Model make_onlookers(float width, std::uint32_t seed);
+
 // People who stand along +x from a place and look along +z. `first` is one of the picture's; the surface is thin.
 void add_people(Model& model, std::size_t surface, glm::vec3 from, float width, int first, float light);

@@ -213,6 +213,7 @@ Model jockey(int finest) {
     if (made.states.back().name.starts_with("Finish")) made.states.back().lasts = Horse::finish_time;
     if (row.number) made.leads.push_back({"JockeyAction", row.number, row.name});
   }
+  made.rides = true;
   made.bends = {{"RiderHeadLR", Person::head, {0, 30, 0}}, {"RiderHeadUpDn", Person::head, {-6, 0, 0}}};
   return made;
 }

@@ -81,6 +81,19 @@ void add_tube(Model& model, Vec3 from, Vec3 to, float radius, int sides, const P
   }
 }
 
+void add_wire(Model& model, std::initializer_list<WirePoint> points, float radius, const Paint& paint) {
+  const auto first = std::uint32_t(model.vertices.size());
+  for (const auto& [place, way] : points)
+    for (const float side : {-radius, radius})
+      model.vertices[add_corner(model, place, glm::normalize(way), {}, paint)].spread.x = side;
+  for (std::uint32_t pair = first; pair + 2 < model.vertices.size(); pair += 2)
+    for (const std::uint32_t corner : {0, 1, 2, 2, 1, 3}) model.surfaces[paint.surface].corners.push_back(pair + corner);
+}
+
+void add_wire(Model& model, Vec3 from, Vec3 to, float radius, const Paint& paint) {
+  add_wire(model, {{from, to - from}, {to, to - from}}, radius, paint);
+}
+
 void add_disc(Model& model, Vec3 middle, Vec3 half_axis, float radius, int sides, const Paint& paint) {
   const std::size_t rim = model.vertices.size();
   add_tube(model, middle - half_axis, middle + half_axis, radius, sides, paint);

@@ -1,6 +1,7 @@
 // Plain solids for things that were built, not born: boards, posts and boxes.
 #pragma once
 #include <glm/vec3.hpp>
+#include <initializer_list>
 
 #include "engine/world/model.h"
 
@@ -17,6 +18,12 @@ void add_box(Model& model, glm::vec3 low, glm::vec3 high, const Paint& paint);
 // A beam from here to there; its width lies level.
 void add_beam(Model& model, glm::vec3 from, glm::vec3 to, float width, float height, const Paint& paint);
 void add_tube(Model& model, glm::vec3 from, glm::vec3 to, float radius, int sides, const Paint& paint);
+// Thin tubes, for a surface of that form: through some points, or straight.
+struct WirePoint {
+  glm::vec3 place, way;
+};
+void add_wire(Model& model, std::initializer_list<WirePoint> points, float radius, const Paint& paint);
+void add_wire(Model& model, glm::vec3 from, glm::vec3 to, float radius, const Paint& paint);
 // Four corners, clockwise as seen from outside; the first is at the picture's upper left.
 void add_board(Model& model, const glm::vec3 (&corners)[4], glm::vec3 normal, const Paint& paint);
 // A wheel or a round sign: closed at both ends, which lie half_axis from its middle.

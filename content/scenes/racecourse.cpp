@@ -3,23 +3,14 @@
 #include "content/models/scenery.h"
 #include "content/scenes/racecourse/kit.h"
 
-void build_racecourse(int quality, std::span<const SightLine> views) {
+void build_racecourse(int quality, std::span<const SightLine> views, glm::vec3 sun_way) {
   using namespace racecourse;
   forget_kept_models();
   forget_scenery();
-  Site site(quality, views);
-  add_gate(site);
-  add_lines(site);
-  add_posts(site);
-  add_tracks(site);
-  add_rails(site);
-  add_ground(site);
-  add_landmarks(site);
-  add_lakes(site);
-  add_bands(site);
-  add_rows(site);
-  add_woods(site);
-  add_skyline(site);
-  add_hills(site);
-  site.finish();
+  Site site(quality, views, sun_way);
+  for (const auto step : {add_gate, add_lines, add_posts, add_tracks, add_rails, add_ground, add_landmarks, add_emblems,
+                          add_lakes, add_signs, add_bands, add_rows, add_woods, add_skyline, add_hills}) {
+    step(site);
+    site.put_up_tiles();
+  }
 }

@@ -6,4 +6,5 @@
 #include "content/scenes/racecourse/sight_line.h"
 
 // For the race whose track has been measured (MainF::Init_TrackPoint), once in a scene. quality: 1 to 3.
-void build_racecourse(int quality, std::span<const SightLine> views = {});
+// sun_way: where the light goes; 0 when it casts no shadows.
+void build_racecourse(int quality, std::span<const SightLine> views = {}, glm::vec3 sun_way = glm::vec3(0));

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <glm/geometric.hpp>
 
+#include "content/models/course_plants.h"
 #include "content/models/course_stands.h"
 #include "content/models/solid.h"
 #include "content/scenes/racecourse/kit.h"
@@ -16,8 +17,8 @@ struct Form {
   std::vector<Outline> outline;
   float picture_length;
   float rough = 0;  // how much its height varies
-  int from_quality = 1;
   float step = 4;
+  std::vector<const Model*> things{};  // one of these stands on each piece
 
   float depth() const { return outline.back().out; }
   float height() const { return std::ranges::max(outline, {}, &Outline::height).height; }
@@ -34,29 +35,36 @@ std::vector<Outline> clipped(float width, float height) {
           {width, -0.1f, 0.55f, 2 * side + top}};
 }
 
-Form bed(std::string_view picture, float height) {
-  return {{picture},
-          {{0, -0.1f, 0.7f, 0}, {0.5f, height, 1.15f, 0.4f}, {1.5f, height, 1.15f, 0.7f}, {2, -0.1f, 0.7f, 1.1f}},
-          2,
-          0.15f};
+// Plants on a low mound of leaves
+Form bed(const std::string& picture, float height) {
+  Form form{{"course_hedge"}, {{0, -0.1f, 0.5f, 0}, {0.4f, 0.14f, 0.7f, 0.2f}, {1.6f, 0.14f, 0.7f, 0.8f}, {2, -0.1f, 0.5f, 1}}, 2, 0, 8};
+  for (std::uint32_t seed = 1; seed <= 2; ++seed) form.things.push_back(&keep(make_flower_bed(picture, form.step, height, seed)));
+  return form;
+}
+
+// On a step of a terrace
+Form people(float lift) {
+  Form form{{"course_paving"}, {{0, -0.1f, 0.6f, 0}, {0.01f, lift, 0.7f, 0.1f}, {0.8f, lift, 0.7f, 0.2f}, {0.81f, -0.1f, 0.6f, 0.3f}}, 8, 0, 8};
+  for (std::uint32_t seed = 1; seed <= 5; ++seed) form.things.push_back(&keep(make_onlookers(form.step, seed)));
+  return form;
 }
 
 Form strip(std::string_view picture, float width, float picture_length, float repeats) {
   return {{picture}, {{0, 0, 1, 0}, {width, 0, 1, repeats}}, picture_length};
 }
 
-Form form_of(Band::Kind kind, const Look& look) {
-  switch (kind) {
+Form form_of(const Band& band, const Look& look) {
+  switch (band.kind) {
     case Band::hedge: return {{"course_hedge"}, clipped(1.1f, 0.95f), 2, 0.05f};
     case Band::tall_hedge: return {{"course_hedge"}, clipped(1.8f, 2.2f), 4, 0.12f};
-    case Band::flowers: return bed("course_flowers", 0.45f);
-    case Band::roses: return bed("course_roses", 0.65f);
-    case Band::yellow_roses: return bed("course_yellow_roses", 0.65f);
-    case Band::lavender: return bed("course_lavender", 0.45f);
-    case Band::boards: return {{look.boards}, {{0, 0.05f, 1.35f, 0.99f}, {0.1f, 1.05f, 1.35f, 0.01f}}, 16, 0, 1, 8};
-    case Band::fence: return {{}, {{0, 0}, {0, 1.3f}}, 1};
-    case Band::crowd:
-      return {{crowd_picture, true}, {{0, 0, 1.2f, 0.98f}, {0.1f, crowd_height, 1.3f, 0.01f}}, crowd_width, 0, 2};
+    case Band::flowers: return bed("course_plant_mixed", 0.7f);
+    case Band::roses: return bed("course_plant_roses", 0.95f);
+    case Band::yellow_roses: return bed("course_plant_yellow_roses", 0.9f);
+    case Band::lavender: return bed("course_plant_lavender", 0.7f);
+    case Band::some_boards:
+    case Band::boards: return {{look.boards}, {{0, 0.05f, 1, 0.99f}, {0.1f, 1.05f, 1.08f, 0.01f}}, 16, 0, 8};
+    case Band::fence: return {wires, {{0, 0}, {0, 1.3f}}, 1};
+    case Band::crowd: return people(band.lift);
     case Band::road: return strip("course_road", 5.5f, 12, 1);
     case Band::path: return strip("course_gravel", 3, 8, 0.3f);
     case Band::paving: return strip("course_paving", 18, 8, 2);
@@ -82,10 +90,12 @@ void add_cap(Model& model, const Station& end, const Form& form, Vec3 way, Vec3 
 }
 
 void add_fence(Model& model, const Station& from, const Station& to, Vec3 color) {
+  for (const float share : {0.25f, 0.75f}) {
+    const Vec3 foot = glm::mix(from.place, to.place, share);
+    add_wire(model, foot - up * 0.1f, foot + up * 1.3f, 0.06f, {color * 0.92f});
+  }
   for (const float height : {0.45f, 0.8f, 1.15f})
-    add_beam(model, from.at(0, 0, height), to.at(0, 0, height), 0.04f, 0.15f, {color});
-  for (const Vec3 foot : {from.place, (from.place + to.place) / 2.0f})
-    add_tube(model, foot - up * 0.1f, foot + up * 1.3f, 0.08f, 4, {color});
+    add_wire(model, {{from.at(0, 0, height), from.ahead}, {to.at(0, 0, height), to.ahead}}, 0.055f, {color});
 }
 
 struct Piece {
@@ -93,22 +103,24 @@ struct Piece {
   int number;
 };
 
-void add_piece(Site& site, Band::Kind kind, const Form& form, const Piece& piece) {
+void add_piece(Site& site, const Band& band, const Form& form, const Piece& piece) {
   Station from = piece.from, to = piece.to;
-  Material material = form.material;
-  if (kind == Band::crowd && site.is_filmed_from_behind(from)) material.picture = "course_crowd_behind";
-  Model& model = site.tile(material, from.place);
-  const Vec3 color(site.light(from.place));
-  if (kind == Band::fence) return add_fence(model, from, to, color * 1.1f);
+  const bool boards = band.kind == Band::boards || band.kind == Band::some_boards;
+  if (!form.things.empty())
+    site.put(*form.things[std::size_t(piece.number) % form.things.size()],
+             (from.at(0, form.depth() / 2) + to.at(0, form.depth() / 2)) / 2.0f, -from.outward - to.outward, 1, band.lift);
+  Model& model = site.tile(form.material, from.place);
+  const Vec3 color = boards ? Vec3(1) : site.light(from.place);
+  if (band.kind == Band::fence) return add_fence(model, from, to, color * 1.1f);
   // Pictures run from left to right for who stands on the track.
   const float rightward = glm::dot(from.ahead, glm::cross(up, from.outward)) > 0 ? form.step : -form.step;
   const Vec2 u = Vec2(piece.number, piece.number + 1) * rightward / form.picture_length;
   sweep(model, from, to, form.outline, color, u);
-  if (kind == Band::boards) {
+  if (boards) {
     for (Station* const end : {&from, &to}) *end = {end->at(0, 2 * form.depth()), end->ahead, -end->outward};
     sweep(model, from, to, form.outline, color, -u);
   }
-  if (form.is_solid() && site.quality > 1 && kind != Band::bank) {
+  if (form.is_solid() && site.quality > 1 && band.kind != Band::bank && band.kind != Band::crowd) {
     const Outline below[] = {{-0.7f, 0.02f, 1, 0}, {form.depth() + 0.7f, 0.02f, 1, 1}};
     sweep(site.tile({.picture = "course_shade", .alpha = 0.45f}, from.place), from, to, below, Vec3(0), Vec2(0.5f));
   }
@@ -117,6 +129,7 @@ void add_piece(Site& site, Band::Kind kind, const Form& form, const Piece& piece
 std::vector<Piece> pieces_beside(const Site& site, const Stretch& stretch, const Band& band, const Form& form) {
   std::vector<Piece> pieces;
   stretch.walk(band.side, band.gap, form.step, [&](Station from, Station to, int number) {
+    if (band.kind == Band::some_boards && number % 10 >= 4) return;
     const float half = form.depth() / 2;
     const Vec3 middle = (from.at(0, half) + to.at(0, half)) / 2.0f;
     // Between two rings the people have all the room up to the other ring's boards.
@@ -126,7 +139,8 @@ std::vector<Piece> pieces_beside(const Site& site, const Stretch& stretch, const
     if (std::min(site.plan.clearance(from.place), site.plan.clearance(to.place)) < 1) return;
     // Between two rings there is room for one ring's borders only.
     if (band.side == Side::outer && band.gap < 8 && site.plan.clearance(from.at(0, 12 - band.gap)) < 0) return;
-    if (form.height() > 0.9f && site.blocks_view(middle, half, form.height() - hides_hooves)) return;
+    const float height = band.kind == Band::crowd ? band.lift + crowd_height : form.height();
+    if (height > 0.9f && site.blocks_view(middle, half, height - hides_hooves)) return;
     for (Station* const end : {&from, &to})
       end->place.y = site.plan.ground(end->place) + 0.06f - form.rough * patchiness(end->place, 5);
     pieces.push_back({from, to, number});
@@ -139,17 +153,17 @@ std::vector<Piece> pieces_beside(const Site& site, const Stretch& stretch, const
 void add_bands(Site& site) {
   int shuffled = 0;  // so that rows of people, one behind the other, are not the same people
   for (const Band& band : site.look.bands) {
-    const Form form = form_of(band.kind, site.look);
-    if (site.quality < form.from_quality) continue;
-    shuffled += 7;
+    const Form form = form_of(band, site.look);
+    if (site.quality == 1 && band.kind == Band::crowd && band.lift > 0) continue;
+    shuffled += 2;
     for (const Stretch& stretch : site.plan.stretches) {
       const std::vector<Piece> pieces = pieces_beside(site, stretch, band, form);
       for (std::size_t i = 0; i < pieces.size(); ++i) {
         const auto& [from, to, number] = pieces[i];
-        add_piece(site, band.kind, form, {from, to, number + shuffled});
+        add_piece(site, band, form, {from, to, number + shuffled});
         if (!form.is_solid()) continue;
         Model& model = site.tile(form.material, from.place);
-        const Vec3 color(site.light(from.place));
+        const Vec3 color = site.light(from.place);
         if (i == 0 || pieces[i - 1].number != number - 1) add_cap(model, from, form, -from.ahead, color);
         if (i + 1 == pieces.size() || pieces[i + 1].number != number + 1) add_cap(model, to, form, to.ahead, color);
       }

@@ -1,5 +1,6 @@
 // The gate, the lines and the posts.
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <glm/trigonometric.hpp>
 #include <string>
@@ -31,24 +32,36 @@ std::vector<float> stall_places() {
   return places;
 }
 
-// The race lays a line down by pitching it: its y leads to the right, its z up, and it is held above the ground.
-Model make_line(float origin, float width, int metres, bool read_from_within) {
-  constexpr float ground = -0.18f;
-  Model made = model_of({.picture = "course_marks", .alpha = 0.9f});
-  const auto paint = [&](Vec2 low, Vec2 high, Rect cell) {
-    const auto corner = [&](float x, float y) {
-      const Vec2 at = glm::mix(low, high, Vec2(x, y));
-      const float u = (outward_is_left() > 0) != read_from_within ? 1 - x : x, v = read_from_within ? 1 - y : y;
-      return Model::Vertex{.position = {at.x, (origin - at.y) * outward_is_left(), ground},
-                           .normal = {0, 0, 1},
-                           .uv = {cell.x + u * cell.width, cell.y + v * cell.height}};
-    };
-    add_quad(made, {corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)});
+// Of a line. The race lays it down by pitching it: its y leads to the right, its z up, and it is held above the ground.
+// corners: along and out; origin: how far out the line has its own
+void paint(Model& line, float origin, const std::array<Vec2, 4>& corners, Rect cell) {
+  const auto corner = [&](std::size_t i, float u, float v) {
+    return Model::Vertex{.position = {corners[i].x, (origin - corners[i].y) * outward_is_left(), -0.18f},
+                         .normal = {0, 0, 1},
+                         .uv = {cell.x + u * cell.width, cell.y + v * cell.height}};
   };
-  const float half = metres ? 0.09f : 0.14f;
-  paint({-half, -rail_gap}, {half, width}, blank_mark);
-  if (metres) paint({0.5f, 9}, {4.5f, 16}, distance_mark(metres));
+  add_quad(line, {corner(0, 0, 0), corner(1, 1, 0), corner(2, 1, 1), corner(3, 0, 1)});
+}
+
+Model make_line(float origin, float width, float half) {
+  Model made = model_of({.picture = "course_marks", .alpha = 0.9f});
+  paint(made, origin, {{{-half, -rail_gap}, {half, -rail_gap}, {half, width}, {-half, width}}}, blank_mark);
   return made;
+}
+
+// They are to be read by the camera that films the field there.
+void paint_figures(Site& site, Model& line, int metres) {
+  if (site.views().empty()) return;
+  const Station station = on_route(RunV::gRacDistance - float(metres));
+  const SightLine& view = site.views()[site.views().size() - 1 - std::min(std::size_t(metres / 10), site.views().size() - 1)];
+  const Vec3 middle = station.at(0, 11);
+  const std::array places = view.painted(middle, 1.5f, 0.55f);
+  std::array<Vec2, 4> corners;
+  std::ranges::transform(places, corners.begin(), [&](Vec3 place) { return station.locate(place); });
+  const float beyond = 0.3f - std::ranges::min(corners, {}, [](Vec2 corner) { return corner.x; }).x;
+  for (Vec2& corner : corners) corner.x += beyond;
+  paint(line, 11, corners, distance_mark(metres));
+  site.reserve(middle + station.ahead * beyond, 9);
 }
 
 float width_at_finish(const Site& site) {
@@ -62,7 +75,8 @@ bool is_filmed_from_within(const Site& site) {
 
 void put_beside(Object post, const Station& station, float out) {
   post.set_position(station.at(0, out));
-  post.set_angles({0, glm::degrees(std::atan2(station.outward.x, station.outward.z)), 0});
+  const Vec3 to_track = out < 0 ? station.outward : -station.outward;
+  post.set_angles({0, glm::degrees(std::atan2(to_track.x, to_track.z)), 0});
 }
 
 void add_winning_posts(Site& site) {
@@ -76,8 +90,6 @@ void add_winning_posts(Site& site) {
   put_beside(site.add_named("winning_post/winning_post_base", one_form ? &festive : &everyday), finish, out);
   if (!one_form)
     put_beside(site.add_named(sha_tin ? "winning_Post" : "winning_post/winning_post_INT", &festive), finish, out);
-
-  if (out != within) put_beside(site.root.add("Post", &everyday), finish, within);
 
   // The outer course's mirror, which is taken away for races on the inner one.
   const auto add_mirror = [&](std::string_view path, int land) {
@@ -102,11 +114,12 @@ void add_gate(Site& site) {
 
 void add_lines(Site& site) {
   const float width = width_at_finish(site);
-  const bool within = is_filmed_from_within(site);
-  site.add_named("Final_Line_Prefab/Line_Finish", &keep(make_line(27, width, 0, within)));
-  for (int metres = 100; metres <= 500; metres += 100)
-    site.add_named("Final_Line_Prefab/Line_" + std::to_string(metres) + "m",
-                   &keep(make_line(11, width, metres, within)));
+  site.add_named("Final_Line_Prefab/Line_Finish", &keep(make_line(27, width, 0.14f)));
+  for (int metres = 100; metres <= 500; metres += 100) {
+    Model line = make_line(11, width, 0.09f);
+    paint_figures(site, line, metres);
+    site.add_named("Final_Line_Prefab/Line_" + std::to_string(metres) + "m", &keep(std::move(line)));
+  }
 }
 
 void add_posts(Site& site) {

@@ -87,7 +87,7 @@ void add_track(Site& site, const Stretch& stretch, int layer) {
         if (edge == 0 || edge == lanes + 2) place.y = site.plan.ground(place) - 0.02f;
         return Model::Vertex{.position = place,
                              .uv = {share[end] * repeats, out / picture_width},
-                             .color = color * wear(place, out, stretch.width, on_turf)};
+                             .color = color * wear(place, out, stretch.width, on_turf) * site.light(place)};
       };
       add_quad(model, {corner(0, lane), corner(1, lane), corner(1, lane + 1), corner(0, lane + 1)});
     }

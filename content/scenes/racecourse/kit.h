@@ -4,6 +4,8 @@
 
 namespace racecourse {
 
+inline constexpr float woods_reach = 420;  // from the tracks; what lies further stands behind all trees
+
 // What the race moves, shows and hides by name.
 void add_gate(Site& site);
 void add_lines(Site& site);
@@ -15,7 +17,9 @@ void add_ground(Site& site);
 
 // The setting. Each takes the room that those before it have left.
 void add_landmarks(Site& site);
+void add_emblems(Site& site);
 void add_lakes(Site& site);
+void add_signs(Site& site);
 void add_bands(Site& site);
 void add_rows(Site& site);
 void add_woods(Site& site);

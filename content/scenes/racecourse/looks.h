@@ -21,6 +21,7 @@ struct Band {
     yellow_roses,
     lavender,
     boards,
+    some_boards,
     fence,
     crowd,
     road,
@@ -33,6 +34,7 @@ struct Band {
   Side side;
   Zone zone;
   float gap;  // metres from the rail
+  float lift = 0;  // of people on a terrace
 };
 
 // Things that stand along the rails and face the track, in any order.
@@ -51,10 +53,12 @@ struct Landmark {
   Vec2 place;
   int count = 1;  // side by side, against the direction of running
 };
-// What the place is famous for. It stands so far behind the field in the flattest shot that has room for it.
+// What the place is famous for. It stands where the cameras of the race see most of it; the first also behind the winner.
 struct Emblem {
   Prop prop;
-  float distance;
+  float nearest;  // metres behind the field
+  float scale = 1;
+  int count = 1;  // side by side
 };
 struct Lake {
   Vec2 place, half;
@@ -62,7 +66,7 @@ struct Lake {
 
 struct Look {
   std::vector<int> lands;
-  std::string_view boards;  // the picture
+  std::string_view boards, sign;  // pictures
   Vec3 livery;              // of gate and posts
   bool night = false;
   Vec3 turf{1}, dirt{1};

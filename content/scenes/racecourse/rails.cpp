@@ -11,9 +11,8 @@
 namespace racecourse {
 namespace {
 
-constexpr Material plain{}, shade{.picture = "course_shade", .alpha = 0.3f};
-constexpr Vec3 white{1.08f, 1.08f, 1.06f};
-constexpr float post_spacing = 3;
+constexpr Vec3 white{1.0f, 1.0f, 0.99f};
+constexpr float post_spacing = 3, rail_height = 1.12f;
 
 // A side of a part, where it crosses another track.
 struct Movable {
@@ -42,8 +41,6 @@ const Movable movables[] = {
     {13, "Ascot_Playground_Prefab/Hide_Fence", 8},
     {13, "HideLugger1600_C7", 9},
     {13, "HideLugger2410", 2, Side::outer, 10},
-    {15, "NM_Playground_Prefab/HideLugger", 12},
-    {14, "NM_Playground_Prefab/HideLugger1", 4},
     {16, "HideLugger1200", 23, Side::inner, 0, {3000}},
     {16, "HideLugger1400_1", 15},
     {16, "HideLugger1400_2", 26, Side::outer, 15},
@@ -57,12 +54,26 @@ const Movable movables[] = {
 };
 // clang-format on
 
+// Newmarket's two courses do not cross. Its movable rails close their far ends: 1 is behind the post, -1 the start.
+struct MovableEnd {
+  int land;
+  float way;
+  std::string_view path;
+};
+constexpr MovableEnd movable_ends[] = {{15, 1, "NM_Playground_Prefab/HideLugger"},
+                                       {14, -1, "NM_Playground_Prefab/HideLugger1"}};
+
+Station between(const Station& from, const Station& to) {
+  return {(from.place + to.place) / 2.0f, from.ahead, from.outward};
+}
+
 // The rail hangs over the track from posts that lean back, so that no horse strikes one.
 void add_piece(Model& model, const Station& from, const Station& to) {
-  constexpr Outline rail[] = {{-0.05f, 1.06f, 0.85f}, {-0.05f, 1.18f}, {0.05f, 1.18f}, {0.05f, 1.06f, 0.85f}};
-  sweep(model, from, to, rail, white);
-  add_tube(model, from.at(0, 0.36f, -0.3f), from.at(0, 0.30f, 0.85f), 0.04f, 3, {white});
-  add_tube(model, from.at(0, 0.31f, 0.83f), from.at(0, 0.02f, 1.11f), 0.04f, 3, {white});
+  const Station post = between(from, to);
+  add_wire(model, {{post.at(0, 0.36f, -0.15f), up},
+                   {post.at(0, 0.32f, 0.78f), up - post.outward * 0.4f},
+                   {post.at(0, 0, rail_height), up - post.outward}}, 0.033f, {white});
+  add_wire(model, {{from.at(0, 0, rail_height), from.ahead}, {to.at(0, 0, rail_height), to.ahead}}, 0.054f, {white});
 }
 
 bool is_in_the_way(const Plan& plan, const Station& from, const Station& to) {
@@ -71,9 +82,11 @@ bool is_in_the_way(const Plan& plan, const Station& from, const Station& to) {
 
 void add_fixed_piece(Site& site, const Station& from, const Station& to) {
   if (is_in_the_way(site.plan, from, to)) return;
-  constexpr Outline below[] = {{-0.55f, 0.015f, 1, 0}, {0.2f, 0.015f, 1, 1}};
-  add_piece(site.tile(plain, from.place), from, to);
-  if (site.quality > 1) sweep(site.tile(shade, from.place), from, to, below, Vec3(0), Vec2(0.5f));
+  add_piece(site.tile(wires, from.place), from, to);
+  const Station post = between(from, to);
+  site.cast_shadow(from.at(0, 0, rail_height), to.at(0, 0, rail_height), 0.16f, post.place.y);
+  if (site.plan.is_raced(post.at(0, -1)))
+    site.cast_shadow(post.at(0, 0.34f), post.at(0, 0.15f, rail_height), 0.08f, post.place.y);
 }
 
 bool crosses(const Plan& plan, int part, Vec3 place) {
@@ -96,7 +109,7 @@ bool guides_the_race(const Plan& plan, const Station& middle) {
 void add_side(Site& site, const Stretch& stretch, Side side, std::map<const Movable*, Model>& moved) {
   const Plan& plan = site.plan;
   stretch.walk(side, 0, post_spacing, [&](const Station& from, const Station& to, int) {
-    const Station middle{(from.place + to.place) / 2.0f, from.ahead, from.outward};
+    const Station middle = between(from, to);
     const bool crossing = plan.clearance(middle.at(0, 0.3f)) < 0;
     const Movable* const movable = crossing ? movable_at(plan, stretch, side, middle.place) : nullptr;
     if (movable) {
@@ -112,9 +125,14 @@ void add_side(Site& site, const Stretch& stretch, Side side, std::map<const Mova
 void add_end(Site& site, const Stretch& stretch, float way) {
   const Station corner = stretch.at(way < 0 ? 0 : stretch.length, -rail_gap);
   const Stretch across{.start = {corner.place, corner.outward, corner.ahead * way}, .length = stretch.width + rail_gap};
+  const auto named = std::ranges::find_if(
+      movable_ends, [&](const MovableEnd& end) { return end.land == stretch.land && end.way == way; });
+  Model moved = model_of(wires);
   across.walk(Side::outer, 0, post_spacing, [&](const Station& from, const Station& to, int) {
-    if (site.plan.clearance((from.at(0, 1) + to.at(0, 1)) / 2.0f) > 0.3f) add_fixed_piece(site, from, to);
+    if (site.plan.clearance(between(from, to).at(0, 1)) <= 0.3f) return;
+    named == std::end(movable_ends) ? add_fixed_piece(site, from, to) : add_piece(moved, from, to);
   });
+  if (!moved.vertices.empty()) site.add_named(named->path, &keep(std::move(moved)));
 }
 
 }  // namespace
@@ -122,7 +140,7 @@ void add_end(Site& site, const Stretch& stretch, float way) {
 void add_rails(Site& site) {
   std::map<const Movable*, Model> moved;
   for (const Movable& movable : movables)
-    if (racecourse_scene(movable.land) == racecourse_scene(RunV::gRacLand)) moved[&movable] = model_of(plain);
+    if (racecourse_scene(movable.land) == racecourse_scene(RunV::gRacLand)) moved[&movable] = model_of(wires);
   for (const Stretch& stretch : site.plan.stretches) {
     for (const Side side : {Side::inner, Side::outer}) add_side(site, stretch, side, moved);
     for (const float way : {-1.0f, 1.0f}) add_end(site, stretch, way);

@@ -14,37 +14,6 @@ namespace {
 
 constexpr float full_turn = 2 * std::numbers::pi_v<float>;
 
-struct Spot {
-  Vec3 place;
-  float radius;
-};
-
-// A wide thing covers its ground better by several circles than by one.
-std::vector<Spot> footprint(const PropModel& thing, const Station& station) {
-  const float radius = std::max((thing.front + thing.back) / 2, 1.0f),
-              reach = std::max(thing.half_width - radius, 0.0f);
-  const int steps = int(std::ceil(2 * reach / radius));
-  std::vector<Spot> spots;
-  for (int i = 0; i <= steps; ++i)
-    spots.push_back({station.at(steps ? reach * (2 * float(i) / float(steps) - 1) : 0, radius - thing.front), radius});
-  return spots;
-}
-
-// "outward" leads to its back.
-bool has_room(const Site& site, const PropModel& thing, const Station& station, float scale) {
-  return std::ranges::all_of(footprint(thing, station), [&](const Spot& spot) {
-    const float radius = spot.radius * scale;
-    return site.plan.clearance(spot.place) > radius * 0.8f + 0.5f && !site.is_reserved(spot.place, radius * 0.6f) &&
-           (thing.height < 3 || !site.is_kept_open(spot.place)) &&
-           !site.blocks_view(spot.place, radius * 1.2f, thing.height * scale);
-  });
-}
-
-void put_up(Site& site, const PropModel& thing, const Station& station, float scale) {
-  site.put(thing.model, station.place, -station.outward, scale);
-  for (const Spot& spot : footprint(thing, station)) site.reserve(spot.place, spot.radius * scale * 0.8f);
-}
-
 void add_landmark(Site& site, const Landmark& landmark) {
   const PropModel& thing = prop(landmark.prop);
   const Vec3 away = landmark.place.y < 0 ? -site.post.outward : site.post.outward;
@@ -52,27 +21,11 @@ void add_landmark(Site& site, const Landmark& landmark) {
   for (int i = 0; i < landmark.count; ++i)
     places.push_back(
         {site.post.at(landmark.place.x - 2 * thing.half_width * float(i), landmark.place.y), site.post.ahead, away});
-  const auto fits = [&](const Station& station) { return has_room(site, thing, station, 1); };
+  const auto fits = [&](const Station& station) { return site.has_room(thing, station, 1); };
   for (int tries = 0; tries < 20 && !std::ranges::all_of(places, fits); ++tries)
     for (Station& station : places) station.place += away * 3.0f;
   std::erase_if(places, std::not_fn(fits));
-  for (const Station& station : places) put_up(site, thing, station, 1);
-}
-
-void add_emblem(Site& site, const Emblem& emblem) {
-  const PropModel& thing = prop(emblem.prop);
-  const auto under_way = site.views().subspan(site.views().size() / 8);  // the gate would hide it
-  std::vector<SightLine> views(under_way.begin(), under_way.end());
-  std::ranges::stable_sort(views, {}, [](const SightLine& view) { return glm::normalize(view.eye - view.aim).y; });
-  for (const SightLine& view : views) {
-    const Vec3 away = glm::normalize((view.aim - view.eye) * Vec3(1, 0, 1));
-    const Station station{view.aim + away * emblem.distance, glm::cross(up, away), away};
-    if (!has_room(site, thing, station, 1)) continue;
-    put_up(site, thing, station, 1);
-    for (float near = 0; near < std::min(emblem.distance, 160.0f); near += 16)
-      site.keep_open(view.aim + away * near, 14);
-    return;
-  }
+  for (const Station& station : places) site.put_up(thing, station, 1);
 }
 
 // On an oval round all tracks, so far beyond them.
@@ -97,7 +50,7 @@ void add_lake(Site& site, const Lake& lake) {
   const auto corner = [&](Vec3 place, float light, float picture_size) {
     return Model::Vertex{.position = place,
                          .uv = {place.x / picture_size, place.z / picture_size},
-                         .color = Vec3(light * site.light(place))};
+                         .color = light * site.light(place)};
   };
   for (int i = 0; i < steps; ++i) {
     const float from = full_turn * float(i) / steps, to = full_turn * float(i + 1) / steps;
@@ -134,7 +87,6 @@ void add_far_tree(Site& site, Vec3 foot, float size, Vec3 color) {
 
 void add_landmarks(Site& site) {
   for (const Landmark& landmark : site.look.landmarks) add_landmark(site, landmark);
-  for (const Emblem& emblem : site.look.emblems) add_emblem(site, emblem);
 }
 
 void add_lakes(Site& site) {
@@ -156,22 +108,24 @@ void add_rows(Site& site) {
           return;
         if (!site.plan.is_first_beside(stretch, station.place)) return;
         station.place = station.at(0, back);
-        if (has_room(site, thing, station, scattered ? size : 1)) put_up(site, thing, station, scattered ? size : 1);
+        if (site.has_room(thing, station, scattered ? size : 1)) site.put_up(thing, station, scattered ? size : 1);
       });
 }
 
 void add_woods(Site& site) {
-  constexpr float reach = 420, cells[] = {30, 21, 16};
+  constexpr float reach = woods_reach, cells[] = {30, 21, 16};
   if (site.look.woods == 0) return;
   const float cell = cells[site.quality - 1];
   Dice dice(3);
   for (float z = site.plan.low.z - reach; z < site.plan.high.z + reach; z += cell)
     for (float x = site.plan.low.x - reach; x < site.plan.high.x + reach; x += cell) {
       const Vec3 foot{x + dice.next() * cell, -0.3f, z + dice.next() * cell};
-      const float clear = site.plan.clearance(foot), size = dice.between(12, 19) + clear / 50;
+      const float clear = site.plan.clearance(foot), grown = dice.between(12, 19) + clear / 50;
+      const bool open = site.is_kept_open(foot);
+      const float size = open ? 0.45f * grown : grown;
       const bool belt = clear > reach - 70 && patchiness(foot, 330) < 0.2f + 2 * site.look.woods;
       const bool wood = clear > 110 && clear < 260 && patchiness(foot, 170) < site.look.woods;
-      if (clear > reach || !(belt || wood) || site.is_reserved(foot, size / 2) || site.is_kept_open(foot)) continue;
+      if (clear > reach || !(belt || (wood && !open)) || site.is_reserved(foot, size / 2)) continue;
       const Vec3 green = glm::mix(Vec3(0.30f, 0.48f, 0.26f), Vec3(0.52f, 0.66f, 0.27f), dice.next());
       if (belt || !site.blocks_view(foot, size / 2, size)) add_far_tree(site, foot, size, green * site.light(foot));
     }
@@ -185,7 +139,8 @@ void add_skyline(Site& site) {
     const float turn = full_turn * (float(i) + dice.next()) / float(count);
     const Vec3 place = round_about(site.plan, turn, dice.between(300, 470));
     const Model& model = prop(props[std::size_t(dice.next() * float(props.size()))]).model;
-    site.put(model, place, site.post.place - place, 0.35f + 0.75f * patchiness(place, 500) * dice.between(0.6f, 1.2f));
+    const float scale = 0.35f + 0.75f * patchiness(place, 500) * dice.between(0.6f, 1.2f);
+    if (!site.is_kept_open(place)) site.put(model, place, site.post.place - place, scale);
   }
 }
 

@@ -30,23 +30,41 @@ std::vector<SightLine> on_whole_field(const Plan& plan, std::span<const SightLin
   return lines;
 }
 
+struct Spot {
+  Vec3 place;
+  float radius;
+};
+
+// A wide thing covers its ground better by several circles than by one.
+std::vector<Spot> footprint(const PropModel& thing, const Station& station) {
+  const float radius = std::max((thing.front + thing.back) / 2, 1.0f),
+              reach = std::max(thing.half_width - radius, 0.0f);
+  const int steps = int(std::ceil(2 * reach / radius));
+  std::vector<Spot> spots;
+  for (int i = 0; i <= steps; ++i)
+    spots.push_back({station.at(steps ? reach * (2 * float(i) / float(steps) - 1) : 0, radius - thing.front), radius});
+  return spots;
+}
+
 }  // namespace
 
 Model model_of(const Material& material) {
   Model made;
-  made.surfaces.push_back({{}, std::string(material.picture), {1, 1, 1, material.alpha}, material.thin});
+  made.surfaces.push_back({{}, std::string(material.picture), {1, 1, 1, material.alpha}, material.thin, material.form});
   return made;
 }
 
 const Model& keep(Model model) { return kept.emplace_back(std::move(model)); }
 void forget_kept_models() { kept.clear(); }
 
-Site::Site(int wanted_quality, std::span<const SightLine> views)
+Site::Site(int wanted_quality, std::span<const SightLine> views, Vec3 sun_way)
     : look(look_of(RunV::gRacLand)),
       quality(std::clamp(wanted_quality, 1, 3)),
       post(plan.finish(look.lands.front())),
       root(scene_root().add("Racecourse")),
-      views_(on_whole_field(plan, views)) {}
+      sun_way_(sun_way),
+      views_(views),
+      to_runners_(on_whole_field(plan, views)) {}
 
 Model& Site::tile(const Material& material, Vec3 place) {
   const Vec2 square = glm::floor(level(place) / material.tile);
@@ -55,7 +73,7 @@ Model& Site::tile(const Material& material, Vec3 place) {
   return model;
 }
 
-void Site::finish() {
+void Site::put_up_tiles() {
   for (auto& [key, model] : tiles_) {
     Model& tile = kept.emplace_back(std::move(model));
     World::take_corners(tile);
@@ -82,15 +100,9 @@ bool Site::is_kept_open(Vec3 place) const {
                              [&](const Plot& plot) { return glm::length(level(place - plot.place)) < plot.radius; });
 }
 
-bool Site::is_filmed_from_behind(const Station& station) const {
-  if (views_.empty()) return false;
-  const auto away = [&](const SightLine& view) { return glm::distance(view.aim, station.place); };
-  return station.locate(std::ranges::min(views_, {}, away).eye).y > 0;
-}
-
 bool Site::blocks_view(Vec3 foot, float radius, float height) const {
   const float reach = radius + 3;
-  return std::ranges::any_of(views_, [&](const SightLine& view) {
+  return std::ranges::any_of(to_runners_, [&](const SightLine& view) {
     const Vec2 way = level(view.aim - view.eye), own = level(foot - view.eye);
     const float square = std::max(glm::dot(way, way), 1.0f);
     const float share = std::clamp(glm::dot(own, way) / square, 0.0f, 1.0f);
@@ -101,23 +113,54 @@ bool Site::blocks_view(Vec3 foot, float radius, float height) const {
   });
 }
 
-float Site::light(Vec3 place) const {
-  return look.night ? 1 - 0.55f * glm::smoothstep(0.0f, 90.0f, plan.clearance(place)) : 1;
+Vec3 Site::light(Vec3 place) const {
+  if (!look.night) return Vec3(1);
+  constexpr Vec3 lamplight{0.9f, 0.84f, 0.76f}, dusk{0.42f, 0.46f, 0.62f}, dark{0.17f, 0.20f, 0.33f};
+  const float away = plan.clearance(place), pool = 0.72f + 0.5f * patchiness(place, 34);
+  const bool by_the_stands = is_in(Zone::home, place) && post.locate(place).y > 0;
+  const Vec3 beyond = by_the_stands ? lamplight : glm::mix(dusk, dark, glm::smoothstep(10.0f, 70.0f, away));
+  return glm::mix(pool * Vec3(1, 1, 1.08f), beyond, glm::smoothstep(-3.0f, 14.0f, away));
 }
 
-void Site::put(const Model& model, Vec3 place, Vec3 facing, float scale) {
+void Site::cast_shadow(Vec3 from, Vec3 to, float width, float ground) {
+  if (sun_way_ == Vec3(0) || quality == 1) return;
+  for (Vec3* const end : {&from, &to}) *end += sun_way_ * ((ground - end->y) / sun_way_.y) + up * 0.02f;
+  const Vec3 aside = glm::normalize(glm::cross(up, to - from)) * width;
+  const auto corner = [](Vec3 place, float v) {
+    return Model::Vertex{.position = place, .uv = {0.5f, v}, .color = Vec3(0)};
+  };
+  add_quad(tile({.picture = "course_shade", .alpha = 0.36f}, from),
+           {corner(from - aside, 0), corner(to - aside, 0), corner(to + aside, 1), corner(from + aside, 1)});
+}
+
+void Site::put(const Model& model, Vec3 place, Vec3 facing, float scale, float lift) {
   Object one = root.add("Thing", &model);
-  one.set_local_position({place.x, plan.ground(place), place.z});
+  one.set_local_position({place.x, plan.ground(place) + lift, place.z});
   one.set_local_angles({0, glm::degrees(std::atan2(facing.x, facing.z)), 0});
   one.set_scale(Vec3(scale));
   // No two are quite alike. At night only what is lit from within stays bright far from the track.
-  const float own = 0.9f + 0.2f * patchiness(place, 3), dusk = light(place);
+  const float own = 0.9f + 0.2f * patchiness(place, 3);
+  const Vec3 dusk = light(place);
   for (std::size_t i = 0; i < model.surfaces.size(); ++i) {
     const Model::Surface& surface = model.surfaces[i];
     if (surface.tint.a < 1 || surface.corners.empty()) continue;
-    const float shade = model.vertices[surface.corners[0]].normal == Vec3(0) ? own : own * dusk;
-    one.set_tint({shade, shade, shade, 1}, int(i));
+    const Vec3 shade = model.vertices[surface.corners[0]].normal == Vec3(0) ? Vec3(own) : own * dusk;
+    one.set_tint({shade.r, shade.g, shade.b, 1}, int(i));
   }
+}
+
+bool Site::has_room(const PropModel& thing, const Station& station, float scale) const {
+  return std::ranges::all_of(footprint(thing, station), [&](const Spot& spot) {
+    const float radius = spot.radius * scale;
+    return plan.clearance(spot.place) > radius * 0.8f + 0.5f && !is_reserved(spot.place, radius * 0.6f) &&
+           (thing.height < 3 || !is_kept_open(spot.place)) &&
+           !blocks_view(spot.place, radius * 1.2f, thing.height * scale);
+  });
+}
+
+void Site::put_up(const PropModel& thing, const Station& station, float scale) {
+  put(thing.model, station.place, -station.outward, scale);
+  for (const Spot& spot : footprint(thing, station)) reserve(spot.place, spot.radius * scale * 0.8f);
 }
 
 Object Site::add_named(std::string_view path, const Model* model) {

@@ -18,7 +18,9 @@ struct Material {
   bool thin = false;
   float alpha = 1;
   float tile = 60;  // metres: what lies in one such square is drawn, or left out, together
+  Model::Form form = Model::Form::plain;
 };
+inline constexpr Material wires{.thin = true, .form = Model::Form::wire};
 
 Model model_of(const Material& material);  // empty, of one surface
 
@@ -28,7 +30,7 @@ void forget_kept_models();
 
 class Site {
  public:
-  Site(int quality, std::span<const SightLine> views);
+  Site(int quality, std::span<const SightLine> views, Vec3 sun_way);
 
   const Plan plan;
   const Look& look;
@@ -38,7 +40,7 @@ class Site {
 
   // The model into which goes what is made of a material near a place. Its corners are places in the world.
   Model& tile(const Material& material, Vec3 place);
-  void finish();  // puts the tiles into the scene
+  void put_up_tiles();
 
   bool is_in(Zone zone, Vec3 place) const;
   void reserve(Vec3 place, float radius) { plots_.push_back({place, radius}); }
@@ -46,11 +48,16 @@ class Site {
   void keep_open(Vec3 place, float radius) { vistas_.push_back({place, radius}); }  // for low things only
   bool is_kept_open(Vec3 place) const;
   bool blocks_view(Vec3 foot, float radius, float height) const;
-  bool is_filmed_from_behind(const Station& station) const;    // of one who stands there and watches the race
   std::span<const SightLine> views() const { return views_; }  // in the order of the race
-  float light(Vec3 place) const;  // 1 by day; at night it fades away from the floodlit tracks
+  Vec3 light(Vec3 place) const;  // 1 by day; at night it lies in pools on the tracks, and fades away from them
 
-  void put(const Model& model, Vec3 place, Vec3 facing, float scale = 1);
+  // Of a thing between two places, which is so wide and stands on ground that high. Its edges are soft.
+  void cast_shadow(Vec3 from, Vec3 to, float width, float ground);
+
+  void put(const Model& model, Vec3 place, Vec3 facing, float scale = 1, float lift = 0);
+  // The station's "outward" leads to the thing's back.
+  bool has_room(const PropModel& thing, const Station& station, float scale) const;
+  void put_up(const PropModel& thing, const Station& station, float scale);  // and takes that room
   Object add_named(std::string_view path, const Model* model);  // with the groups that the path names
 
  private:
@@ -58,7 +65,9 @@ class Site {
     Vec3 place;
     float radius;
   };
-  std::vector<SightLine> views_;
+  Vec3 sun_way_;
+  std::span<const SightLine> views_;
+  std::vector<SightLine> to_runners_;
   std::vector<Plot> plots_, vistas_;
   std::map<std::string, Object, std::less<>> named_;
   std::map<std::tuple<std::string_view, bool, float, float, int, int>, Model> tiles_;

@@ -14,6 +14,8 @@ namespace {
 using Item = DrawList::Item;
 using Step = DrawList::Step;
 
+constexpr float close_up = 0.6f;  // share of the picture's height from which a coarse shadow would be noticed
+
 std::array<glm::vec4, 3> rows_of(const glm::mat4& matrix) {
   const glm::mat4 rows = glm::transpose(matrix);
   return {rows[0], rows[1], rows[2]};
@@ -65,8 +67,8 @@ const Mesh& mesh_for(const Model& model, float enough) {
   return model.far && triangles > enough ? mesh_for(*model.far, enough) : mesh;
 }
 
-void add_object(DrawList& list, const Node& node, const SceneView& view, const ScenePictures& pictures, Vec3 sun_way,
-                std::size_t step) {
+void add_object(DrawList& list, const Node& node, const SceneView& view, const ScenePictures& pictures,
+                const SceneLight& light, std::size_t step) {
   const bool written = node.model == &upright_square();
   if (written && !node.materials[0].texture) return;
   const Mesh* mesh = &mesh_of(*node.model);
@@ -76,7 +78,10 @@ void add_object(DrawList& list, const Node& node, const SceneView& view, const S
   if (!view.sees(middle, radius)) return;
   if (node.mirror && (view.in_mirror || !view.sees_box(place, mesh->low, mesh->high))) return;
   const float size = view.size_of(middle, radius);
-  if (view.rehearsal) mesh_for(*node.model, 0);  // its coarser forms too
+  if (view.rehearsal && node.model->far) {  // its coarser forms too
+    mesh_for(*node.model, 0);
+    outline_of(*node.model);
+  }
   mesh = &mesh_for(*node.model, view.detail.triangles * size * size);
 
   const bool moves = node.animation && !node.model->bones.empty();
@@ -84,8 +89,10 @@ void add_object(DrawList& list, const Node& node, const SceneView& view, const S
   const auto rows = rows_of(place);
   for (std::size_t surface = 0; surface < node.materials.size(); ++surface) {
     const Node::Material& worn = node.materials[surface];
-    list.items.push_back({written || worn.tint.a < 1 ? Step::see_through : Step::solid,
-                          node.model->surfaces[surface].thin,
+    const Model::Surface& made = node.model->surfaces[surface];
+    const Step by_picture = written || worn.tint.a < 1 ? Step::see_through : Step::solid;
+    list.items.push_back({made.form == Model::Form::wire ? Step::wires : by_picture,
+                          made.thin,
                           mesh,
                           surface,
                           Pictures::texture(worn.texture ? worn.texture : pictures.plain),
@@ -93,16 +100,18 @@ void add_object(DrawList& list, const Node& node, const SceneView& view, const S
                           bones,
                           view.depth(middle) + radius,
                           {rows, worn.tint},
-                          node.mirror ? &node : nullptr});
+                          node.mirror ? &node : nullptr,
+ made.form});
   }
-  if (!moves || !stands(*mesh)) return;
+  if (!moves || !(stands(*mesh) || node.model->rides)) return;
   const float from = view.detail.outlined;
-  const float outlined = sun_way.y < -0.1f ? glm::smoothstep(from, 1.38f * from, size) : 0;
-  list.items.push_back(shadow_of(*mesh, place, Pictures::texture(pictures.shadow), 0.5f - 0.15f * outlined));
+  const float outlined = light.sun_way.y < -0.1f ? light.shadows * glm::smoothstep(from, 1.38f * from, size) : 0;
+  if (stands(*mesh))
+    list.items.push_back(shadow_of(*mesh, place, Pictures::texture(pictures.shadow), 0.5f - 0.4f * outlined));
   if (outlined <= 0) return;
-  const auto flat = rows_of(flattened(sun_way, place[3].y + 0.01f) * place);
-  const Mesh& outline = mesh_for(*node.model, 0);
-  for (std::size_t surface = 0; surface < node.materials.size(); ++surface)
+  const auto flat = rows_of(flattened(light.sun_way, place[3].y + 0.01f) * place);
+  const Mesh& outline = node.model->far && size < close_up ? outline_of(*node.model) : mesh_for(*node.model, 0);
+  for (std::size_t surface = 0; surface + 1 < outline.starts.size(); ++surface)
     list.items.push_back({Step::cast_shadows,
                           false,
                           &outline,
@@ -111,7 +120,9 @@ void add_object(DrawList& list, const Node& node, const SceneView& view, const S
                           {},
                           bones,
                           0,
-                          {flat, {0, 0, 0, 0.4f * outlined}}});
+                          {flat, {0, 0, 0, outlined}},
+nullptr,
+node.model->surfaces[surface].form});
 }
 
 void add_particle(DrawList& list, const Particle& particle, const SceneView& view, unsigned texture, Vec3 light) {
@@ -133,7 +144,7 @@ void add_particle(DrawList& list, const Particle& particle, const SceneView& vie
 // Models and pictures are ready by now. A driver makes its shaders for each way of drawing a picture.
 void keep_one_of_each_way(std::vector<Item>& items) {
   const auto way = [](const Item& item) {
-    return std::tuple(item.step, item.thin, item.mirror, item.texture, item.bones >= 0);
+    return std::tuple(item.step, item.thin, item.mirror, item.texture, item.bones >= 0, item.form);
   };
   std::ranges::sort(items, {}, way);
   items.erase(std::ranges::unique(items, {}, way).begin(), items.end());
@@ -176,7 +187,7 @@ DrawList draw_list(const SceneView& view, const ScenePictures& pictures, const S
   DrawList list;
   for (const Node& node : Node::all)
     if (node.model && (view.rehearsal || (node.visible && node.drawn)))
-      add_object(list, node, view, pictures, light.sun_way, bone_step);
+      add_object(list, node, view, pictures, light, bone_step);
   const unsigned spot = Pictures::texture(pictures.spot);
   for (const Particle& particle : Particles::all) add_particle(list, particle, view, spot, light.on_particles);
   if (view.rehearsal) list.items.push_back(square(Step::particles, spot, glm::mat4(1), {}, 0));

@@ -16,7 +16,7 @@ inline constexpr std::size_t most_bones = 64;  // of a model; the shader knows t
 struct DrawList {
   // Solid things hide what lies behind them, so the near ones come first. What can be seen through needs all that lies
   // behind it, so the far ones come first.
-  enum class Step { solid, sky, shadows, cast_shadows, see_through, particles };
+  enum class Step { solid, sky, shadows, cast_shadows, see_through, particles, wires };
 
   struct Place {
     std::array<glm::vec4, 3> rows;
@@ -34,6 +34,7 @@ struct DrawList {
     float far_edge;
     Place place;
     const Node* mirror = nullptr;
+    Model::Form form = Model::Form::plain;
 
     auto kind() const { return std::tuple(step, thin, mirror, mesh, surface, texture, bones, offset.x, offset.y); }
   };
@@ -49,7 +50,8 @@ struct ScenePictures {
 
 struct SceneLight {
   Vec3 on_particles;
-  Vec3 sun_way;  // 0 when it casts no shadows
+  Vec3 sun_way;
+  float shadows;  // how dark those are that it casts
 };
 
 // The shader's blocks of bones begin at multiples of the step, in bytes.

@@ -10,6 +10,7 @@
 #include <glm/packing.hpp>
 #include <glm/trigonometric.hpp>
 #include <glm/vec4.hpp>
+#include <map>
 #include <unordered_map>
 #include <utility>
 
@@ -30,6 +31,7 @@ struct Carriers {
 };
 
 std::unordered_map<const Model*, Mesh> meshes;
+std::unordered_map<const Model*, Model> outlines;
 
 std::array<std::uint8_t, 4> bytes(float a, float b, float c, float d) {
   const auto byte = [](float value) { return std::uint8_t(std::clamp(value, 0.0f, 1.0f) * 255 + 0.5f); };
@@ -111,6 +113,32 @@ void measure(Mesh& mesh, const Model& model) {
   mesh.radius = glm::length(mesh.high - mesh.middle) * (model.states.empty() ? 1 : reach);
 }
 
+// The corners that share a bone and a cube of space become the one that stands out furthest.
+Model coarsened(const Model& model) {
+  constexpr float cube = 0.16f;
+  Model made;
+  std::map<std::array<int, 5>, std::uint32_t> merged;
+  std::vector<std::uint32_t> renamed;
+  for (const Model::Vertex& vertex : model.vertices) {
+    const glm::ivec3 place(glm::floor(vertex.position / cube));
+    const int side = (vertex.normal.x > 0) + 2 * (vertex.normal.z > 0);  // or a thin leg would become a line
+    const auto [known, is_new] =
+        merged.try_emplace({place.x, place.y, place.z, vertex.bones[0], side}, std::uint32_t(made.vertices.size()));
+    if (is_new) made.vertices.push_back(vertex);
+    Model::Vertex& kept = made.vertices[known->second];
+    if (glm::dot(vertex.position - kept.position, vertex.normal + kept.normal) > 0) kept = vertex;
+    renamed.push_back(known->second);
+  }
+  std::vector<std::uint32_t>& corners = made.surfaces.emplace_back().corners;
+  for (const Model::Surface& surface : model.surfaces)
+    for (std::size_t i = 0; i < surface.corners.size(); i += 3) {
+      const std::uint32_t a = renamed[surface.corners[i]], b = renamed[surface.corners[i + 1]], c = renamed[surface.corners[i + 2]];
+      if (a != b && b != c && c != a) corners.insert(corners.end(), {a, b, c});
+    }
+  printf("COARSE %zu -> %zu v, %zu t\n", model.vertices.size(), made.vertices.size(), corners.size()/3);
+  return made;
+}
+
 }  // namespace
 
 const Mesh& mesh_of(const Model& model) {
@@ -139,6 +167,13 @@ const Mesh& mesh_of(const Model& model) {
   return mesh;
 }
 
+const Mesh& outline_of(const Model& model) {
+  if (model.far) return outline_of(*model.far);
+  const auto [known, is_new] = outlines.try_emplace(&model);
+  if (is_new) known->second = coarsened(model);
+  return mesh_of(known->second);
+}
+
 void vertices_have_moved(const Model& model) {
   if (const auto known = meshes.find(&model); known != meshes.end()) known->second.stale = true;
 }
@@ -149,6 +184,7 @@ void forget_meshes() {
     for (const GLuint buffer : {mesh.corners, mesh.carriers, mesh.order}) glDeleteBuffers(1, &buffer);
   }
   meshes.clear();
+  outlines.clear();
 }
 
 const Model& upright_square() {

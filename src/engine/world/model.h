@@ -24,12 +24,24 @@ struct Model {
     std::array<float, 4> weights{1, 0, 0, 0};  // sum 1, the greatest first
   };
 
+  // What the shader makes of a surface's corners.
+  enum class Form : std::uint8_t {
+    plain,
+    // Rails and posts, which stay smooth however thin they are. The corners lie on the axis in pairs; the normal runs
+    // along it, and spread.x is the radius, either way.
+    wire,
+    // People in a crowd: upright cards with holes, which turn to the camera with the side that is nearer to it. The
+    // normal is where one looks, and gloss how high he jumps.
+    figure
+  };
+
   // The part of the model that wears one material. Its place in the list is the number of the material.
   struct Surface {
     std::vector<std::uint32_t> corners;  // three a triangle: (b - a) x (c - a) points outwards
     std::string picture{};               // by name; "" is plain white, an object can wear its own
     Color tint{};                        // an alpha below 1 is see-through
     bool thin = false;                   // leaves, mane, nets: seen from both sides, with holes where the picture has
+    Form form = Form::plain;
   };
 
   // At rest no bone is turned: all axes are the model's own, so a knee bends about x wherever the leg points.
@@ -72,6 +84,7 @@ struct Model {
   std::vector<State> states;  // the first is the one it begins in
   std::vector<Lead> leads;
   std::vector<Bend> bends;
+  bool rides = false;  // high above its origin, and casts its shadow there
   std::shared_ptr<const Model>
       far{};  // the same bones and surfaces with fewer corners, for where it is small in the picture
 };

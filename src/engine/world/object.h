@@ -93,5 +93,6 @@ Object find_optional_object(std::string_view path);
 
 // What lights the scene besides the sun, from above, from the sides and from below. Values above 1 occur.
 void set_ambient(Color sky, Color equator, Color ground);
+void set_fill_light(float share);  // 0..1, from the camera: for a scene that is also filmed against the sun
 void set_sky(Sky sky);
 void set_fog(Color color, float from, float to);  // metres; to 0: none

@@ -32,10 +32,10 @@ bool is_new_scene = true;
 
 struct Program {
   GLuint id = 0;
-  GLint offset = 0, fog = 0, haze = 0, density = 0, to_mirrored = 0;
+  GLint offset = 0, fog = 0, haze = 0, density = 0, to_mirrored = 0, figure = 0;
 };
-enum Shading { plain, with_holes, with_bones, with_mirror };
-std::array<Program, 4> programs;
+enum Shading { plain, with_holes, with_bones, with_mirror, as_wire };
+std::array<Program, 5> programs;
 
 Target coarse;  // the view in fewer pixels than the screen has
 std::map<const Node*, Target> reflections;
@@ -51,6 +51,7 @@ std::optional<std::pair<Sky, Color>> painted;
 struct AirBlock {
   glm::mat4 view;
   glm::vec4 sky, equator, ground, sun, sun_way, eye, right, high;
+  float pixel_size, seconds, fill, unused = 0;
 };
 
 // Scenes light their ambient up to 1.8, and white is to stay white then.
@@ -60,7 +61,7 @@ glm::vec4 light_of(Color color, float share = light_share) { return glm::vec4(co
 
 // Few programs, as each takes its time at the start. Only looking for holes costs something in every pixel.
 const Program& program_for(Shading shading) {
-  constexpr const char* settings[] = {"", "#define HOLES\n", "#define HOLES\n#define SKINNED\n", "#define MIRROR\n"};
+  constexpr const char* settings[] = {"", "#define HOLES\n", "#define HOLES\n#define SKINNED\n", "#define MIRROR\n", "#define WIRE\n"};
   Program& program = programs[shading];
   if (program.id) return program;
   program.id = build_program(settings[shading], vertex_shader, pixel_shader);
@@ -68,6 +69,7 @@ const Program& program_for(Shading shading) {
   glUniform1i(glGetUniformLocation(program.id, "mirrored"), 1);
   program.to_mirrored = glGetUniformLocation(program.id, "to_mirrored");
   program.offset = glGetUniformLocation(program.id, "offset");
+  program.figure = glGetUniformLocation(program.id, "figure");
   program.fog = glGetUniformLocation(program.id, "fog");
   program.density = glGetUniformLocation(program.id, "density");
   program.haze = glGetUniformLocation(program.id, "haze");
@@ -98,7 +100,7 @@ void paint(const Render::Air& air) {
   if (air.look != Sky::none) pictures.sky = make_picture("sky", paint_sky(air.look, wanted.second));
 }
 
-AirBlock air_block(const SceneView& view, const Render::Air& air) {
+AirBlock air_block(const SceneView& view, int height, const Render::Air& air) {
   AirBlock block{.view = view.matrix,
                  .sky = light_of(air.sky),
                  .equator = light_of(air.equator),
@@ -107,7 +109,10 @@ AirBlock air_block(const SceneView& view, const Render::Air& air) {
                  .sun_way = {},
                  .eye = glm::vec4(view.eye, 1),
                  .right = glm::vec4(view.right, 0),
-                 .high = glm::vec4(view.up, 0)};
+                 .high = glm::vec4(view.up, 0),
+.pixel_size = 2 * view.high / float(height),
+.seconds = air.seconds,
+.fill = air.fill};
   for (const Node& node : Node::all)
     if (node.visible && node.sun) {
       block.sun = light_of(*node.sun, sun_share);
@@ -142,16 +147,19 @@ void lay_on_reflection(const Program& program, const Node& mirror) {
   glActiveTexture(GL_TEXTURE0);
 }
 
+Shading shading_of(const DrawList::Item& item, bool holes) {
+  if (item.form == Model::Form::wire) return as_wire;
+  return item.bones >= 0 ? with_bones : item.mirror ? with_mirror : holes ? with_holes : plain;
+}
+
 void draw_batch(const DrawList::Item& item, std::size_t first, std::size_t count, const Render::Air& air) {
-  const bool clear = item.step > DrawList::Step::sky, holes = item.thin && !clear;
-  const Program& program = program_for(item.bones >= 0 ? with_bones
-                                       : item.mirror   ? with_mirror
-                                       : holes         ? with_holes
-                                                       : plain);
+  const bool clear = item.step > DrawList::Step::sky, holes = !clear && (item.thin || item.form == Model::Form::figure);
+  const Program& program = program_for(shading_of(item, holes));
   glUseProgram(program.id);
   if (item.mirror) lay_on_reflection(program, *item.mirror);
   glUniform2f(program.density, holes ? 0.4f : 0, clear ? 0 : 1);
   glUniform2f(program.offset, item.offset.x, item.offset.y);
+  glUniform1i(program.figure, item.form == Model::Form::figure);
   glUniform3f(program.fog, air.fog.r, air.fog.g, air.fog.b);
   const float haze = air.foggy() && item.step != DrawList::Step::sky ? 1 / (air.fog_to - air.fog_from) : 0;
   glUniform2f(program.haze, haze, -air.fog_from * haze);
@@ -178,12 +186,12 @@ void draw_in_portions(const DrawList::Item& item, std::size_t first, std::size_t
   }
 }
 
-void draw(const SceneView& view, const Render::Air& air, bool with_sky) {
+void draw(const SceneView& view, int height, const Render::Air& air, bool with_sky) {
   ScenePictures shown = pictures;
   if (!with_sky) shown.sky = {};
-  const std::array block{air_block(view, air)};
-  const bool dull = air.look == Sky::rain || air.look == Sky::night;  // the sun casts no shadows
-  const SceneLight light{(light_of(air.equator) + light_of(air.sky)) * 0.7f, dull ? Vec3(0) : Vec3(block[0].sun_way)};
+  const std::array block{air_block(view, height, air)};
+  const float shadows = air.look == Sky::rain ? 0.14f : air.look == Sky::night ? 0.3f : 0.42f;
+  const SceneLight light{(light_of(air.equator) + light_of(air.sky)) * 0.7f, Vec3(block[0].sun_way), shadows};
   DrawList list = draw_list(view, shown, light, std::size_t(bone_step));
   list.bones.resize(list.bones.size() + bone_block);  // the last model's block reaches that far
 
@@ -221,7 +229,7 @@ void draw_view(const SceneView& view, int width, int height, const Render::Air& 
   glStencilFunc(GL_EQUAL, 0, 1);
   glStencilOp(GL_KEEP, GL_KEEP, GL_INCR);
   glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-  draw(view, air, with_ground);
+  draw(view, height, air, with_ground);
   begin_step(DrawList::Step::solid);
   glDisable(GL_DEPTH_TEST);
   glDisable(GL_CULL_FACE);

@@ -11,6 +11,8 @@ struct Air {
   Sky look = Sky::none;
   Color fog{0, 0, 0, 1};
   float fog_from = 0, fog_to = 0;  // metres
+  float fill = 0;                  // light from the camera
+  float seconds = 0;               // since the scene began
 
   bool foggy() const { return fog_to > fog_from; }
 };

@@ -2,7 +2,7 @@
 #pragma once
 
 // With SKINNED the bones carry the corners. With HOLES something can be left out where the picture is clear.
-// With MIRROR a picture of the whole view is laid over it.
+// With MIRROR a picture of the whole view is laid over it. WIRE and `figure` are the forms of model.h.
 inline constexpr char vertex_shader[] = R"(
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
@@ -19,11 +19,14 @@ layout(location = 10) in vec2 spread;
 layout(std140) uniform Air {
   mat4 view;
   vec4 sky, equator, ground, sun, sun_way, eye, right, high;  // the last two: of the picture, in the scene
+  float pixel_size;  // a metre ahead
+  float seconds, fill;
 };
 #ifdef SKINNED
 layout(std140) uniform Bones { vec4 bones[192]; };
 #endif
 uniform vec2 offset;
+uniform bool figure;
 uniform vec2 haze;  // x * distance + y is the share of the fog
 
 out vec4 shade;
@@ -31,6 +34,11 @@ out vec3 place;  // in the picture; z: in the fog
 #ifdef SKINNED
 out vec3 shine;  // on top of the picture's colour
 #endif
+#ifdef WIRE
+out vec2 edge;  // pixels from the axis, and to where it has faded
+#endif
+
+vec3 turned(vec3 way) { return normalize(vec3(dot(row0.xyz, way), dot(row1.xyz, way), dot(row2.xyz, way))); }
 
 void main() {
   vec4 at = vec4(position, 1.0);
@@ -49,21 +57,39 @@ void main() {
   up = vec3(dot(x.xyz, up), dot(y.xyz, up), dot(z.xyz, up));
 #endif
   at = vec4(dot(row0, at), dot(row1, at), dot(row2, at), 1.0);
-#ifndef SKINNED
-  at.xyz += (right.xyz * spread.x + high.xyz * spread.y) * length(row0.xyz);
+  bool lit = normal != vec3(0.0);
+  if (lit) up = turned(up);
+  vec3 to_eye = normalize(eye.xyz - at.xyz);
+  float density = tint.a;
+#if defined(WIRE)
+  // What is thinner than a pixel is drawn that wide, and so much fainter.
+  float pixel = 1.2 * pixel_size * distance(eye.xyz, at.xyz), radius = max(abs(spread.x), 0.5 * pixel);
+  vec3 aside = normalize(cross(up, to_eye));
+  edge = vec2(sign(spread.x), 1.0) * (radius / pixel + 0.5);
+  density *= abs(spread.x) / radius;
+  at.xyz += aside * edge.x * pixel;
+  up = 0.8 * sign(spread.x) * aside + 0.6 * cross(aside, up);
+#elif !defined(SKINNED)
+  if (figure) {
+    float beat = dot(at.xz, vec2(2.9, 3.7)) + seconds * (5.0 + 4.0 * color.a);
+    at.xyz += right.xyz * (dot(up, to_eye) > 0.0 ? spread.x : -spread.x);
+    at.y += 0.16 * color.a * max(0.0, sin(beat));
+    up = normalize(to_eye + vec3(0.0, 1.0, 0.0));
+  } else {
+    at.xyz += (right.xyz * spread.x + high.xyz * spread.y) * length(row0.xyz);
+  }
 #endif
   gl_Position = view * at;
   vec3 light = vec3(1.0);
-  if (normal != vec3(0.0)) {
-    up = normalize(vec3(dot(row0.xyz, up), dot(row1.xyz, up), dot(row2.xyz, up)));
+  if (lit) {
     light = mix(equator.rgb, up.y > 0.0 ? sky.rgb : ground.rgb, abs(up.y));
     // The sun adds what is missing to white, so that bright cloth keeps its folds.
     light += sun.rgb * max(0.0, -dot(up, sun_way.xyz)) * max(vec3(0.0), 1.0 - light);
+    light += fill * max(0.0, dot(up, to_eye)) * max(vec3(0.0), 1.0 - light);
   }
-  shade = vec4(2.0 * color.rgb * tint.rgb * light, tint.a);
+  shade = vec4(2.0 * color.rgb * tint.rgb * light, density);
 #ifdef SKINNED
   // Smooth hair and satin mirror the sun, and the sky where one looks along them.
-  vec3 to_eye = normalize(eye.xyz - at.xyz);
   float gleam = max(0.0, dot(up, normalize(to_eye - sun_way.xyz))), rim = 1.0 - max(0.0, dot(up, to_eye));
   gleam *= gleam * gleam;
   gleam *= gleam;
@@ -84,6 +110,9 @@ in highp vec3 place;
 #ifdef SKINNED
 in vec3 shine;
 #endif
+#ifdef WIRE
+in vec2 edge;
+#endif
 #ifdef MIRROR
 uniform sampler2D mirrored;
 uniform highp vec4 to_mirrored;  // from the screen: x and y times, y plus; then its share
@@ -91,7 +120,11 @@ uniform highp vec4 to_mirrored;  // from the screen: x and y times, y plus; then
 out vec4 pixel;
 
 void main() {
+#ifdef WIRE
+  vec4 dye = vec4(1.0, 1.0, 1.0, clamp(edge.y - abs(edge.x), 0.0, 1.0));
+#else
   vec4 dye = texture(picture, place.xy);
+#endif
   pixel = dye * shade;
 #ifdef MIRROR
   // Two layers of the picture slide over each other, and their difference ripples the reflection.

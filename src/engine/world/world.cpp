@@ -27,6 +27,7 @@ void World::update(float seconds) {
   }
   Particles::update(seconds);
   Effects::update(seconds);
+  air.seconds += seconds;
 }
 
 void World::draw(int width, int height) {
@@ -84,6 +85,8 @@ void set_ambient(Color sky, Color equator, Color ground) {
   air.equator = equator;
   air.ground = ground;
 }
+
+void set_fill_light(float share) { air.fill = share; }
 
 void set_sky(Sky sky) { air.look = sky; }
 

@@ -89,9 +89,11 @@ const CameraView& CameraRig::view(const Subject& subject, std::span<const Vec3> 
   } else {
     const Vec3 wanted = shot_->aim == Shot::window && !runners.empty()
                             ? turn_to_leader(view_, runners.front(), subject.middle)
-                            : turn_to_runners(view_, runners, subject.middle);
-    turned_ = turned_towards(turned_, wanted, turning_seconds_);
+                            : turn_to_runners(view_, runners, subject.middle, turned_);
+    turned_ = crosses_a_gap(view_, wanted - turned_) ? wanted : turned_towards(turned_, wanted, turning_seconds_);
     view_.angles += turned_;
+    tilted_ = glm::mix(tilted_, tilt_to_field(view_, runners), std::min(1.5f * turning_seconds_, 1.0f));
+    view_.angles += tilted_;
   }
   return view_;
 }
@@ -102,8 +104,11 @@ std::vector<CameraView> planned_views() {
   std::vector<CameraView> views;
   for (float run = 0; !finish(0).passed_at(run); run += step) {
     const Subject subject{run, from_rail, on_course(std::max(0.0f, run - 800), 2 * from_rail)};
+    std::vector<Vec3> runners;
+    for (const float behind : {0.0f, 800.0f, 1600.0f, 2400.0f})
+      runners.push_back(on_course(std::max(0.0f, run - behind), 150 + behind / 8));
     rig.follow(subject, ms_a_step);
-    views.push_back(rig.view(subject));
+    views.push_back(rig.view(subject, runners));
   }
   return views;
 }

@@ -1,5 +1,6 @@
 #include "race/scene/framing.h"
 
+#include <algorithm>
 #include <cmath>
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
@@ -29,7 +30,8 @@ Vec2 bearing(const CameraView& view, Vec3 runner) {
 // He may be at the very edge when the field trails him into the picture.
 float room_of_leader(const CameraView& view, Vec3 leader, Vec3 middle, float otherwise) {
   const float aside = bearing(view, leader).x, further_out = (aside - bearing(view, middle).x) * glm::sign(aside);
-  return glm::mix(otherwise, 0.92f, glm::smoothstep(-3.0f, 4.0f, further_out));
+  const float nose = 1.7f / (glm::distance(view.eye, leader) * half_picture(view).x);
+  return glm::mix(otherwise, std::max(otherwise, 1 - nose), glm::smoothstep(-3.0f, 4.0f, further_out));
 }
 
 // room: aside and above
@@ -45,12 +47,19 @@ Vec3 angles_along(Vec3 way) {
   return glm::degrees(Vec3(std::atan2(-way.y, std::hypot(way.x, way.z)), std::atan2(way.x, way.z), 0));
 }
 
-Vec3 turn_to_runners(const CameraView& view, std::span<const Vec3> runners, Vec3 middle) {
+SightLine sight_line_of(const CameraView& view) {
+  const glm::quat rotation(rotation_of(view.angles));
+  const Vec2 half = half_picture(view);
+  return {view.eye, view.aim, rotation * Vec3(0, 0, 1), rotation * Vec3(half.x, 0, 0), rotation * Vec3(0, half.y, 0)};
+}
+
+Vec3 turn_to_runners(const CameraView& view, std::span<const Vec3> runners, Vec3 middle, Vec3 turned) {
   if (runners.empty()) return Vec3(0);
+  const auto effort = [&](Vec3 turn) { return glm::length(turn) + 0.3f * glm::distance(turn, turned); };
   Vec3 least = turn_to(view, runners.front(), {room_of_leader(view, runners.front(), middle, room_aside), room_above});
   for (const Vec3& runner : runners.subspan(1)) {
     const Vec3 turn = turn_to(view, runner, {room_aside, room_above});
-    if (glm::length(turn) < glm::length(least)) least = turn;
+    if (effort(turn) < effort(least)) least = turn;
   }
   return least;
 }
@@ -58,6 +67,23 @@ Vec3 turn_to_runners(const CameraView& view, std::span<const Vec3> runners, Vec3
 Vec3 turn_to_leader(const CameraView& view, Vec3 leader, Vec3 middle) {
   // He keeps near the middle: the chasers are further off, and would run under the minimap or out at the side.
   return turn_to(view, leader, {room_of_leader(view, leader, middle, 0.2f), 0.08f});
+}
+
+Vec3 tilt_to_field(const CameraView& view, std::span<const Vec3> runners) {
+  constexpr float below_minimap = 0.52f, above_names = -0.35f, most = 0.4f;
+  const SightLine picture = sight_line_of(view);
+  float wanted = 0, room = most;
+  for (const Vec3& runner : runners) {
+    const Vec3 cap = picture.in_picture(runner + Vec3(0, 2.4f, 0));
+    const float outside = glm::smoothstep(0.7f, 1.5f, std::abs(cap.x));  // so that none who leaves it jerks the camera
+    wanted = std::max(wanted, std::min(cap.y - below_minimap, most) * (1 - outside));
+    room = std::min(room, glm::mix(std::max(picture.in_picture(runner).y - above_names, 0.0f), most, outside));
+  }
+  return {-std::min(wanted, room) * view.field_of_view / 2, 0, 0};
+}
+
+bool crosses_a_gap(const CameraView& view, Vec3 turn) {
+  return std::abs(turn.y) > 2 * (1 - room_aside) * glm::degrees(std::atan(half_picture(view).x));
 }
 
 Vec3 eye_over_aim(const CameraView& view) {

@@ -26,10 +26,10 @@ RaceScreen::Stage::Stage(Presentation& shown) : cameras(shown) {
 // All that the race's random stream decides is drawn by load_race, with or without a window.
 void RaceScreen::Init() {
   load_race(course_markers(racecourse_scene(gRacLand)));
-  std::vector<SightLine> kept_clear;
-  for (const CameraView& view : planned_views()) kept_clear.push_back({view.eye, view.aim});
-  build_racecourse(PubF::gDisplayLevel, kept_clear);
-  SetRainOrNight_Lighting();
+  const Vec3 sun_way = SetRainOrNight_Lighting();
+  std::vector<SightLine> views;
+  for (const CameraView& view : planned_views()) views.push_back(sight_line_of(view));
+  build_racecourse(PubF::gDisplayLevel, views, sun_way);
   stage_.emplace(shown_);
   shown_.Init_Photo = [this] { Init_Photo(); };
   overlay_.LoadPrivateTexture();

@@ -41,8 +41,8 @@ Runner::Runner(int number)
       horse_(body_.add("Horse_Model" + PubF::CStr(number), &race_horse())),
       jockey_(body_.add("Ridder_Model" + PubF::CStr(number), &jockey_model())),
       spurt_(emitter(body_, "RaceHorseSkillActionParticle" + PubF::CStr(number), "sparks", 320)),
-      grass_(emitter(body_, "Grass_Particle" + PubF::CStr(number), "turf", 30)),
-      mud_(emitter(body_, "Muddy_Particle" + PubF::CStr(number), "dirt", 36)),
+      grass_(emitter(body_, "Grass_Particle" + PubF::CStr(number), "turf", 55)),
+      mud_(emitter(body_, "Muddy_Particle" + PubF::CStr(number), "dirt", 60)),
       actions_(number, horse_, jockey_),
       heads_(number, horse_, jockey_) {
   dress_horse(horse_, number);

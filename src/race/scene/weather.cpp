@@ -32,20 +32,22 @@ const Light& light_by_day(int weather) {
 
 }  // namespace
 
-void SetRainOrNight_Lighting() {
+Vec3 SetRainOrNight_Lighting() {
   const int weather = RaceF::gRaceWeather;
   const bool night = RunV::gRacLand == 2 || RunV::gRacLand == 10 || RunV::gRacLand == 11;
   const Light& light = night ? floodlit : light_by_day(weather);
   set_sky(light.look);
   set_ambient(light.sky, light.equator, light.ground);
+  set_fill_light(0.4f);
   set_fog(horizon_of(light.look), light.haze_from, light.haze_to);
 
   // Over the shoulder of the camera that films the finish
   Object sun = scene_root().add("Sun");
   sun.make_sun(light.sun);
-  sun.set_angles({46, planned_views().back().angles.y + 50, 0});
+  sun.set_angles({40, planned_views().back().angles.y + 62, 0});
 
   Object drops = scene_root().add("Rain Particle");
   drops.make_particles("rain", night && weather == 4 ? 800 : 200);
   drops.show(weather == 3 || weather == 4);
+  return night || drops.shown() ? Vec3(0) : sun.forward();
 }

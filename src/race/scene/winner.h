@@ -12,4 +12,5 @@ class WinnerPhoto {
  private:
   Object character_, camera_;
   float shown_seconds_ = 0;
+  float side_ = 1;  // of the camera, along the x axis of the horse
 };
