@@ -56,12 +56,12 @@ Model make_palm() {
   return made;
 }
 
-Model make_flower_bed(const std::string& picture, float length, float height, std::uint32_t seed) {
+Model make_flower_bed(const std::string& picture, float length, float height, float apart, std::uint32_t seed) {
   Model made;
   add_surface(made, picture, true);
   Dice dice(seed);
   float side = 1;
-  for (float x = -length / 2; x < length / 2; x += 0.45f * height, side = -side) {
+  for (float x = -length / 2; x < length / 2; x += apart, side = -side) {
     const Vec3 foot{x, 0, side * dice.between(0.2f, 0.6f)};
     const float size = height * dice.between(0.8f, 1.15f), mirrored = dice.next() < 0.5f ? -1 : 1;
     add_board(made, {foot, foot, foot, foot}, {0, 1, 0}, {Vec3(dice.between(0.9f, 1.15f))});

@@ -36,9 +36,10 @@ std::vector<Outline> clipped(float width, float height) {
 }
 
 // Plants on a low mound of leaves
-Form bed(const std::string& picture, float height) {
+Form bed(const std::string& picture, float height, int quality) {
+  constexpr float apart[] = {0.8f, 0.6f, 0.38f};  // by quality, in heights of a plant
   Form form{{"course_hedge"}, {{0, -0.1f, 0.5f, 0}, {0.4f, 0.14f, 0.7f, 0.2f}, {1.6f, 0.14f, 0.7f, 0.8f}, {2, -0.1f, 0.5f, 1}}, 2, 0, 8};
-  for (std::uint32_t seed = 1; seed <= 2; ++seed) form.things.push_back(&keep(make_flower_bed(picture, form.step, height, seed)));
+  for (std::uint32_t seed = 1; seed <= 2; ++seed) form.things.push_back(&keep(make_flower_bed(picture, form.step, height, height * apart[quality - 1], seed)));
   return form;
 }
 
@@ -53,14 +54,14 @@ Form strip(std::string_view picture, float width, float picture_length, float re
   return {{picture}, {{0, 0, 1, 0}, {width, 0, 1, repeats}}, picture_length};
 }
 
-Form form_of(const Band& band, const Look& look) {
+Form form_of(const Band& band, const Look& look, int quality) {
   switch (band.kind) {
     case Band::hedge: return {{"course_hedge"}, clipped(1.1f, 0.95f), 2, 0.05f};
     case Band::tall_hedge: return {{"course_hedge"}, clipped(1.8f, 2.2f), 4, 0.12f};
-    case Band::flowers: return bed("course_plant_mixed", 0.7f);
-    case Band::roses: return bed("course_plant_roses", 0.95f);
-    case Band::yellow_roses: return bed("course_plant_yellow_roses", 0.9f);
-    case Band::lavender: return bed("course_plant_lavender", 0.7f);
+    case Band::flowers: return bed("course_plant_mixed", 0.7f, quality);
+    case Band::roses: return bed("course_plant_roses", 0.95f, quality);
+    case Band::yellow_roses: return bed("course_plant_yellow_roses", 0.9f, quality);
+    case Band::lavender: return bed("course_plant_lavender", 0.7f, quality);
     case Band::some_boards:
     case Band::boards: return {{look.boards}, {{0, 0.05f, 1, 0.99f}, {0.1f, 1.05f, 1.08f, 0.01f}}, 16, 0, 8};
     case Band::fence: return {wires, {{0, 0}, {0, 1.3f}}, 1};
@@ -153,7 +154,7 @@ std::vector<Piece> pieces_beside(const Site& site, const Stretch& stretch, const
 void add_bands(Site& site) {
   int shuffled = 0;  // so that rows of people, one behind the other, are not the same people
   for (const Band& band : site.look.bands) {
-    const Form form = form_of(band, site.look);
+    const Form form = form_of(band, site.look, site.quality);
     if (site.quality == 1 && band.kind == Band::crowd && band.lift > 0) continue;
     shuffled += 2;
     for (const Stretch& stretch : site.plan.stretches) {

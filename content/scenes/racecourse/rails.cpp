@@ -84,9 +84,9 @@ void add_fixed_piece(Site& site, const Station& from, const Station& to) {
   if (is_in_the_way(site.plan, from, to)) return;
   add_piece(site.tile(wires, from.place), from, to);
   const Station post = between(from, to);
-  site.cast_shadow(from.at(0, 0, rail_height), to.at(0, 0, rail_height), 0.16f, post.place.y);
-  if (site.plan.is_raced(post.at(0, -1)))
-    site.cast_shadow(post.at(0, 0.34f), post.at(0, 0.15f, rail_height), 0.08f, post.place.y);
+  if (!site.plan.is_raced(post.at(0, -1))) return;
+  site.cast_shadow(from.at(0, 0, rail_height), to.at(0, 0, rail_height), 0.026f, post.place.y);
+  site.cast_shadow(post.at(0, 0.34f), post.at(0, 0.15f, rail_height), 0.016f, post.place.y);
 }
 
 bool crosses(const Plan& plan, int part, Vec3 place) {

@@ -43,7 +43,7 @@ Vec3 on_shore(const Site& site, const Lake& lake, float turn, float out) {
 }
 
 void add_lake(Site& site, const Lake& lake) {
-  constexpr int steps = 64;
+  constexpr int steps = 84;
   Vec3 middle = site.post.at(lake.place.x, lake.place.y);
   middle.y = site.plan.ground(middle) + 0.04f;
   Model water = model_of({"course_water"});

@@ -7,6 +7,7 @@
 #include <glm/geometric.hpp>
 #include <glm/trigonometric.hpp>
 
+#include "content/models/solid.h"
 #include "engine/world/world.h"
 #include "state/race_run.h"
 
@@ -28,6 +29,20 @@ std::vector<SightLine> on_whole_field(const Plan& plan, std::span<const SightLin
       lines.push_back({view.eye, stretch.at(runner.x, runner.y).place + up});
   }
   return lines;
+}
+
+// Quads come in rows, and neighbours have the same corners: those are kept once.
+std::uint32_t shared_corner(Model& model, const Model::Vertex& corner) {
+  constexpr std::size_t neighbours = 24;
+  const std::size_t count = model.vertices.size();
+  for (std::size_t i = count - std::min(count, neighbours); i < count; ++i) {
+    const Model::Vertex& other = model.vertices[i];
+    if (other.position.x != corner.position.x || other.position != corner.position) continue;
+    if (other.normal == corner.normal && other.color == corner.color && other.uv == corner.uv && other.spread == corner.spread)
+      return std::uint32_t(i);
+  }
+  model.vertices.push_back(corner);
+  return std::uint32_t(count);
 }
 
 struct Spot {
@@ -122,15 +137,10 @@ Vec3 Site::light(Vec3 place) const {
   return glm::mix(pool * Vec3(1, 1, 1.08f), beyond, glm::smoothstep(-3.0f, 14.0f, away));
 }
 
-void Site::cast_shadow(Vec3 from, Vec3 to, float width, float ground) {
+void Site::cast_shadow(Vec3 from, Vec3 to, float radius, float ground) {
   if (sun_way_ == Vec3(0) || quality == 1) return;
-  for (Vec3* const end : {&from, &to}) *end += sun_way_ * ((ground - end->y) / sun_way_.y) + up * 0.02f;
-  const Vec3 aside = glm::normalize(glm::cross(up, to - from)) * width;
-  const auto corner = [](Vec3 place, float v) {
-    return Model::Vertex{.position = place, .uv = {0.5f, v}, .color = Vec3(0)};
-  };
-  add_quad(tile({.picture = "course_shade", .alpha = 0.36f}, from),
-           {corner(from - aside, 0), corner(to - aside, 0), corner(to + aside, 1), corner(from + aside, 1)});
+  for (Vec3* const end : {&from, &to}) *end += sun_way_ * ((ground - end->y) / sun_way_.y) + up * radius;
+  add_wire(tile({.thin = true, .alpha = 0.3f, .form = Model::Form::wire}, from), from, to, radius, {Vec3(0)});
 }
 
 void Site::put(const Model& model, Vec3 place, Vec3 facing, float scale, float lift) {
@@ -171,11 +181,11 @@ Object Site::add_named(std::string_view path, const Model* model) {
 }
 
 void add_quad(Model& model, const Model::Vertex (&corners)[4]) {
-  const auto first = std::uint32_t(model.vertices.size());
-  model.vertices.insert(model.vertices.end(), std::begin(corners), std::end(corners));
+  std::uint32_t numbers[4];
+  for (std::size_t i = 0; i < 4; ++i) numbers[i] = shared_corner(model, corners[i]);
   const Vec3 out = glm::cross(corners[2].position - corners[0].position, corners[3].position - corners[1].position);
   const std::uint32_t one = glm::dot(out, corners[0].normal) >= 0 ? 1 : 3, other = 4 - one;
-  for (const std::uint32_t corner : {0u, one, 2u, 0u, 2u, other}) model.surfaces[0].corners.push_back(first + corner);
+  for (const std::uint32_t corner : {0u, one, 2u, 0u, 2u, other}) model.surfaces[0].corners.push_back(numbers[corner]);
 }
 
 void sweep(Model& model, const Station& from, const Station& to, std::span<const Outline> outline, Vec3 color, Vec2 u) {

@@ -51,8 +51,7 @@ class Site {
   std::span<const SightLine> views() const { return views_; }  // in the order of the race
   Vec3 light(Vec3 place) const;  // 1 by day; at night it lies in pools on the tracks, and fades away from them
 
-  // Of a thing between two places, which is so wide and stands on ground that high. Its edges are soft.
-  void cast_shadow(Vec3 from, Vec3 to, float width, float ground);
+  void cast_shadow(Vec3 from, Vec3 to, float radius, float ground);  // of a rail or a post, onto ground that high
 
   void put(const Model& model, Vec3 place, Vec3 facing, float scale = 1, float lift = 0);
   // The station's "outward" leads to the thing's back.

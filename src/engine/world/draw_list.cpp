@@ -90,8 +90,8 @@ void add_object(DrawList& list, const Node& node, const SceneView& view, const S
   for (std::size_t surface = 0; surface < node.materials.size(); ++surface) {
     const Node::Material& worn = node.materials[surface];
     const Model::Surface& made = node.model->surfaces[surface];
-    const Step by_picture = written || worn.tint.a < 1 ? Step::see_through : Step::solid;
-    list.items.push_back({made.form == Model::Form::wire ? Step::wires : by_picture,
+    const Step dense = made.form == Model::Form::wire ? Step::wires : Step::solid;
+    list.items.push_back({written || worn.tint.a < 1 ? Step::see_through : dense,
                           made.thin,
                           mesh,
                           surface,

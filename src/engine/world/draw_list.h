@@ -15,7 +15,7 @@ inline constexpr std::size_t most_bones = 64;  // of a model; the shader knows t
 
 struct DrawList {
   // Solid things hide what lies behind them, so the near ones come first. What can be seen through needs all that lies
-  // behind it, so the far ones come first.
+  // behind it, so the far ones come first. Wires have soft edges, and hide dust.
   enum class Step { solid, sky, shadows, cast_shadows, see_through, particles, wires };
 
   struct Place {

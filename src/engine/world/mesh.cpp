@@ -135,7 +135,6 @@ Model coarsened(const Model& model) {
       const std::uint32_t a = renamed[surface.corners[i]], b = renamed[surface.corners[i + 1]], c = renamed[surface.corners[i + 2]];
       if (a != b && b != c && c != a) corners.insert(corners.end(), {a, b, c});
     }
-  printf("COARSE %zu -> %zu v, %zu t\n", model.vertices.size(), made.vertices.size(), corners.size()/3);
   return made;
 }
 
