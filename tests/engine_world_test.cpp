@@ -5,6 +5,8 @@
 #include <glm/geometric.hpp>
 #include <glm/trigonometric.hpp>
 
+#include "content/models/course_stands.h"
+#include "content/models/solid.h"
 #include "core/log.h"
 #include "engine/gui/gui.h"
 #include "engine/pictures/image_file.h"
@@ -226,6 +228,45 @@ TEST_F(DrawnWorld, photographs_on_a_transparent_ground) {
   EXPECT_EQ(pixel(picture, 100, 30), (std::array{0, 255, 0, 255}));
   EXPECT_EQ(pixel(picture, 48, 80)[3], 0);
   EXPECT_EQ(pixel(picture, 48, 48)[3], 0);
+}
+
+// A solid one would fall between two rows of pixels, and come back in the next frame.
+TEST_F(DrawnWorld, draws_a_wire_that_is_thinner_than_a_pixel_wherever_it_lies) {
+  Model wire;
+  wire.surfaces.push_back({.corners = {}, .thin = true, .form = Model::Form::wire});
+  add_wire(wire, {-1, 0, 0}, {1, 0, 0}, 0.004f, {});  // half of one of the pixels from which a photograph is made
+  Object rail = scene_root().add("Rail", &wire);
+  camera.make_camera(90);
+  camera.set_position({0, 0, -2});
+  for (int step = 0; step < 8; ++step) {
+    rail.set_position({0, 0.002f * float(step), 0});
+    const Pixels picture = camera.photograph(64, 64);
+    int covered = 0;
+    for (int y = 0; y < 64; ++y) covered += pixel(picture, 32, y)[3];
+    EXPECT_NEAR(covered, 255 / 8, 6) << step;
+  }
+}
+
+TEST_F(DrawnWorld, shows_onlookers_from_before_from_behind_and_along_their_row) {
+  Model row = make_onlookers(4, 1);
+  row.surfaces[0].tint = {1, 0, 0, 1};
+  row.surfaces[1].tint = {0, 1, 0, 1};
+  scene_root().add("Onlookers", &row);
+  camera.make_camera(40);
+  const auto faces_and_backs = [&](Vec3 eye) {
+    camera.set_position(eye);
+    camera.look_at({0, 1, 0});
+    const Pixels picture = camera.photograph(32, 32);
+    std::array<int, 2> counts{};
+    for (int i = 0; i < 32 * 32; ++i)
+      for (std::size_t part = 0; part < 2; ++part) counts[part] += pixel(picture, i % 32, i / 32)[part] > 0;
+    return counts;
+  };
+  const auto before = faces_and_backs({0, 1, 7}), behind = faces_and_backs({0, 1, -7}),
+             along = faces_and_backs({7, 1, 0});
+  EXPECT_TRUE(before[0] > 100 && before[1] == 0);
+  EXPECT_TRUE(behind[0] == 0 && behind[1] > 100);
+  EXPECT_GT(along[0] + along[1], 40);
 }
 
 TEST_F(DrawnWorld, centres_the_lines_of_a_text) {

@@ -192,7 +192,8 @@ Model make_volcano() {
   for (float& depth : gullies) depth = dice.next();
   const auto corner = [&](int side, int ring) {
     const float turn = 2 * std::numbers::pi_v<float> * float(side) / sides, high = float(ring) / rings;
-    const float gully = gullies[std::size_t(side % sides)], radius = 20 + 150 * (1 - high) + 130 * std::pow(1 - high, 3.0f);
+    const float gully = gullies[std::size_t(side % sides)],
+                radius = 20 + 150 * (1 - high) + 130 * std::pow(1 - high, 3.0f);
     const Vec3 out{std::cos(turn), 0, std::sin(turn)};
     const Vec3 color = high > 0.74f - 0.22f * gully ? snow : glm::mix(foot, rock, std::min(2 * high, 1.0f));
     return Model::Vertex{.position = out * radius + Vec3(0, (126 - 3 * gully) * high, 0),
@@ -202,7 +203,8 @@ Model make_volcano() {
   for (int side = 0; side < sides; ++side)
     for (int ring = 0; ring < rings; ++ring) {
       const auto first = std::uint32_t(made.vertices.size());
-      made.vertices.insert(made.vertices.end(), {corner(side, ring + 1), corner(side + 1, ring + 1), corner(side + 1, ring), corner(side, ring)});
+      made.vertices.insert(made.vertices.end(), {corner(side, ring + 1), corner(side + 1, ring + 1),
+                                                 corner(side + 1, ring), corner(side, ring)});
       for (const std::uint32_t each : {0, 1, 2, 0, 2, 3}) made.surfaces[0].corners.push_back(first + each);
     }
   return made;

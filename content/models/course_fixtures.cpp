@@ -36,7 +36,8 @@ constexpr float gate_front = 0.12f, gate_back = -3.25f, gate_high = 3.25f;
 
 // Between two horses: padded where their flanks are, open above, so that the riders are seen.
 void add_partition(Model& made, float x, Vec3 livery) {
-  for (const float z : {gate_front, gate_back}) add_wire(made, {x, 0.35f, z}, {x, gate_high, z}, 0.04f, {.color = steel, .surface = wires});
+  for (const float z : {gate_front, gate_back})
+    add_wire(made, {x, 0.35f, z}, {x, gate_high, z}, 0.04f, {.color = steel, .surface = wires});
   add_box(made, {x - 0.05f, 0.92f, gate_back}, {x + 0.05f, 1.22f, gate_front}, {livery * 1.15f});
   add_wire(made, {x, 0.55f, gate_back}, {x, 0.55f, gate_front}, 0.03f, {.color = steel, .surface = wires});
   add_beam(made, {x, 1.25f, gate_back}, {x, 1.25f, gate_front}, 0.13f, 0.06f, {white});
@@ -78,7 +79,8 @@ void add_girder(Model& made, float left, float right, Vec3 livery) {
   for (int i = 0; i < 2 * bays; ++i) {
     const auto x = [&](int at) { return glm::mix(left, right, float(at) / float(2 * bays)); };
     for (const float z : {gate_front, gate_back})
-      add_wire(made, {x(i + i % 2), gate_high, z}, {x(i + 1 - i % 2), top, middle}, 0.03f, {.color = white, .surface = wires});
+      add_wire(made, {x(i + i % 2), gate_high, z}, {x(i + 1 - i % 2), top, middle}, 0.03f,
+               {.color = white, .surface = wires});
   }
 }
 

@@ -87,7 +87,8 @@ void add_wire(Model& model, std::initializer_list<WirePoint> points, float radiu
     for (const float side : {-radius, radius})
       model.vertices[add_corner(model, place, glm::normalize(way), {}, paint)].spread.x = side;
   for (std::uint32_t pair = first; pair + 2 < model.vertices.size(); pair += 2)
-    for (const std::uint32_t corner : {0, 1, 2, 2, 1, 3}) model.surfaces[paint.surface].corners.push_back(pair + corner);
+    for (const std::uint32_t corner : {0, 1, 2, 2, 1, 3})
+      model.surfaces[paint.surface].corners.push_back(pair + corner);
 }
 
 void add_wire(Model& model, Vec3 from, Vec3 to, float radius, const Paint& paint) {

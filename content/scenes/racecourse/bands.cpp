@@ -38,14 +38,23 @@ std::vector<Outline> clipped(float width, float height) {
 // Plants on a low mound of leaves
 Form bed(const std::string& picture, float height, int quality) {
   constexpr float apart[] = {0.8f, 0.6f, 0.38f};  // by quality, in heights of a plant
-  Form form{{"course_hedge"}, {{0, -0.1f, 0.5f, 0}, {0.4f, 0.14f, 0.7f, 0.2f}, {1.6f, 0.14f, 0.7f, 0.8f}, {2, -0.1f, 0.5f, 1}}, 2, 0, 8};
-  for (std::uint32_t seed = 1; seed <= 2; ++seed) form.things.push_back(&keep(make_flower_bed(picture, form.step, height, height * apart[quality - 1], seed)));
+  Form form{{"course_hedge"},
+            {{0, -0.1f, 0.5f, 0}, {0.4f, 0.14f, 0.7f, 0.2f}, {1.6f, 0.14f, 0.7f, 0.8f}, {2, -0.1f, 0.5f, 1}},
+            2,
+            0,
+            8};
+  for (std::uint32_t seed = 1; seed <= 2; ++seed)
+    form.things.push_back(&keep(make_flower_bed(picture, form.step, height, height * apart[quality - 1], seed)));
   return form;
 }
 
 // On a step of a terrace
 Form people(float lift) {
-  Form form{{"course_paving"}, {{0, -0.1f, 0.6f, 0}, {0.01f, lift, 0.7f, 0.1f}, {0.8f, lift, 0.7f, 0.2f}, {0.81f, -0.1f, 0.6f, 0.3f}}, 8, 0, 8};
+  Form form{{"course_paving"},
+            {{0, -0.1f, 0.6f, 0}, {0.01f, lift, 0.7f, 0.1f}, {0.8f, lift, 0.7f, 0.2f}, {0.81f, -0.1f, 0.6f, 0.3f}},
+            8,
+            0,
+            8};
   for (std::uint32_t seed = 1; seed <= 5; ++seed) form.things.push_back(&keep(make_onlookers(form.step, seed)));
   return form;
 }
@@ -109,7 +118,8 @@ void add_piece(Site& site, const Band& band, const Form& form, const Piece& piec
   const bool boards = band.kind == Band::boards || band.kind == Band::some_boards;
   if (!form.things.empty())
     site.put(*form.things[std::size_t(piece.number) % form.things.size()],
-             (from.at(0, form.depth() / 2) + to.at(0, form.depth() / 2)) / 2.0f, -from.outward - to.outward, 1, band.lift);
+             (from.at(0, form.depth() / 2) + to.at(0, form.depth() / 2)) / 2.0f, -from.outward - to.outward, 1,
+             band.lift);
   Model& model = site.tile(form.material, from.place);
   const Vec3 color = boards ? Vec3(1) : site.light(from.place);
   if (band.kind == Band::fence) return add_fence(model, from, to, color * 1.1f);

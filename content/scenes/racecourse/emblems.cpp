@@ -49,7 +49,8 @@ class Placer {
   // The winner is photographed from the stands' side, and the picture has room behind his horse's tail.
   void put_in_photo() {
     const Station post = on_route(RunV::gRacDistance);
-    const float far = std::max(5.5f * thing_.height * emblem_.scale, emblem_.nearest), scale = far / (5.5f * thing_.height);
+    const float far = std::max(5.5f * thing_.height * emblem_.scale, emblem_.nearest),
+                scale = far / (5.5f * thing_.height);
     for (const float out : {far, 1.2f * far, 1.5f * far, 2 * far})
       if (put({post.place, post.at(4 - 0.6f * out, 15 - out), scale})) return;
   }
@@ -87,7 +88,8 @@ class Placer {
     if (!std::ranges::all_of(places, [&](const Station& one) { return site_.has_room(thing_, one, choice.scale); }))
       return false;
     for (const Station& one : places) site_.put_up(thing_, one, choice.scale);
-    const float far = glm::distance(choice.from, choice.place), open = std::min(half_width * float(emblem_.count), 50.0f);
+    const float far = glm::distance(choice.from, choice.place),
+                open = std::min(half_width * float(emblem_.count), 50.0f);
     for (float on = 0; on < far; on += 16) site_.keep_open(choice.from + away * on, 16 + open * on / far);
     return true;
   }

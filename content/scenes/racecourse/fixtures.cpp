@@ -53,7 +53,8 @@ Model make_line(float origin, float width, float half) {
 void paint_figures(Site& site, Model& line, int metres) {
   if (site.views().empty()) return;
   const Station station = on_route(RunV::gRacDistance - float(metres));
-  const SightLine& view = site.views()[site.views().size() - 1 - std::min(std::size_t(metres / 10), site.views().size() - 1)];
+  const SightLine& view =
+      site.views()[site.views().size() - 1 - std::min(std::size_t(metres / 10), site.views().size() - 1)];
   const Vec3 middle = station.at(0, 11);
   const std::array places = view.painted(middle, 1.5f, 0.55f);
   std::array<Vec2, 4> corners;

@@ -33,7 +33,7 @@ struct Band {
   Kind kind;
   Side side;
   Zone zone;
-  float gap;  // metres from the rail
+  float gap;       // metres from the rail
   float lift = 0;  // of people on a terrace
 };
 
@@ -53,7 +53,8 @@ struct Landmark {
   Vec2 place;
   int count = 1;  // side by side, against the direction of running
 };
-// What the place is famous for. It stands where the cameras of the race see most of it; the first also behind the winner.
+// What the place is famous for. It stands where the cameras of the race see most of it; the first also behind the
+// winner.
 struct Emblem {
   Prop prop;
   float nearest;  // metres behind the field
@@ -67,7 +68,7 @@ struct Lake {
 struct Look {
   std::vector<int> lands;
   std::string_view boards, sign;  // pictures
-  Vec3 livery;              // of gate and posts
+  Vec3 livery;                    // of gate and posts
   bool night = false;
   Vec3 turf{1}, dirt{1};
   Mowing mowing = Mowing::across;

@@ -70,9 +70,11 @@ Station between(const Station& from, const Station& to) {
 // The rail hangs over the track from posts that lean back, so that no horse strikes one.
 void add_piece(Model& model, const Station& from, const Station& to) {
   const Station post = between(from, to);
-  add_wire(model, {{post.at(0, 0.36f, -0.15f), up},
-                   {post.at(0, 0.32f, 0.78f), up - post.outward * 0.4f},
-                   {post.at(0, 0, rail_height), up - post.outward}}, 0.033f, {white});
+  add_wire(model,
+           {{post.at(0, 0.36f, -0.15f), up},
+            {post.at(0, 0.32f, 0.78f), up - post.outward * 0.4f},
+            {post.at(0, 0, rail_height), up - post.outward}},
+           0.033f, {white});
   add_wire(model, {{from.at(0, 0, rail_height), from.ahead}, {to.at(0, 0, rail_height), to.ahead}}, 0.054f, {white});
 }
 

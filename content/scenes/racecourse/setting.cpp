@@ -48,9 +48,8 @@ void add_lake(Site& site, const Lake& lake) {
   middle.y = site.plan.ground(middle) + 0.04f;
   Model water = model_of({"course_water"});
   const auto corner = [&](Vec3 place, float light, float picture_size) {
-    return Model::Vertex{.position = place,
-                         .uv = {place.x / picture_size, place.z / picture_size},
-                         .color = light * site.light(place)};
+    return Model::Vertex{
+        .position = place, .uv = {place.x / picture_size, place.z / picture_size}, .color = light * site.light(place)};
   };
   for (int i = 0; i < steps; ++i) {
     const float from = full_turn * float(i) / steps, to = full_turn * float(i + 1) / steps;

@@ -8,7 +8,8 @@ using Vec3 = glm::vec3;
 Vec3 SightLine::in_picture(Vec3 place) const {
   const Vec3 way = place - eye;
   const float depth = std::max(glm::dot(way, ahead), 0.01f);
-  return {glm::dot(way, right) / (glm::dot(right, right) * depth), glm::dot(way, up) / (glm::dot(up, up) * depth), depth};
+  return {glm::dot(way, right) / (glm::dot(right, right) * depth), glm::dot(way, up) / (glm::dot(up, up) * depth),
+          depth};
 }
 
 std::array<Vec3, 4> SightLine::painted(Vec3 middle, float half_width, float half_height) const {

@@ -37,7 +37,8 @@ bool add_sign(Site& site, const SightLine& view, float high) {
   add_quad(site.tile({.picture = site.look.sign, .alpha = 0.55f}, middle),
            {corner(0, {0, 0}), corner(1, {1, 0}), corner(2, {1, 1}), corner(3, {0, 1})});
   if (below > 0)
-    for (const Vec3 place : {(places[0] + places[1]) / 2.0f, middle, (places[2] + places[3]) / 2.0f}) site.reserve(place, half_width);
+    for (const Vec3 place : {(places[0] + places[1]) / 2.0f, middle, (places[2] + places[3]) / 2.0f})
+      site.reserve(place, half_width);
   return true;
 }
 

@@ -38,7 +38,8 @@ std::uint32_t shared_corner(Model& model, const Model::Vertex& corner) {
   for (std::size_t i = count - std::min(count, neighbours); i < count; ++i) {
     const Model::Vertex& other = model.vertices[i];
     if (other.position.x != corner.position.x || other.position != corner.position) continue;
-    if (other.normal == corner.normal && other.color == corner.color && other.uv == corner.uv && other.spread == corner.spread)
+    if (other.normal == corner.normal && other.color == corner.color && other.uv == corner.uv &&
+        other.spread == corner.spread)
       return std::uint32_t(i);
   }
   model.vertices.push_back(corner);

@@ -57,7 +57,7 @@ class Site {
   // The station's "outward" leads to the thing's back.
   bool has_room(const PropModel& thing, const Station& station, float scale) const;
   void put_up(const PropModel& thing, const Station& station, float scale);  // and takes that room
-  Object add_named(std::string_view path, const Model* model);  // with the groups that the path names
+  Object add_named(std::string_view path, const Model* model);               // with the groups that the path names
 
  private:
   struct Plot {

@@ -101,7 +101,7 @@ void add_object(DrawList& list, const Node& node, const SceneView& view, const S
                           view.depth(middle) + radius,
                           {rows, worn.tint},
                           node.mirror ? &node : nullptr,
- made.form});
+                          made.form});
   }
   if (!moves || !(stands(*mesh) || node.model->rides)) return;
   const float from = view.detail.outlined;
@@ -121,8 +121,8 @@ void add_object(DrawList& list, const Node& node, const SceneView& view, const S
                           bones,
                           0,
                           {flat, {0, 0, 0, outlined}},
-nullptr,
-node.model->surfaces[surface].form});
+                          nullptr,
+                          node.model->surfaces[surface].form});
 }
 
 void add_particle(DrawList& list, const Particle& particle, const SceneView& view, unsigned texture, Vec3 light) {

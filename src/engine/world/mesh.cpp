@@ -117,6 +117,7 @@ void measure(Mesh& mesh, const Model& model) {
 Model coarsened(const Model& model) {
   constexpr float cube = 0.16f;
   Model made;
+  made.bones = model.bones;
   std::map<std::array<int, 5>, std::uint32_t> merged;
   std::vector<std::uint32_t> renamed;
   for (const Model::Vertex& vertex : model.vertices) {
@@ -132,7 +133,8 @@ Model coarsened(const Model& model) {
   std::vector<std::uint32_t>& corners = made.surfaces.emplace_back().corners;
   for (const Model::Surface& surface : model.surfaces)
     for (std::size_t i = 0; i < surface.corners.size(); i += 3) {
-      const std::uint32_t a = renamed[surface.corners[i]], b = renamed[surface.corners[i + 1]], c = renamed[surface.corners[i + 2]];
+      const std::uint32_t a = renamed[surface.corners[i]], b = renamed[surface.corners[i + 1]],
+                          c = renamed[surface.corners[i + 2]];
       if (a != b && b != c && c != a) corners.insert(corners.end(), {a, b, c});
     }
   return made;

@@ -16,7 +16,7 @@ struct Mesh {
 };
 
 const Mesh& mesh_of(const Model& model);       // valid until they are forgotten
-const Mesh& outline_of(const Model& model);  // of a body, with far fewer corners: enough for its shadow
+const Mesh& outline_of(const Model& model);    // of a body, with far fewer corners: enough for its shadow
 void vertices_have_moved(const Model& model);  // a little: its measures stay
 void forget_meshes();
 

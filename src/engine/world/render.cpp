@@ -61,7 +61,8 @@ glm::vec4 light_of(Color color, float share = light_share) { return glm::vec4(co
 
 // Few programs, as each takes its time at the start. Only looking for holes costs something in every pixel.
 const Program& program_for(Shading shading) {
-  constexpr const char* settings[] = {"", "#define HOLES\n", "#define HOLES\n#define SKINNED\n", "#define MIRROR\n", "#define WIRE\n"};
+  constexpr const char* settings[] = {"", "#define HOLES\n", "#define HOLES\n#define SKINNED\n", "#define MIRROR\n",
+                                      "#define WIRE\n"};
   Program& program = programs[shading];
   if (program.id) return program;
   program.id = build_program(settings[shading], vertex_shader, pixel_shader);
@@ -110,9 +111,9 @@ AirBlock air_block(const SceneView& view, int height, const Render::Air& air) {
                  .eye = glm::vec4(view.eye, 1),
                  .right = glm::vec4(view.right, 0),
                  .high = glm::vec4(view.up, 0),
-.pixel_size = 2 * view.high / float(height),
-.seconds = air.seconds,
-.fill = air.fill};
+                 .pixel_size = 2 * view.high / float(height),
+                 .seconds = air.seconds,
+                 .fill = air.fill};
   for (const Node& node : Node::all)
     if (node.visible && node.sun) {
       block.sun = light_of(*node.sun, sun_share);

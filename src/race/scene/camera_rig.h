@@ -43,8 +43,8 @@ class CameraRig {
   Array<Gliding, values> gliding_;
   bool held_ = false;
   CameraView view_;
-  Vec3 turned_{0}, tilted_{0};           // towards the runners, beyond what the shot asks for
-  float turning_seconds_ = 0;  // that it has for this in the frame: enough for any angle after a cut
+  Vec3 turned_{0}, tilted_{0};  // towards the runners, beyond what the shot asks for
+  float turning_seconds_ = 0;   // that it has for this in the frame: enough for any angle after a cut
 };
 
 // About how the race that is laid out will be filmed, from the start to the finish: a view every 10 m.
