@@ -6,6 +6,7 @@
 #include "server/computer.h"
 #include "server/goods.h"
 #include "state/home.h"
+#include "state/lessons.h"
 #include "state/notices.h"
 #include "state/views.h"
 #include "tests/support/faults.h"
@@ -115,6 +116,12 @@ TEST_F(Ranch, SortsFiltersAndKeepsASelection) {
   see("nothing left");
   tap_picture("btn_send_to_earth");
   EXPECT_EQ(gRanchScreen, RanchView::list);
+
+  // A mission's pointer at a horse that does not show would hold him here, and at home.
+  go_to("Bag");
+  gNewUser = Lesson::way_to_ranch;
+  go_to("Ranch");
+  EXPECT_EQ(gNewUser, Lesson::none);
 }
 
 TEST_F(Ranch, AHorseGoesToTheStableUntilThatIsFull) {

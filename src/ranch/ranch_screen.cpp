@@ -67,7 +67,7 @@ void RanchScreen::Init() {
     gRanchScrollPos = 0;
     show_message("NewUser_SeeHorse");
   }
-  if (gNewUser == Lesson::way_to_ranch && gRanch.size() <= 1) gNewUser = 0;
+  if (gNewUser == Lesson::way_to_ranch && !can_act()) gNewUser = 0;
 }
 
 void RanchScreen::Update() {
