@@ -4,8 +4,10 @@
 //   MONKEY_ACTIONS=250000 MONKEY_SEED=100 ctest --test-dir build/release -R Monkey -j4 --timeout 0
 #include <cstdio>
 #include <cstdlib>
+#include <map>
 
 #include "core/text.h"
+#include "rules/horse_store.h"
 #include "server/luck.h"
 #include "state/identity.h"
 #include "tests/support/game_test.h"
@@ -21,14 +23,18 @@ namespace {
 int setting(const char* name, int usual) { return std::getenv(name) ? std::atoi(std::getenv(name)) : usual; }
 
 struct Monkey : GameTest, testing::WithParamInterface<int> {
-  static constexpr int actions_at_a_stop = 60;
+  static constexpr int actions_at_a_stop = 60, short_run = 600;
 
   Point anywhere() { return {float(luck.below(1280)), float(luck.below(720))}; }
 
+  // Of two, the one that he has tapped less: else he would spend his life in the shop, to which the top bar leads.
   Point on_a_button() {
     const auto buttons = Inspection::buttons();
     if (buttons.empty()) return anywhere();
-    const Rect button = buttons[std::size_t(luck.below(int(buttons.size())))];
+    const auto taps_on = [&](Rect place) -> int& { return taps[{place.x, place.y, place.width}]; };
+    const Rect one = luck.one_of(buttons), other = luck.one_of(buttons);
+    const Rect button = taps_on(one) <= taps_on(other) ? one : other;
+    ++taps_on(button);
     return {button.x + button.width / 2, button.y + button.height / 2};
   }
 
@@ -57,12 +63,15 @@ struct Monkey : GameTest, testing::WithParamInterface<int> {
       cancel();  // he keeps his account
   }
 
+  bool has_much() const { return is_far_along && MainScrF::horse_count() > 0; }
+
   // What he has done may have closed the way there. Then he plays where he is.
   void go_to_any_stop() {
     const Stop& stop = luck.one_of(tour());
-    if (stop.open != Stop::to_all || stop.scene.starts_with("PlayGround")) return;
+    if (stop.scene.starts_with("PlayGround") && actions == short_run) return;  // a course takes long to build
     try {
       if (!close_all(*this)) return;  // a greeting: no player could open anything over it
+      if (stop.open == Stop::once || (stop.open == Stop::to_far_along && !has_much())) return;
       approach(*this, stop);
       stop.enter(*this);
     } catch (const std::runtime_error&) {}
@@ -72,15 +81,17 @@ struct Monkey : GameTest, testing::WithParamInterface<int> {
 
   int made = 0;
   const int seed = setting("MONKEY_SEED", 0) + GetParam();
+  const int actions = setting("MONKEY_ACTIONS", short_run);
+  const bool is_far_along = seed % 4 != 3;
   server::Luck luck{std::uint64_t(seed), "monkey"};
+  std::map<std::array<float, 3>, int> taps;  // by the place of the button
 };
 
 }  // namespace
 
 TEST_P(Monkey, MeetsNoFaultAndAlwaysFindsHome) {
   is_greeted = true;
-  log_in(seed % 4 == 3 ? Prepare() : Prepare(server::far_along), Language(1 + seed / 4 % 4));
-  const int actions = setting("MONKEY_ACTIONS", 600);
+  log_in(is_far_along ? Prepare(server::far_along) : Prepare(), Language(1 + seed / 4 % 4));
   while (made < actions && !HasFailure()) {
     go_to_any_stop();
     for (int i = 0; i < actions_at_a_stop; ++i, ++made) act();

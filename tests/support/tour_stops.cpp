@@ -214,7 +214,10 @@ void show_office(Player& player) {
 
 void show_combination(Player& player) {
   using namespace RanchF;
-  for (gRanchSelect = 1; gRanchGrade[gRanchSelect] != 3;) ++gRanchSelect;
+  int row = 1;
+  while (row < gRanch.size() && gRanchGrade[row] != 3) ++row;
+  if (row >= gRanch.size()) player.fail("He has no horse of three stars");
+  gRanchSelect = row;
   player.phone->frame();
   player.tap_picture("btn_send_to_mix");
 }
