@@ -11,7 +11,6 @@
 #include <random>
 #include <set>
 
-#include "net/fields.h"
 #include "net/pump.h"
 #include "net/request.h"
 #include "ranking/table.h"
@@ -120,9 +119,11 @@ Reply reply_of(const std::string& status, const Texts& fields) {
   return Reply(data);
 }
 
-void read_as_reply(const Request& request, const Texts& fields) {
+// Tells how many fields the reader took.
+int read_as_reply(const Request& request, const Texts& fields) {
   Reply reply = reply_of("", fields);
   request.read(reply);
+  return reply.place();
 }
 
 // Every number that it may know, one after the other, with this in all further fields
@@ -134,7 +135,7 @@ void read_as_refusals(const Request& request, const std::string& value) {
     Reply reply = reply_of("E", fields);
     try {
       request.refused(reply);
-    } catch (const DamagedReply&) {}
+    } catch (const std::exception&) {}  // the transfer-error box
   }
 }
 
@@ -163,16 +164,17 @@ class Damaged : public Watched {
       damaged_ = spoil(request, fields, damage, std::mt19937(unsigned(trial)), what);
       if (!is_copy(what)) continue;
       damaged_code_ = request.code;
-      return read_as_reply(request, damaged_);
+      return take_again(request, reply);
     }
     request.read(reply);
   }
 
   void take_again(const Request& request, Reply& reply) override {
-    request.code == damaged_code_ ? read_as_reply(request, damaged_) : request.read(reply);
+    request.code == damaged_code_ ? void(read_as_reply(request, damaged_)) : request.read(reply);
   }
 
-  // One field that the reader refuses would hide all others. So a copy finds out which ones it lets through.
+  // One field that the reader refuses would hide all others, and a count below 1 its rows. So a copy finds out which
+  // ones it lets through.
   Texts spoil(const Request& request, Texts fields, const Damage& damage, std::mt19937 luck, const std::string& what) {
     if (damage.values.empty()) return {fields.begin(), fields.begin() + std::ptrdiff_t(luck() % fields.size())};
     static auto* const passes =
@@ -181,14 +183,15 @@ class Damaged : public Watched {
     for (std::string& value : values) value = damage.values[luck() % damage.values.size()];
     std::fill_n(passes, values.size(), false);
     if (is_copy(what + ", field by field")) {
+      const int all = read_as_reply(request, fields);
       for (std::size_t i = 0; i < values.size(); ++i) {
         if (int(luck() % 100) >= damage.percent) continue;
         const std::string sound = std::exchange(fields[i], values[i]);
         try {
           drop_requests();
-          read_as_reply(request, fields);
-          passes[i] = true;
-        } catch (const std::exception&) { fields[i] = sound; }
+          passes[i] = read_as_reply(request, fields) >= all;
+        } catch (const std::exception&) {}
+        if (!passes[i]) fields[i] = sound;
       }
       end_copy();
     }
@@ -277,6 +280,7 @@ class LostReplies : public Watched, public testing::WithParamInterface<std::size
   void write(const Request& request, Body& body) override {
     request.write(body);
     if (!awaited.contains(std::string(request.code)) || !server::has_answer(request.code)) return;
+    if (losing_ == request.code) return;
     server.misbehave(server::Fault::hang_up, request.resends + 1);
     was_sent_ = was_offered_ = false;
     after_first_.reset();
