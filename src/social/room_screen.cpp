@@ -36,8 +36,8 @@ void PrepareChangeRoom(int room) {
 int lamps_for(int users) { return users < 0 || users > 25 ? 6 : std::max((users + 4) / 5, 1); }
 
 Texture plate_of(int type) {
-  if (type == RoomScreen::newcomers) return Texchat_room_machine_rookie;
-  return type == RoomScreen::open ? Texchat_room_machine_public : Texchat_room_machine_private;
+  if (type == RoomScreen::newcomers) return Texchat_room_machine_private;
+  return type == RoomScreen::open ? Texchat_room_machine_public : Texchat_room_machine_rookie;
 }
 
 }  // namespace
