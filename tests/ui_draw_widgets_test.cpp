@@ -119,7 +119,7 @@ TEST(Buttons, ShowATextAnIconOrBoth) {
   EXPECT_EQ(place_of("left"), (Rect{100, 200, 49, 56}));
   EXPECT_EQ(place_of("middle"), (Rect{149, 200, 202, 56}));
   EXPECT_EQ(place_of("right"), (Rect{351, 200, 49, 56}));
-  EXPECT_EQ(drawn_as("left").at(0).color, Palette::enamel({0.9f, 1, 1, 1}));
+  EXPECT_EQ(drawn_as("left").at(0).color, Palette::under_black({0.9f, 1, 1, 1}));
   EXPECT_EQ(place_of("coin"), (Rect{115, 203, 88, 44}));
   EXPECT_TRUE(phone.text("12"));
   amount = 0;  // the icon alone, in the middle

@@ -5,6 +5,7 @@
 #include <functional>
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
+#include <numbers>
 
 #include "content/models/scenery.h"
 #include "content/models/solid.h"
@@ -121,9 +122,13 @@ Model make_door() {
 
 Model make_trough() {
   Model made = started();
-  constexpr Vec3 tub{0.16f, 0.30f, 0.42f};
-  add_tube(made, {0, 0.02f, 0}, {0, 0.70f, 0}, 0.27f, 16, solid(tub));
-  for (const float y : {0.16f, 0.66f}) add_tube(made, {0, y, 0}, {0, y + 0.04f, 0}, 0.28f, 16, solid(iron * 2.0f));
+  constexpr int staves = 18;
+  for (int i = 0; i < staves; ++i) {
+    const float angle = 2 * std::numbers::pi_v<float> * float(i) / staves, shade = 1 + 0.12f * float(i * 7 % 3);
+    const Vec3 foot{0.225f * std::cos(angle), 0.02f, 0.225f * std::sin(angle)};
+    add_cone(made, foot, 0.7f, 0.048f, 0.048f, 6, solid(shade * Vec3(0.5f, 0.31f, 0.16f)));
+  }
+  for (const float y : {0.16f, 0.56f}) add_tube(made, {0, y, 0}, {0, y + 0.04f, 0}, 0.28f, 24, solid(iron));
   const float r = 0.19f;
   add_board(made, {{-r, 0.62f, r}, {r, 0.62f, r}, {r, 0.62f, -r}, {-r, 0.62f, -r}}, {0, 1, 0},
             {.surface = bedding, .picture = 0.9f});

@@ -49,7 +49,7 @@ void MemberList::draw() {
   list_.draw(member_count(), [&](int place, float top) { draw_row(gGroupMember_SortNo[place], int(top)); });
 
   constexpr int left = 980, top = 57;
-  BoxF::Draw_NewBox(Color{0, 0.1f, 0.2f, 1}, left, top, 294, 646, false);
+  BoxF::Draw_NewBox(Color{0, 0.1f, 0.2f, 1}, left, top - 2, 300, 655, false);
   if (gSelectGroupMember < 1 || gSelectGroupMember > member_count()) return;
   shown_figures().draw_beside(gGroupMember_Details[gSelectGroupMember], left, top);
   draw_actions(gSelectGroupMember, left + 17, top + 590);
@@ -62,7 +62,7 @@ void MemberList::draw_heading() {
   SetHeaderArr("", 64);
   SetHeaderArr("", 480);
   Draw_New_Bar_Heading(RowColor::dark, 10, 62);
-  const auto arrows = DrawF::DrawHeaderButtonDown(shown_figures().title, 10 + gHeaderLeft[figures], 64, 480,
+  const auto arrows = DrawF::DrawHeaderButtonDown(shown_figures().title, 10 + gHeaderLeft[figures], 67, 480,
                                                   ButPrevious.down() || ButNext.down());
   ButPrevious = arrows[0];
   ButNext = arrows[1];

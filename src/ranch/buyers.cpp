@@ -78,7 +78,7 @@ void draw_explanation(float left) {
                {BuyHorseRecord4, 170},       {BuyHorseRecord1, 230},       {BuyHorseRecord10, 280},
                {BuyHorseRecord5, 340},       {BuyHorseRecord6, 380, 0.9f}, {BuyHorseRecord7, 410, 0.9f},
                {BuyHorseRecord8, 440, 0.9f}, {BuyHorseRecord9, 470, 0.9f}};
-  const BoxPlace panel = BoxF::Draw_NewBox(Color{0, 0.1f, 0.2f, 1}, left, 57, 400, 650, false);
+  const BoxPlace panel = BoxF::Draw_NewBox(Color{0, 0.1f, 0.2f, 1}, left, 55, 400, 655, false);
   for (const auto& line : lines)
     draw_text(line.text, panel.x + 30, panel.y + line.top, 350, 50, {.size = line.size, .fit = true});
 }

@@ -52,7 +52,7 @@ void Combination::draw() {
   list_.area = {box.x + 10, box.y + 107, 775, 375};
   list_.draw(candidates_.size(), [&](int number, float top) { draw_candidate(number, int(top)); });
 
-  BoxF::Draw_NewBox(Color{0, 0.1f, 0.2f, 1}, 820, box.y + 47, 415, 455, false);
+  BoxF::Draw_NewBox(Color{0, 0.1f, 0.2f, 1}, 820, box.y + 45, 420, 455, false);
   draw_conditions(box.y + 80);
   ButCombineConfirm = DrawF::DrawItemButton(ItemType::diamonds, gCombineHorseCoin, 1050, int(box.y) + 420, 160,
                                             ButCombineConfirm.down());

@@ -34,7 +34,7 @@ void draw_win(std::string_view win, float top) {
   Draw_Class(international, g1, 8, int(top) + 18, 46, 36);
   DrawFlag(international ? RaceF::gRIN_Region[race] : region, 47, int(top) + 18, 48, 34);
   draw_text(international ? RaceF::gRIN_Desc[race] : RaceF::gRaceDesc[region][race], 100, top + 2, 255, 36,
-            {.size = 0.9f, .color = gold, .fit = true});
+            {.size = 0.9f, .color = {0.55f, 0.3f, 0, 1}, .fit = true});
   if (jockey < 1 || jockey >= JockeyF::gJOCName.size()) return;
   DrawF::DrawSimpleTexture(Texicon_jockey, 98, top + 32, 30, 32);
   draw_text(JockeyF::gJOCName[jockey], 138, top + 30, 220, 36, {.size = 0.9f, .color = gDefaultBlack, .fit = true});

@@ -102,11 +102,11 @@ void Reveal::draw_choice(int number) {
   const bool on_left = number <= 5;
   const float left = on_left ? 30 : 970, top = float(30 + 80 * ((number - 1) % 5));
   ButSelectHorse[number] = DrawF::touchable({left, top, 280, 80});
-  BoxF::Draw_NewBox(number == gSelectNo ? Color{0.5f, 0.5f, 0, 0.5f} : Color{0.2f, 0.2f, 0.3f, 0.3f}, left, top, 280,
-                    50, false);
+  BoxF::Draw_NewBox(number == gSelectNo ? Color{0.45f, 0.3f, 0, 0.9f} : Color{0.08f, 0.08f, 0.2f, 0.8f}, left, top, 280,
+                    79, false);
   draw_text(horse.name, left + 10, top, 260, 50, {.align = on_left ? Align::left : Align::right, .fit = true});
-  DrawF::DrawSimpleTexture(getSpecialHorseTex(horse.sex, horse.coat), on_left ? 40 : 1208, top + 43, 32, 32);
-  draw_stars(horse, on_left ? 90 : 1190 - star_size * stars_of(horse), int(top) + 43);
+  DrawF::DrawSimpleTexture(getSpecialHorseTex(horse.sex, horse.coat), on_left ? 40 : 1208, top + 41, 32, 32);
+  draw_stars(horse, on_left ? 90 : 1190 - star_size * stars_of(horse), int(top) + 41);
 }
 
 bool Reveal::tap() {

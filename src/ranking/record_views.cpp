@@ -119,7 +119,7 @@ std::string room_title() {
 
 void draw_places(const BoxPlace& box, const Row* row) {
   const int left = int(box.x) + 1000, top = int(box.y);
-  BoxF::Draw_NewBox(side_color, box.x + 980, box.y + 47, 300, 650, false);
+  BoxF::Draw_NewBox(side_color, box.x + 980, box.y + 45, 300, 655, false);
   if (!row) return;
   Draw_RunNo(1, left, top + 170, true, row->first, 80);
   Draw_RunNo(2, left, top + 210, true, row->second, 80);

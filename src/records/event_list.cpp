@@ -131,7 +131,7 @@ void draw_letter(std::string_view letter, int button_top, bool is_selected) {
     const DrawF::Tint tint(is_selected ? selected : dark);
     DrawF::DrawSimpleTexture(TexClass_Bar, 24, button_top + 12, 28, 28);
   }
-  draw_text(letter, 24, button_top + 11, 28, 28, {.size = 0.85f, .color = Colors::green, .align = Align::centre});
+  draw_text(letter, 24, button_top + 11, 28, 28, {.size = 0.85f, .color = {0.6f, 1, 0.6f, 1}, .align = Align::centre});
 }
 
 }  // namespace

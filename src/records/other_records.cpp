@@ -57,7 +57,7 @@ void SeriesWinners::draw(ranking::Panel& ranking, int series) {
   const auto box =
       ranking.draw_as(is_won_by_a_horse(series) ? ranking::views::horse_series : ranking::views::trainer_series);
   if (!box) return;
-  BoxF::Draw_NewBox(Color{0, 0.1f, 0.2f, 0.3f}, box->x, box->y + 47, 620, 85, false);
+  BoxF::Draw_NewBox(Color{0, 0.1f, 0.2f, 0.3f}, box->x, box->y + 45, 620, 87, false);
   for (int slot = 1; slot <= RaceF::gNoofSeries; ++slot) {
     const int number = RaceF::gRSE_Series[PubF::gUserRegion][slot];
     if (number == 0) continue;

@@ -71,7 +71,7 @@ class PointList final : public Popup {
                                     box.x + (type == room_races ? 30 : 300), box.y + 70, 250, ButRaceType[type].down(),
                                     {0, 0.4f, 0, 1}, Colors::white, type == gSelectRaceType);
 
-    BoxF::Draw_NewBox(Color{0, 0.1f, 0.2f, 1}, box.x + 920, box.y + 47, 150, 350, false);
+    BoxF::Draw_NewBox(Color{0, 0.1f, 0.2f, 1}, box.x + 920, box.y + 45, 150, 355, false);
     for (int table = of_trainers;
          const Texture picture : {Texbtn_player_data, Texbtn_horse_data, Texbtn_organization}) {
       ButTable[table] = DrawF::DrawButtonDown2(picture, box.x + 950, box.y + 70 + 90 * (table - of_trainers), 90, 65,

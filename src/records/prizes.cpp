@@ -92,7 +92,7 @@ const Prize* PrizePanel::prize_of(int event, int rank) {
 
 void PrizePanel::draw(const BoxPlace& ranking_box, int event, int rank) {
   const Point corner{ranking_box.x + 980, ranking_box.y};
-  BoxF::Draw_NewBox(ranking::side_color, corner.x, corner.y + 47, 300, 650, false);
+  BoxF::Draw_NewBox(ranking::side_color, corner.x, corner.y + 45, 300, 655, false);
   if (rank < 1) return;
   draw_text(TxtF::WinChamp_Gift, corner.x + 20, corner.y + 60, 260, 40, {.size = 0.95f, .fit = true});
   if (const Prize* const prize = prize_of(event, rank))

@@ -43,7 +43,7 @@ void turn_the_page() {
 
 void draw_bonus() {
   const Reward& bonus = gDPY_Reward[all_days];
-  BoxF::Draw_NewBox(Color{0, 0.1f, 0.2f, 0.3f}, 840, 107, 300, 550, false);
+  BoxF::Draw_NewBox(Color{0, 0.1f, 0.2f, 0.3f}, 840, 105, 300, 555, false);
   draw_text(TxtF::DailyBonus_AddGift, 860, 116, 260, 68, {.size = 0.95f, .wrap = true, .fit = true});
   DrawF::Draw_Line2(Divider::level, 860, 190, 260);
   const float line = draw_reward(bonus, {Order::shown}, {870, 218}, {120, 60});

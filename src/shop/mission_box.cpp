@@ -113,8 +113,8 @@ class MissionBox final : public Popup {
   void Draw_Main() override {
     constexpr Color panel{0, 0.1f, 0.2f, 0.3f};
     const BoxPlace box = draw_dialog(ButClose, 1200, 650, TxtF::FuncList_Mission);
-    BoxF::Draw_NewBox(panel, box.x, box.y + 47, 180, 600, false);
-    BoxF::Draw_NewBox(panel, box.x + 900, box.y + 47, 300, 600, false);
+    BoxF::Draw_NewBox(panel, box.x, box.y + 45, 180, 605, false);
+    BoxF::Draw_NewBox(panel, box.x + 900, box.y + 45, 300, 605, false);
     draw_tabs(box.x + 10, box.y + 80);
     draw_selected(box.x + 900, box.y);
 

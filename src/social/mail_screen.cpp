@@ -134,7 +134,7 @@ float MailScreen::draw_letter(int row) {
   const Texts& texts = texts_of(row);
   if (gMASType[row] != system_mail) {
     draw_text(from_line(row), 0, 0, 410, 30, {.size = 0.9f, .align = Align::top_left, .fit = true});
-    write(TxtF::Mail_Detail, 40, {0.5f, 0.5f, 0.7f, 0.7f}, 0.8f);
+    write(TxtF::Mail_Detail, 40, blue, 0.8f);
     return 80 + write(texts.title, 70);
   }
   write(TxtF::Mail_Header, 0, blue);

@@ -21,7 +21,7 @@ using namespace Item;
 
 namespace {
 
-constexpr Color panel_color{0, 0.1f, 0.2f, 0.5f};
+constexpr Color panel_color{0, 0.1f, 0.2f, 1};
 constexpr float panel_left = 590;
 
 constexpr int coloured_items[] = {reins, hood, pacifiers, bandages};
@@ -49,10 +49,7 @@ Rect draw_tile(int item, float left, float top, Color tint, bool down, bool lit)
 }
 
 void draw_level(int item, int row, float left, float top) {
-  {
-    const DrawF::Tint faint({1, 1, 1, 0.7f});
-    DrawF::DrawSimpleTexture(Texbar_bg_px, left + 27, top + 65, 102, 21);
-  }
+  DrawF::DrawSimpleTexture(Texbar_bg_px, left + 27, top + 65, 102, 21);
   draw_text("lv " + CStr(item_levels(item)[row]) + "/" + CStr(item_limits(item)[row]), left, top + 60, 120, 30,
             {.size = 0.95f, .color = Colors::yellow, .align = Align::right});
 }

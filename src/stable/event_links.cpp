@@ -104,7 +104,7 @@ class EventLinks final : public HomePart {
     const auto [link, picture, left, top, width] = one;
     DrawF::DrawButtonDown(picture, left, top + 27, width, 74, ButEVK_Call[link].down());
     {
-      const DrawF::Tint dark({0.1f, 0.1f, 0.1f, 1});
+      const DrawF::Tint leather({0.28f, 0.16f, 0.09f, 1});
       DrawF::DrawSimpleTexture(Texbanner_frame_550x120, left, top, width, 103);
     }
     ButEVK_Call[link] = DrawF::touchable({left, top, width, 103});

@@ -67,7 +67,7 @@ void draw_stars_and_weight(int row) {
   DrawHorseStarDistance(8, 616, 200, 59, Colors::clear, gHORGrade[row], gHORGradePer[row], gHORBorn[row],
                         gHORMinDistance[row], gHORMaxDistance[row]);
   draw_divider(150);
-  draw_weight(row, 155, 616, 110, 59, Align::centre);
+  draw_weight(row, 155, 616, 108, 59, Align::centre);
   DrawAllowTrain(gHORAllowTrain[row], gHORDrink[row], 278, 620, 50, 50);
 }
 

@@ -30,11 +30,11 @@ void Draw_EachSkillLaunch(const Condition& condition, float left, float top) {
   const Color ground = condition.mark == passes ? Color{0, 0.2f, 0, 0.8f} : Color{0.1f, 0.1f, 0.1f, 0.8f};
   BoxF::Draw_NewBox(ground, left, top, 510, 80, false);
   draw_text(condition.text, left + 10, top, 440, 80, {.size = {0.9f, 0.95f}, .color = gDefaultWhite, .wrap = true});
-  DrawF::DrawSimpleTexture(icons[condition.mark], left + 453, top + 23, 50, 50);
+  DrawF::DrawSimpleTexture(icons[condition.mark], left + 453, top + 15, 50, 50);
 }
 
 void draw_column(std::string_view caption, std::initializer_list<Condition> conditions, float left, float top) {
-  BoxF::Draw_NewBar(Colors::caption, left, top, 200, 36, "", gDefaultWhite, Align::centre);
+  BoxF::Draw_TitleBar(left, top - 5, 200, 44, "", 1, Colors::caption, gDefaultWhite);
   draw_text(caption, left + 5, top, 190, 36,
             {.size = 0.8f, .color = gDefaultWhite, .align = Align::centre, .fit = true});
   for (float row_top = top + 45; const Condition& condition : conditions) {

@@ -109,6 +109,11 @@ void fetch_result(Player& player) {
   player.until([] { return gMainScreen != HomeDialog::none; });
 }
 
+void show_medal_result(Player&) {  // with the runners of the result before
+  gResult_Region = PubF::gUserRegion;
+  gMainScreen = HomeDialog::medal_result;
+}
+
 void show_lesson(Player& player) {
   PubF::gNewUser = 2001;
   show_panel<HomePanel::training>(player);
@@ -198,8 +203,11 @@ void run_race(Player&) {
 
 void show_race_result(Player&) {
   start_race({.land = 4, .distance = 2400, .runners = 14}, 1);
-  for (int runner = 1; runner <= RunV::gNoofRacingHorse; ++runner)
-    RunV::gRacRunAIWinner[RaceF::gRAC_Result[runner]] = runner;
+  for (int runner = 1; runner <= RunV::gNoofRacingHorse; ++runner) {  // as if it had been run
+    const int place = RaceF::gRAC_Result[runner];
+    RunV::gRacRunAIWinner[place] = RunV::gRacRunResult[place] = runner;
+    RunV::gRacRunTime[runner] = 143'000 + 25 * place * place;
+  }
   GoScene("RaceResult");
 }
 
@@ -252,7 +260,7 @@ const Stop stops[] = {
     {"TrainingRun", home, care<2, 0>, once},
     {"Feeding", home, care<0, 1>, once},
     {"HorseResult", home, fetch_result<gCheckResultInterval>, once},
-    {"MedalResult", home, show_dialog<HomeDialog::medal_result>, once},
+    {"MedalResult", home, show_medal_result, once},
     {"BetResult", home, fetch_result<gCheckBetInterval>, once},
     {"EventLinks", home, show_dialog<HomeDialog::event_links>},
     {"OpenRegion", home, show_dialog<HomeDialog::open_region>},
@@ -340,7 +348,7 @@ const Stop stops[] = {
     {"Applicants", "UserGroup", PICTURE("btn_organization_join_request"), to_far_along, press_back},
     {"GroupHelp", "UserGroup", PICTURE("btn_help"), to_far_along, press_back},
 
-    {"LoginScr", "LoginScr", call<LoadingBoxF::BackScene, 0>},
+    {"LoginScr", "LoginScr", call<LoadingBoxF::BackScene, 0>, to_all, nullptr, 1.5f},
 
     {COURSE("PlayGround_Tokyo", 4)},
     {COURSE("PlayGround_HK_SaiTin", 1)},

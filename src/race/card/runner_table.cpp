@@ -59,9 +59,10 @@ void RunnerTable::draw_headings() {
   SetHeaderArr(plain ? owner : "", is_betting() ? 464 : 360);
   Draw_New_Bar_Heading(RowColor::dark, table_left, table_top);
   if (plain) return;
-  ButField_Fit_Weight.draw(form, form_column, table_left, table_top);
-  fourth_heading_.draw(is_betting() ? single_pool_title() : std::string(stable), fourth_column, table_left, table_top);
-  fifth_heading_.draw(is_betting() ? combination_title() : std::string(owner), fifth_column, table_left, table_top);
+  ButField_Fit_Weight.draw(form, form_column, table_left, table_top + 5);
+  fourth_heading_.draw(is_betting() ? single_pool_title() : std::string(stable), fourth_column, table_left,
+                       table_top + 5);
+  fifth_heading_.draw(is_betting() ? combination_title() : std::string(owner), fifth_column, table_left, table_top + 5);
 }
 
 void RunnerTable::draw_row(int runner, int top) {

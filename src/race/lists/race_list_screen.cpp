@@ -142,10 +142,10 @@ void RaceListScreen::draw_heading(float left, float top) {
   SetHeaderArr("", 190);
   Draw_New_Bar_Heading(RowColor::dark, int(left), int(top));
 
-  information_.draw(race_information_title(gField_RacingInfo_Condition), information_cell, left, top);
+  information_.draw(race_information_title(gField_RacingInfo_Condition), information_cell, left, top + 5);
   if (shows_fixture())
     money_.draw(gField_Prize_RegFee == prizes ? TxtF::RaceList_Prize : TxtF::RaceList_RegisterFee, money_cell, left,
-                top);
+                top + 5);
 }
 
 void RaceListScreen::draw_rows() {
@@ -198,7 +198,7 @@ void RaceListScreen::draw_coming(int row, RaceNo race, int top) {
   if (row == 1) {
     const bool lit = gNewUser == Lesson::way_to_bet;
     ButRaceCard[row] = DrawF::DrawTextButtonDown(
-        TxtF::Race_RaceCard, Texicon_racecourse_img, gHeaderLeft[action_cell] + 10, top + 6,
+        TxtF::Race_RaceCard, Texicon_racecourse_img, gHeaderLeft[action_cell] + 10, top + 1,
         gHeaderWidth[action_cell] - 20, ButRaceCard[row].down(), Color{0, 0.5f, 0, 0.9f}, Colors::white, lit, lit);
   } else if (horse != 0) {
     draw_entry(horse, top);
@@ -209,7 +209,7 @@ void RaceListScreen::draw_past(int row, RaceNo race, int top) {
   draw_own_result(result_cell, top, race);
   if (gCurHaveBet[gRAICount - race.count][race.slot]) draw_bet_badge(gHeaderLeft[result_cell] + 238, top + 12);
   ButSelectRace[row] = DrawF::touchable({0, float(top), float(gHeaderLeft[replay_cell]), row_height});
-  ButRaceCard[row] = DrawF::DrawTextButtonDown(TxtF::Race_RaceReplay, {}, gHeaderLeft[replay_cell] + 10, top + 6,
+  ButRaceCard[row] = DrawF::DrawTextButtonDown(TxtF::Race_RaceReplay, {}, gHeaderLeft[replay_cell] + 10, top + 1,
                                                gHeaderWidth[replay_cell] - 20, ButRaceCard[row].down(),
                                                Color{0, 0.4f, 0, 0.8f}, Colors::white);
 }

@@ -144,7 +144,7 @@ void RaceResultScreen::Draw_RaceResult() {
   Draw_New_Bar_Heading(RowColor::dark, int(box.x) + 10, int(box.y) + 5);
   const std::string time = TxtF::Race_FinishTime + "/" + TxtF::Race_LBW;
   const std::string_view titles[] = {time, TxtF::Race_UserName, TxtF::Race_JockeyName, TxtF::Race_GroupName};
-  last_column_.draw(titles[gField_Result_Jockey_User_Group - 1], last_cell, box.x + 10, box.y + 5);
+  last_column_.draw(titles[gField_Result_Jockey_User_Group - 1], last_cell, box.x + 10, box.y + 10);
   table_.area = {box.x + 10, box.y + 60, 680, 560};
   table_.draw(RunV::gNoofRacingHorse, [&](int place, float top) { draw_row(place, int(top)); });
 }

@@ -91,7 +91,7 @@ void draw_ancestors() {
 }
 
 void draw_view_button(Button& button, Texture picture, float left, View view) {
-  DrawF::DrawButtonDown2(picture, left, 1, 55, 40, Edge::left, button.down(), gBreedInfo_Screen == view, 0, false);
+  DrawF::DrawButtonDown2(picture, left, 1, 55, 40, Edge::all, button.down(), gBreedInfo_Screen == view, 0, false);
   button = DrawF::touchable({left - 10, 1, 80, 50});
 }
 
@@ -101,8 +101,8 @@ class BreedingBox final : public Popup {
   void Init() override { gShowBreedTrainerHelp = false; }
 
   void Draw_Main() override {
-    BoxF::Draw_NewBox(Color{0.2f, 0.2f, 0.2f, 1}, -10, -10, 1300, 740, false);
-    DrawF::DrawButtonDown2(Texbtn_back, 1225, 1, 55, 40, Edge::left, ButBreedClose.down());
+    DrawF::Draw_BG();
+    DrawF::DrawButtonDown2(Texbtn_back, 1225, 1, 55, 40, Edge::all, ButBreedClose.down());
     ButBreedClose = DrawF::touchable({1180, 1, 120, 55});
     draw_view_button(ButSkill, Texbtn_stable, 1000, View::skills);
     draw_view_button(ButBreed, Texbtn_lineage, 1100, View::lineage);

@@ -286,7 +286,11 @@ std::string whole_words(std::string_view lText, float lWidth, TextScale lFont) {
 }  // namespace DrawF
 
 int draw_text(std::string_view text, float left, float top, float width, float height, const TextLook& look) {
-  const bool too_long = (look.fit || look.wrap) && DrawF::text_width(text, look.size) > width;  // most are not
+  const float length = look.fit || look.wrap ? DrawF::text_width(text, look.size) : 0;
+  const bool too_long = length > width;                                                            // most are not
+  if (too_long && look.wrap && look.fit && length < 1.2f * width && text.find('\r') == text.npos)  // no line for a stub
+    return draw_text(text, left, top, width, height,
+                     {.size = look.size, .color = look.color, .align = look.align, .fit = true});
   const bool breaks = look.wrap && (too_long || text.find('\r') != text.npos);
   const TextScale size = look.fit && (too_long || breaks) ? DrawF::fitting_size(text, width, height, look) : look.size;
   const std::string lines = breaks ? DrawF::whole_words(text, width, size) : "";

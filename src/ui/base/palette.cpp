@@ -1,12 +1,14 @@
 #include "ui/base/palette.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace Palette {
 namespace {
 
 constexpr Color red{0.95f, 0.2f, 0.17f}, green{0.25f, 0.8f, 0.42f}, blue{0.2f, 0.42f, 0.95f};
 constexpr Color yellow{1, 0.88f, 0.15f}, cyan{0.3f, 0.75f, 0.8f}, magenta{0.8f, 0.35f, 0.7f};
+constexpr Color cream{0.98f, 0.91f, 0.74f};
 
 float most(Color c) { return std::max({c.r, c.g, c.b}); }
 float least(Color c) { return std::min({c.r, c.g, c.b}); }
@@ -40,13 +42,21 @@ Color under_white(Color color) {
   return scaled(paint, (now > brightest ? brightest : now + (brightest - now) / 3) / now, color.a);
 }
 
+Color under_black(Color color) {
+  const Color paint = enamel(color);
+  return {std::lerp(paint.r, cream.r, 0.5f), std::lerp(paint.g, cream.g, 0.5f), std::lerp(paint.b, cream.b, 0.5f),
+          color.a};
+}
+
 Color turf(Color color) {
-  return is_grey(color) ? scaled({0.45f, 0.98f, 0.66f}, std::min(color.g, 0.27f), color.a) : enamel(color);
+  if (is_grey(color)) return scaled({0.45f, 0.98f, 0.66f}, std::min(color.g, 0.27f), color.a);
+  const bool is_green = color.g > std::max(color.r, color.b);  // it marks something, and must stand out from the rest
+  return is_green ? scaled(under_white(color), 1.25f, color.a) : enamel(color);
 }
 
 Color leather(Color color) {
   if (!is_grey(color)) return enamel(color);
-  if (color.g > 0.6f) return {0.98f, 0.93f, 0.8f, color.a};
+  if (color.g > 0.6f) return scaled(cream, 1, color.a);
   return scaled({1, 0.62f, 0.35f}, std::min(0.15f + color.g, 0.5f), color.a);
 }
 

@@ -42,7 +42,7 @@ void draw_ground(const Pieces& pieces, bool tinted, Color color, float left, flo
 // A dark grey button is one that does nothing or little: its brass is dull.
 void draw_enamelled(int type, Color color, Color caption, const Rect& place, bool pressed) {
   const bool has_dark_caption = caption.g < 0.5f, is_dull = Palette::is_grey(color) && !has_dark_caption;
-  const Color paint = has_dark_caption ? Palette::enamel(color) : Palette::under_white(color);
+  const Color paint = has_dark_caption ? Palette::under_black(color) : Palette::under_white(color);
   const float lower = pressed ? 2 : 0;
   draw_ground(ground_of(type), true, pressed ? DarkColor(paint) : paint, place.x, place.y, place.width, lower);
   Trim::draw_on_button({place.x, place.y + lower, place.width, place.height - 2 * lower}, type == filter,

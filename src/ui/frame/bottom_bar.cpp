@@ -157,7 +157,7 @@ void draw_career() {
     std::int64_t wins;
     float number;
   } badges[] = {{120, "GI", {0.8f, 0.5f, 0, 1}, gUserINT, 172},
-                {290, "GI", {0.8f, 0, 0, 1}, gUserG1, 336},
+                {290, "GI", {1, 0.4f, 0.35f, 1}, gUserG1, 336},
                 {460, "GII", {0.4f, 0.55f, 1, 1}, gUserG2, 512},
                 {630, "GIII", {0, 0.8f, 0, 1}, gUserG3, 688}};
   for (const auto& badge : badges) {

@@ -205,7 +205,7 @@ void draw_race(const ShownRace& race, bool numbered, float left) {
     DrawFlag(RaceF::gRIN_Region[race.record], int(left) + 230, 6, 38, 28);
     name_left += 55;
   }
-  write_name(RaceF::gRaceDesc[region][slot], name_left, left + 472, color);
+  write_name(RaceF::gRaceDesc[region][slot], name_left, left + 464, color);
   if (on("RaceList") || on("RaceCard") || on("RaceResult")) draw_weather(race.weather, left + 580);
 }
 

@@ -31,7 +31,7 @@ std::string distance_range(std::int64_t least, std::int64_t most) { return CStr(
 // At the right edge of a horse's block: an arrow for each running method, and below it sex and age.
 void draw_methods(int right, int top, int chosen, std::string_view methods) {
   if (chosen == 0 && methods.empty()) return;
-  DrawF::DrawSimpleTexture(TexMA_style_sign_bg, right - 62, top - 3, 56, 30);
+  DrawF::DrawSimpleTexture(TexMA_style_sign_bg, right - 62, top + 1, 56, 23);
   const auto draw_arrow = [&](int method) {
     constexpr int places[] = {61, 50, 36, 23};
     if (method >= 1 && method <= 4)
@@ -142,9 +142,11 @@ void DrawHorseWeight(int, int lLeft, int lTop, int lWidth, int lHeight, int lWei
                      bool lDisplayArrow, int lAlg) {
   const bool light = lWeight < lBWeight1, heavy = !light && lWeight > lBWeight2;
   const Color color = light ? light_blue : heavy ? Color{1, 0.7f, 0.7f, 1} : gDefaultWhite;
-  draw_text(weight_text(lWeight), lLeft, lTop, lWidth, lHeight, {.color = color, .align = lAlg, .fit = true});
-  if (lDisplayArrow && (light || heavy))
-    DrawF::DrawSimpleTexture(light ? TexMA_arrow_down : TexMA_arrow_up, lLeft + (lWidth < 147 ? lWidth - 10 : 147),
+  const bool has_arrow = lDisplayArrow && (light || heavy), is_narrow = lWidth < 147;
+  draw_text(weight_text(lWeight), lLeft, lTop, has_arrow && is_narrow ? lWidth - 8 : lWidth, lHeight,
+            {.color = color, .align = lAlg, .fit = true});
+  if (has_arrow)
+    DrawF::DrawSimpleTexture(light ? TexMA_arrow_down : TexMA_arrow_up, lLeft + (is_narrow ? lWidth - 10 : 147),
                              lTop + (lHeight - 24) / 2);
 }
 

@@ -128,7 +128,7 @@ void DrawUserGroupInfo(int lLeft, int lTop, int lWidth, int lHeight, int lGroupP
 void DrawJockeyInfo(int lLeft, int lTop, int lWidth, int lHeight, Color lTextColor, int lJOCID,
                     std::string_view lJockeyName, int lJockeyGrade) {
   if (lJockeyGrade == 6 || lJockeyGrade == 7) {
-    Gui::color = {0.6f, 0.3f, 0, 1};
+    Gui::color = {0.4f, 0.23f, 0.1f, 1};
     DrawF::DrawSimpleTexture(BoxF::Texbar_H60, lLeft, lTop, lWidth, lHeight);
     Gui::color = gDefaultColor;
   }

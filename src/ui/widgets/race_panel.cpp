@@ -37,7 +37,6 @@ void draw_weather(int left, int top, int weather) {
 void draw_course(int left, int top, int region, int slot, Color color) {
   DrawF::DrawText(RaceF::gRaceRacecourse[region][slot], left + 50, top + 6, 152, 20, 0.8f, color, gDefaultColor,
                   Align::centre);
-  DrawF::DrawSimpleTexture(Texbar_bg_px, left + 51, top + 30, 151, 26);  // its pale colours need a dark ground
   const Color green{0.5f, 0.85f, 0.5f, 0.9f}, sand{0.87f, 0.72f, 0.52f, 0.9f};
   DrawF::DrawText(CStr(RaceF::gRaceDistance[region][slot]) + "m", left + 50, top + 31, 152, 25, 1.1f,
                   is_turf(region, slot) ? green : sand, gDefaultColor, Align::centre);
@@ -80,9 +79,8 @@ Texture weather_icon(int weather) {
 void DrawRaceName(int lLeft, int lTop, int lWidth, int lHeight, int lINT, int lClass, std::string_view lDesc,
                   int lLocal, Color lTextColor) {
   Draw_Class(lINT, lClass, lLeft + 2, lTop + 8, 58, 42);
-  DrawF::DrawText(DrawF::whole_words(lDesc, float(lWidth - 70), 1), lLeft + 70, lTop + 2, lWidth - 70, lHeight, 1,
-                  given_or(lTextColor, lLocal == 1 ? Color{1, 0.6f, 0.6f, 1} : gDefaultWhite), gDefaultColor,
-                  Align::left, true);
+  const Color color = given_or(lTextColor, lLocal == 1 ? Color{1, 0.6f, 0.6f, 1} : gDefaultWhite);
+  draw_text(lDesc, lLeft + 70, lTop + 2, lWidth - 70, lHeight, {.color = color, .wrap = true, .fit = true});
 }
 
 bool DrawRaceInfo(int lLeft, int lTop, int lRegion, std::int64_t lRacCount, int lRacNo, int lWeather, std::string_view,
