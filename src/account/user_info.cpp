@@ -62,7 +62,7 @@ void UserInfoScreen::Draw_Main() {
 }
 
 void UserInfoScreen::Draw_UserDetail() {
-  BoxF::Draw_NewBox(Color{0.2f, 0.2f, 0.2f, 0.5f}, 10, 50, 390, 624, false);
+  BoxF::Draw_NewBox(BoxLook::green, 10, 50, 390, 624, false);
   float top = 90;
   draw_detail(TxtF::User_ID, written_id(), top);
   draw_detail(TxtF::User_Name, gUserName, top += row_height);

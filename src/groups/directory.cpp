@@ -53,7 +53,7 @@ void Directory::draw_row(int row, int top) {
   draw_count_cell(CStr(group.international), international, top, 1.3f, Colors::yellow);
   draw_count_cell(CStr(group.g1), g1, top, 1.2f, gDefaultWhite);
   Button& button = ButGroupList_Invite[row];
-  button = DrawF::DrawTextButtonDown(TxtF::Group_Request, {}, gHeaderLeft[request] + 10, top + 6,
+  button = DrawF::DrawTextButtonDown(TxtF::Group_Request, {}, gHeaderLeft[request] + 10, top + 1,
                                      gHeaderWidth[request] - 20, button.down(), Color{0, 0.5f, 0, 0.9f}, gDefaultWhite);
 }
 

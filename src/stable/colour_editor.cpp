@@ -57,7 +57,7 @@ bool ColourEditor::may_confirm() {
 
 void ColourEditor::draw(float left, float top) {
   const int slots = slots_of(gSelectChangeColorItem);
-  BoxF::Draw_NewBar(Color{0.5f, 0.5f, 0.5f, 0.6f}, left + 25, top, 200, 60, "", Colors::white, Align::centre);
+  BoxF::Draw_NewBar(Color{0.1f, 0.1f, 0.1f, 0.6f}, left + 25, top, 200, 60, "", Colors::white, Align::centre);
   for (int slot = 1; slot <= slots; ++slot) draw_slot(slot, left + 100 * float(slot) - 65, top + 10);
   if (gSelectChangeColorItem != reins && edited()[0] != 0 && edited()[std::size_t(slots - 1)] != 0)
     ButItemGetoff = DrawF::DrawTextButtonDown(TxtF::Horse_ItemGetoff, Texicon_cross, left + 250, top + 10, 160,

@@ -21,7 +21,6 @@ using namespace Item;
 
 namespace {
 
-constexpr Color panel_color{0, 0.1f, 0.2f, 1};
 constexpr float panel_left = 590;
 
 constexpr int coloured_items[] = {reins, hood, pacifiers, bandages};
@@ -108,7 +107,7 @@ class EquipmentPanel final : public HomePart {
   }
 
   void draw_colours() {
-    BoxF::Draw_NewBox(panel_color, panel_left, 45, 615, 380, false);
+    BoxF::Draw_NewBox(BoxLook::green, panel_left, 45, 615, 380, false);
     for (int nth = 0; const int item : coloured_items)
       ButNewItem[item] = draw_tile(item, tile_left(nth++), 55, {0.6f, 0, 0.3f, 1}, ButNewItem[item].down(),
                                    item == gSelectChangeColorItem);
@@ -116,7 +115,7 @@ class EquipmentPanel final : public HomePart {
   }
 
   void draw_levels(int row) {
-    BoxF::Draw_NewBox(panel_color, panel_left, 425, 615, 255, false);
+    BoxF::Draw_NewBox(BoxLook::green, panel_left, 425, 615, 255, false);
     for (int nth = 0; const auto& [item, effect, lesson] : levelled_items) {
       const float left = tile_left(nth++);
       ButSelectItem[item] = draw_tile(item, left, 440, {0.55f, 0.27f, 0.075f, 1}, false, item == gSelectChangeItem);

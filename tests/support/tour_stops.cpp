@@ -207,6 +207,7 @@ void show_race_result(Player&) {
     const int place = RaceF::gRAC_Result[runner];
     RunV::gRacRunAIWinner[place] = RunV::gRacRunResult[place] = runner;
     RunV::gRacRunTime[runner] = 143'000 + 25 * place * place;
+    RunV::gRacRunWinDistance[place] = 40 * (2 * place - 1);
   }
   GoScene("RaceResult");
 }

@@ -44,7 +44,7 @@ Color under_white(Color color) {
 
 Color under_black(Color color) {
   const Color paint = enamel(color);
-  return {std::lerp(paint.r, cream.r, 0.5f), std::lerp(paint.g, cream.g, 0.5f), std::lerp(paint.b, cream.b, 0.5f),
+  return {std::lerp(paint.r, cream.r, 0.35f), std::lerp(paint.g, cream.g, 0.35f), std::lerp(paint.b, cream.b, 0.35f),
           color.a};
 }
 
