@@ -52,7 +52,7 @@ void draw_symbol(Sort sort, float left, float top, bool on, bool down) {
 }  // namespace
 
 void FilterPanel::draw() {
-  const BoxPlace box = BoxF::Draw_NewBox(Color{0.5f, 0.5f, 0.5f, 0.5f}, 890, 50, 310, 624, false);
+  const BoxPlace box = BoxF::Draw_NewBox(BoxLook::green, 890, 50, 310, 624, false);
   float top = box.y + 20;
   for (int sort = 0; const Group& group : groups) {
     BoxF::Draw_TitleBar(box.x + 20, top, 110, 36, group.title, 0.8f, {0.2f, 0.2f, 0.2f, 0.9f}, Colors::white);

@@ -83,7 +83,7 @@ void draw_skill_caps(const Analysis& analysis, int left, int top) {
 }
 
 void draw_featured_horses(float left, float top) {
-  BoxF::Draw_NewBox(Color{0, 0.1f, 0.2f, 0.3f}, left, top - 22, 370, 552, false);
+  BoxF::Draw_NewBox(Color{0, 0.1f, 0.2f, 0.3f}, left, top - 25, 370, 555, false);
   DrawF::DrawSimpleTexture(Textrainer, left + 140, top + 320, 200, 200);
   if (std::ranges::all_of(gBBH_Name, &std::string::empty)) return;
   draw_text(TxtF::BreedHorseUp, left + 20, top, 335, 50, {.size = 0.9f, .color = Colors::yellow, .wrap = true});

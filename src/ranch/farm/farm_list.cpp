@@ -1,5 +1,7 @@
 #include "ranch/farm/farm_list.h"
 
+#include <algorithm>
+
 #include "core/number.h"
 #include "core/text.h"
 #include "net/pump.h"
@@ -62,7 +64,8 @@ FarmList::FarmList(Role role) : role_(role), herd_(herd(role)), list_(window_of(
 void FarmList::draw() {
   if (!herd_.is_shown) return;
   const Rect window = list_.area;
-  BoxF::Draw_NewBox(Color{0.5f, 0.5f, 0.5f, 0.5f}, window.x - 10, 45, window.width + 20, 580, false);
+  const float height = std::min(68 + 60 * float(herd_.rows.size()), 580.f);  // the horses stand behind it
+  BoxF::Draw_NewBox(Color{0.5f, 0.5f, 0.5f, 0.5f}, window.x - 10, 45, window.width + 20, height, false);
   declare_columns(role_);
   Draw_New_Bar_Heading(RowColor::dark, int(window.x), 50);
   list_.position = herd_.scrolled;
