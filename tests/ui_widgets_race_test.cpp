@@ -89,13 +89,13 @@ TEST_F(RacePanel, PrizesCanBeDoubled) {
   EXPECT_FALSE(phone.picture("SH_x2"));
 }
 
-TEST_F(RacePanel, LongNamesGoOnWithAWholeWord) {
+TEST_F(RacePanel, LongNamesAreSqueezedOrGoOnWithAWholeWord) {
   draw([] {
-    PubF::DrawRaceName(0, 0, 350, 56, 0, 8, "Swift Trilogy Second Leg", 0);
-    PubF::DrawRaceName(0, 100, 350, 56, 0, 8, "Swift Trilogy", 0);
+    PubF::DrawRaceName(0, 0, 350, 56, 0, 8, "Swift Trilogy Second Championship", 0);
+    PubF::DrawRaceName(0, 100, 350, 56, 0, 8, "Swift Trilogy Second Leg", 0);
     PubF::DrawRaceName(0, 200, 100, 56, 0, 8, "Incomparable", 0);
   });
-  for (const char* const text : {"Swift Trilogy Second\rLeg", "Swift Trilogy", "Incomparable"})
+  for (const char* const text : {"Swift Trilogy Second\rChampionship", "Swift Trilogy Second Leg", "Incomparable"})
     EXPECT_TRUE(phone.text(text)) << text;
 }
 

@@ -16,7 +16,8 @@ void draw_cell(int row, int skill, float left, float top) {
   const int level = skill_level(row, skill);
   BoxF::Draw_NewBox(Color{0.1f, 0.1f, 0.1f, 0.5f}, left + 6, top - 4, 138, 162, false);
   DrawF::Draw_Skill(skill, level, false, int(left) + 25, int(top) + 2, 100, 100, true);
-  draw_text(TxtF::Horse_Skill[skill], left + 12, top + 101, 126, 26, {.size = 0.8f, .align = Align::centre, .fit = true});
+  draw_text(TxtF::Horse_Skill[skill], left + 12, top + 101, 126, 26,
+            {.size = 0.8f, .align = Align::centre, .fit = true});
   draw_text(CStr(level) + "/" + CStr(skill_cap(row, skill)), left + 12, top + 126, 126, 28,
             {.size = 0.9f, .color = Colors::yellow, .align = Align::centre});
 }
