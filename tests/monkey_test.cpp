@@ -69,6 +69,7 @@ struct Monkey : GameTest, testing::WithParamInterface<int> {
   void go_to_any_stop() {
     const Stop& stop = luck.one_of(tour());
     if (stop.scene.starts_with("PlayGround") && actions == short_run) return;  // a course takes long to build
+    if (stop.name == "Lesson") return;  // no player comes to the middle of the guide so
     try {
       if (!close_all(*this)) return;  // a greeting: no player could open anything over it
       if (stop.open == Stop::once || (stop.open == Stop::to_far_along && !has_much())) return;

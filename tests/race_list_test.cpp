@@ -124,6 +124,7 @@ TEST_F(RaceList, LetsAGuidedPlayerOpenOnlyTheNextCard) {
   go_to("RaceList");
   show_last_races();
   next_information();
+  phone->drag({600, 550}, {600, 150});
   see("guided");
   EXPECT_TRUE(sees("Current race") && !sees("Conditions"));
   tap(1150, 195);
