@@ -1,6 +1,7 @@
 // The members of the player's group, and what its leaders do to them: N08, N10, N12, N13, N23.
 #include <vector>
 
+#include "core/number.h"
 #include "groups/members.h"
 #include "groups/refusals.h"
 #include "groups/requests.h"
@@ -118,7 +119,8 @@ void NetProcessF::Result_GroupLeaderMemberPaid(Reply& r) {
     read_into(r, paid.gold, paid.coin, paid.credits);
     if (row == 0) continue;
     Money& received = gGroupMember_Details[row].received;
-    received = {received.gold + paid.gold, received.coin + paid.coin, received.credits + paid.credits};
+    for (const auto kind : {&Money::gold, &Money::coin, &Money::credits})
+      received.*kind = to_int<std::int64_t>(double(received.*kind) + double(paid.*kind));
   }
   gUserGroupInfo = GroupView::information;
   MsgBoxF::CloseInputBox();

@@ -13,6 +13,7 @@ using RunV::gMaxRacingHorse;
 
 auto place() { return within(gRAC_Result, 0, gMaxRacingHorse); }
 auto stall() { return within(gRAC_DrawNo, 0, gMaxRacingHorse); }
+auto ability(auto& column) { return within(column, -100'000, 100'000); }  // the race adds and multiplies them
 
 // clang-format off
 const FieldTable silks_fields{
@@ -34,8 +35,8 @@ const FieldTable<> card_record[] = {
     {gRAC_USR_INT, gRAC_USR_G1, gRAC_USR_First, gRAC_USR_NoofRace,
      gRAC_USR_NoofTopTrainer, gRAC_USR_NoofTopHorse, gRAC_USR_NoofChampG1, gRAC_USR_NoofWorldTrainer,
      decoded(gRAC_HOR_Name), gRAC_HOR_WT, gRAC_HOR_Point, gRAC_HOR_Age, gRAC_HOR_NoofRace, gRAC_HOR_Sex,
-     gRAC_HOR_Weight, gRAC_HOR_MaxSpeed, gRAC_HOR_MinSpeed, gRAC_HOR_Condition, gRAC_HOR_TopSpeed,
-     gRAC_HOR_Starting, gRAC_HOR_Control, gRAC_HOR_TurnRound},
+     gRAC_HOR_Weight, ability(gRAC_HOR_MaxSpeed), gRAC_HOR_MinSpeed, gRAC_HOR_Condition, gRAC_HOR_TopSpeed,
+     ability(gRAC_HOR_Starting), ability(gRAC_HOR_Control), ability(gRAC_HOR_TurnRound)},
     horse_fields,
     {gRAC_HOR_NoofBornGen, gRAC_HOR_TrainList, gRAC_HOR_SkillList, gRAC_HOR_Fire,
      gRAC_HOR_TopHorse, gRAC_HOR_WorldTopHorse, gRAC_HOR_INT, gRAC_HOR_G1, gRAC_HOR_First,
@@ -50,12 +51,12 @@ const FieldTable<> medal_record[] = {
      gRAC_WinDistance, decoded(gRAC_USR_Name)},
     silks_fields,
     {gRAC_USR_INT, gRAC_USR_G1, gRAC_USR_First, decoded(gRAC_HOR_Name), gRAC_HOR_WT, gRAC_HOR_Point, gRAC_HOR_Age,
-     gRAC_HOR_Sex, gRAC_HOR_Weight, gRAC_HOR_MaxSpeed, gRAC_HOR_MinSpeed, gRAC_HOR_Condition, gRAC_HOR_TopSpeed},
+     gRAC_HOR_Sex, gRAC_HOR_Weight, ability(gRAC_HOR_MaxSpeed), gRAC_HOR_MinSpeed, gRAC_HOR_Condition, gRAC_HOR_TopSpeed},
     horse_fields,
     {gRAC_HOR_INT, gRAC_HOR_G1, gRAC_HOR_First}};
 
 const FieldTable<> finish_record[] = {
-    {place(), gRAC_WinDistance, gRAC_HOR_MaxSpeed, gRAC_HOR_MinSpeed, gRAC_HOR_TopSpeed,
+    {place(), gRAC_WinDistance, ability(gRAC_HOR_MaxSpeed), gRAC_HOR_MinSpeed, gRAC_HOR_TopSpeed,
      gRAC_HOR_Adj1, gRAC_HOR_Adj2, gRAC_HOR_Adj3, gRAC_HOR_Adj4, gRAC_HOR_RunningMethod, gRAC_HOR_Fire}};
 // clang-format on
 
@@ -97,7 +98,7 @@ void read_card_runners(Reply& r, int rows) {
 
 void read_medal_runners(Reply& r, int rows) {
   read_rows(medal_record, r, rows);
-  for (auto* const ability : {&gRAC_HOR_Starting, &gRAC_HOR_Control, &gRAC_HOR_TurnRound}) ability->fill(100);
+  for (auto* const column : {&gRAC_HOR_Starting, &gRAC_HOR_Control, &gRAC_HOR_TurnRound}) column->fill(100);
 }
 
 void read_finishes(Reply& r, int rows) { read_rows(finish_record, r, rows); }

@@ -21,7 +21,7 @@ float change_of_reserve(int runner) {
   if (below(130) < 0) return effort * (at < gRacRunDistance[3] ? -15.f : late ? -5.f : -10.f);
   if (below(130) == 0) return 0;
   if (below(160) <= 0) return std::min(3.f, 3 * below(130) / 130);
-  const bool rested = gRacRunCurTopPower[runner] > static_cast<float>(gRacRunTopPower[runner] + 30);
+  const bool rested = gRacRunCurTopPower[runner] > static_cast<float>(gRacRunTopPower[runner]) + 30;
   const float most = at > gRacFirstDistance[1] + 5000 ? 3.f : rested ? 5.f : 10.f;
   return std::min(most, most * below(160) / 130);
 }
