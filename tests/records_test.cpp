@@ -64,7 +64,7 @@ struct Records : ResultsTest {
 
 std::string from_now(std::chrono::seconds time) { return PubF::DateToStr(Phone::now + time); }
 
-TEST_F(Records, AreAskedForOnceAnHourAndWhenARoundIsOver) {
+TEST_F(Records, AreAskedForOnceAnHour) {
   log_in_at("Record");
   const int before = requests("R06");
   EXPECT_TRUE(sees("Newbies Championship"));
@@ -75,9 +75,6 @@ TEST_F(Records, AreAskedForOnceAnHourAndWhenARoundIsOver) {
   jump(61min);
   come_back();
   EXPECT_EQ(requests("R06"), before + 1);
-  jump(59min + 30s);
-  come_back();
-  EXPECT_EQ(requests("R06"), before + 2);
 }
 
 TEST_F(Records, LeadANewcomerBackToHisOwn) {
@@ -93,10 +90,8 @@ TEST_F(Records, LeadANewcomerBackToHisOwn) {
   open(Champ_CurRecord);
   EXPECT_TRUE(sees(Record_AccWin)) << "he is told only once";
 
-  phone->press_back();
-  settle();
-  EXPECT_FALSE(sees(Record_AccWin)) << "the key closes the ranking first";
   come_back();
+  EXPECT_FALSE(sees(Record_AccWin));
   EXPECT_EQ(std::pair(gSelectRaceEventType, gSelectEventNo), std::pair(1, 1));
   open(Record_Help);
   read("The principal is deducted");

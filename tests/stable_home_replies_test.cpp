@@ -135,7 +135,7 @@ TEST_F(HomeReplies, TellTheChampionshipsAndWhyThePlayerHasNoRank) {
     return all;
   };
   EXPECT_EQ(states(), "0,4,6,3,1,,");
-  EXPECT_EQ(gRaceEvents_RefreshTime, "2024/05/20 12:01:00") << "when these events end";
+  EXPECT_EQ(gRaceEvents_RefreshTime, "2024/05/20 13:00:00");
 
   gRaceEvents_RefreshTime = "";
   gUserChampLevel = 1;

@@ -1,8 +1,4 @@
 // The table of the championship events, and the player's rank in each (R06).
-#include <algorithm>
-#include <string>
-
-#include "core/date.h"
 #include "net/kit.h"
 #include "rules/championships.h"
 #include "state/championships.h"
@@ -31,15 +27,6 @@ void read_event(Fields& r, int e) {
             decoded(gRaceEvents_GRP_Name[e]), gRaceEvents_Group[e]);
 }
 
-// In an hour, or as soon as an event is over: its next round is not in this table.
-std::string stale_from() {
-  const std::string now = PubF::DateToStr(device_now());
-  std::string soonest = PubF::DateToStr(PubF::NowAddHour(1));
-  for (const std::string& end : gRaceEvents_EndDate)
-    if (end > now) soonest = std::min(soonest, end);
-  return soonest;
-}
-
 }  // namespace
 
 // The player's ranks stay.
@@ -63,6 +50,6 @@ void NetProcessF::Result_RaceEvents(Reply& r) {
     const int event = r.num();
     is_event(event) ? read_event(r, event) : r.skip(fields_of_an_event);
   }
-  if (events > 0) gRaceEvents_RefreshTime = stale_from();
+  if (events > 0) gRaceEvents_RefreshTime = PubF::DateToStr(PubF::NowAddHour(1));
   FillAllRanking(r);
 }

@@ -33,7 +33,7 @@ void RecordScreen::Init() {
 }
 
 void RecordScreen::Update() {
-  if (back_pressed()) open_ranking.is_open() ? open_ranking.close() : LoadingBoxF::BackScene(1);
+  if (back_pressed()) LoadingBoxF::BackScene(1);
 }
 
 void RecordScreen::Draw_Main() {
