@@ -1,6 +1,8 @@
 // Betting on the race card, from the tap to the server's wallet.
 #include "core/text.h"
 #include "rules/bets.h"
+#include "server/goods.h"
+#include "state/open.h"
 #include "storage/bets.h"
 #include "tests/support/card_test.h"
 #include "tests/support/faults.h"
@@ -147,6 +149,31 @@ TEST_F(CardBets, ComeBackOnceAfterAVisitToTheShop) {
   EXPECT_EQ(gCredits, account().wallet.credits);
 }
 
+TEST_F(CardBets, StayPaidWhateverReplyTellsTheWallet) {
+  begin({}, english, 62);
+  change_account([](server::World& world, server::Player& player) {
+    ASSERT_TRUE(server::spend_action_points(world, player, 20));
+  });
+  const auto before = PubF::gCoin;
+  gBetUnit = 10;
+  tap_row(1, single);
+  tap_row(2, single);
+  MainScrF::Start_RecoverAP();
+  choose(2);
+  read(getMsg("User_AddActionPoint_Full"));
+  EXPECT_EQ(PubF::gCoin, before - 3 - 20);
+
+  server.say(Record().add("ND").add(15).text(), 1);  // enough for one of the two
+  send();
+  read(getMsg("User_NoCoin", 15));
+  NewShopF::gCloseNewShop = NewShopF::gShowNewShop;
+  settle();
+  for (const int left : {5, 15}) {
+    undo();
+    EXPECT_EQ(PubF::gCoin, left);
+  }
+}
+
 TEST_F(CardBets, OnAnInternationalRaceAreInDiamonds) {
   begin({}, japanese, 62);
   const auto before = account().wallet;
@@ -192,6 +219,11 @@ TEST_F(CardBets, StayOnTheCardWhenTheServerRefusesThem) {
   EXPECT_EQ(gCredits, 7);
   EXPECT_EQ(stake_on(Pool::win, {2}), 34);
   EXPECT_EQ(held()[0], "B0199");
+  gBetUnit = 1;
+  tap_row(3, single);
+  read(getMsg("Bet_CreditsNotEnough"));
+  undo();
+  EXPECT_EQ(gCredits, 7) << "what was not taken is not given back";
 }
 
 TEST_F(CardBets, EndByTheServersReason) {

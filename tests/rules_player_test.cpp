@@ -12,17 +12,6 @@
 
 using namespace PubF;
 
-TEST(Player, WalletNeverGoesBelowNothing) {
-  gCredits = 300;
-  ReduceCredits(500);
-  AddCredits(500);
-  EXPECT_EQ(gCredits, 500);
-  gCoin = 3;
-  AddCoin(2);
-  ReduceCoin(4);
-  EXPECT_EQ(gCoin, 1);
-}
-
 TEST(Player, ActionPointsComeBackRaceByRace) {
   gMaxActionPoint = 10;
   struct Case {

@@ -13,6 +13,7 @@
 #include "net/fields.h"
 #include "net/hooks.h"
 #include "net/request.h"
+#include "net/reserve.h"
 #include "net/transport.h"
 #include "text/messages.h"
 
@@ -113,6 +114,7 @@ bool must_resend(const Reply& reply) {
 }
 
 void read_reply(const Request& request, Reply& reply) {
+  const Reserve::Lifted lifted;
   if (reply.status.empty()) return request.read(reply);
   if (reply.status == "E") return request.refused ? request.refused(reply) : void();
   if (request.failed) return request.failed(reply);

@@ -1,7 +1,6 @@
 #include "panels/reward.h"
 
 #include "net/fields.h"
-#include "rules/bets.h"
 #include "state/notices.h"
 #include "state/wallet.h"
 #include "ui/toolkit.h"
@@ -74,7 +73,6 @@ void read_wallet(Fields& r, GoodsOrder order) {
   for_each(order, [&](Good good) {
     with_stock(good, [&]<class Number>(Number& stock) { stock = static_cast<Number>(totals[good]); });
   });
-  if (std::ranges::count(*order.begin(), Good::coins) > 0) RaceCardF::hold_back_stakes();
 }
 
 void read_new_gifts(Fields& r) {

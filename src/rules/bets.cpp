@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "core/record.h"
-#include "rules/player.h"
+#include "net/reserve.h"
 #include "state/career.h"
 #include "state/identity.h"
 #include "state/race_table.h"
@@ -32,9 +32,12 @@ constexpr int highest_cap = 99;  // amounts travel in two digits
 constexpr int most_lines = 3;
 
 bool in_credits() { return isCreditsBet(gRaceCardRacNo); }
-void ReduceAmt(std::int64_t lAmt) { in_credits() ? ReduceCredits(lAmt) : ReduceCoin(lAmt); }
-void AddAmt(std::int64_t lAmt) { in_credits() ? AddCredits(lAmt) : AddCoin(lAmt); }
 int server_number() { return static_cast<int>(gRaceCardServerNo); }
+
+void set_temporary_total(std::int64_t total) {
+  gBetTempTotal = total;
+  Reserve::set(in_credits() ? gCredits : gCoin, total);
+}
 
 void getTotalBetAmt() {
   gBetTotalCredits = gBetTempTotal;
@@ -51,7 +54,8 @@ BetRefusal place(std::vector<PlacedBet> bets) {
   for (const auto& bet : bets) total += bet.cost;
   if (!gBetOpen) return getMsg("Bet_Stop");
   if (total == 0) return BetMaxBet() < highest_cap ? getMsg("Bet_BetOver", BetMaxBet()) : getMsg("Bet_BetMaxOver");
-  if (gTotalAmt() < total) return in_credits() ? getMsg("Bet_CreditsNotEnough") : getMsg("Bet_CoinNotEnough");
+  if (gTotalAmt() - Reserve::uncovered() < total)
+    return in_credits() ? getMsg("Bet_CreditsNotEnough") : getMsg("Bet_CoinNotEnough");
 
   ++gBetLastSeqNo;
   for (auto& bet : bets) {
@@ -59,8 +63,7 @@ BetRefusal place(std::vector<PlacedBet> bets) {
     if (!is_line_pool(bet.pool)) gBetCredits.at(bet.pool, bet.selection) += static_cast<int>(bet.cost);
     gBetHistory.push_back(bet);
   }
-  ReduceAmt(total);
-  gBetTempTotal += total;
+  set_temporary_total(gBetTempTotal + total);
   getTotalBetAmt();
   return std::nullopt;
 }
@@ -88,7 +91,7 @@ void show_panel_of(const PlacedBet& bet) {
 void forget_temporary_stakes() {
   gBetCredits = {};
   gBetHistory.clear();
-  gBetTempTotal = 0;
+  set_temporary_total(0);
   gBetLastSeqNo = 0;
 }
 
@@ -145,7 +148,7 @@ BetRefusal BetFullCredits(Pool pool, int runner, int place) {
 }
 
 BetRefusal BetMultiCredits(Pool pool, const PerRunner<bool>& ticked) {
-  if (std::ranges::count(ticked, true) < 2) return std::nullopt;
+  if (gBetOpen && std::ranges::count(ticked, true) < 2) return std::nullopt;
   return place_where(pool, std::nullopt, [&](Selection on) { return ticked[on.first] && ticked[on.second]; });
 }
 
@@ -164,18 +167,14 @@ void ReduceBetHistory() {
   for (; !gBetHistory.empty() && gBetHistory.back().action == gBetLastSeqNo; gBetHistory.pop_back()) {
     const PlacedBet& bet = gBetHistory.back();
     if (!is_line_pool(bet.pool)) gBetCredits.at(bet.pool, bet.selection) -= static_cast<int>(bet.cost);
-    AddAmt(bet.cost);
-    gBetTempTotal -= bet.cost;
+    set_temporary_total(gBetTempTotal - bet.cost);
     show_panel_of(bet);
   }
   --gBetLastSeqNo;
   getTotalBetAmt();
 }
 
-void hold_back_stakes() { ReduceAmt(gBetTempTotal); }
-
 void cancel_bets() {
-  AddAmt(gBetTempTotal);
   forget_temporary_stakes();
   getTotalBetAmt();
 }
@@ -193,7 +192,10 @@ BetStrings temporary_bet_strings() {
 }
 
 void BetConfirmProcess(const BetStrings& confirmed, TemporaryStakes temporary) {
-  if (temporary == TemporaryStakes::accepted) forget_temporary_stakes();
+  if (temporary == TemporaryStakes::accepted) {
+    Reserve::spend();
+    forget_temporary_stakes();
+  }
   set_confirmed_stakes(confirmed);
   const auto& [win, place, quinella, quinella_place, forecast, tierce, trio] = confirmed.texts;
   SaveDataF::SaveBetting(gUserRegion, gRaceCardCount, gRaceCardRacNo, server_number(), win, place, quinella,

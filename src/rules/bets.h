@@ -43,8 +43,6 @@ using BetRefusal = std::optional<std::string>;
 
 void ReduceBetHistory();  // undoes the last action
 void cancel_bets();       // undoes all of them
-// When the server has told the wallet, as after a purchase: it knows nothing of the temporary stakes.
-void hold_back_stakes();
 
 BetStrings temporary_bet_strings();  // what the bet request sends
 

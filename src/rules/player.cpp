@@ -21,11 +21,6 @@ std::int64_t full_weeks() {
 
 }  // namespace
 
-void AddCoin(std::int64_t lCoin) { gCoin += lCoin; }
-void ReduceCoin(std::int64_t lCoin) { gCoin = std::max<std::int64_t>(gCoin - lCoin, 0); }
-void AddCredits(std::int64_t lCredits) { gCredits += lCredits; }
-void ReduceCredits(std::int64_t lCredits) { gCredits = std::max<std::int64_t>(gCredits - lCredits, 0); }
-
 // With every race that starts one point comes back.
 std::int64_t getCurActionPoint() {
   if (gActionCount == 0 || gActionRacNo == 0) return gMaxActionPoint;

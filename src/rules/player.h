@@ -5,11 +5,6 @@
 
 namespace PubF {
 
-void AddCoin(std::int64_t lCoin);
-void ReduceCoin(std::int64_t lCoin);  // never below 0
-void AddCredits(std::int64_t lCredits);
-void ReduceCredits(std::int64_t lCredits);
-
 std::int64_t getCurActionPoint();
 bool CheckNewUser();  // no horse in this region, and no race yet
 bool CheckRegionOpenRanch(int lTempRegion);
