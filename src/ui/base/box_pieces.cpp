@@ -3,9 +3,25 @@
 #include <string>
 
 #include "ui/base/textures.h"
-#include "ui/base/trim.h"
+#include "ui/base/trim_pieces.h"
 
 namespace BoxF {
+namespace {
+
+void load_trim() {
+  const auto load = [](Trim::Row& row, const std::string& name) {
+    for (int number = 1; Texture & piece : row)
+      piece = PubF::LoadTextureFromRes(piece, name + "_" + std::to_string(number++));
+  };
+  load(Trim::box_head, "trim_box_head");
+  load(Trim::box_body, "trim_box_body");
+  load(Trim::box_bottom, "trim_box_bottom");
+  load(Trim::button, "trim_button_56");
+  load(Trim::tall_button, "trim_button_70");
+  load(Trim::tile, "trim_tile");
+}
+
+}  // namespace
 
 void Init_Texture() {
   using ByLook = Array<Texture, 7>;
@@ -34,7 +50,7 @@ void Init_Texture() {
                  PIECE(btn_filter_H70_3), PIECE(btn_filter_H70_light_1), PIECE(btn_filter_H70_light_2),
                  PIECE(btn_filter_H70_light_3)});
 #undef PIECE
-  Trim::load();
+  load_trim();
 }
 
 }  // namespace BoxF

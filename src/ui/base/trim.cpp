@@ -1,42 +1,27 @@
 #include "ui/base/trim.h"
 
-#include <string>
-
 #include "ui/base/colors.h"
 #include "ui/base/draw.h"
-#include "ui/base/textures.h"
+#include "ui/base/trim_pieces.h"
 
 namespace Trim {
 namespace {
 
-DrawF::Pieces box_head, box_body, box_bottom, button, tall_button, tile;
+DrawF::Pieces pieces_of(const Row& row) { return {row[0], row[1], row[2]}; }
 
-void load(DrawF::Pieces& pieces, const std::string& name) {
-  pieces.left = PubF::LoadTextureFromRes(pieces.left, name + "_1");
-  pieces.middle = PubF::LoadTextureFromRes(pieces.middle, name + "_2");
-  pieces.right = PubF::LoadTextureFromRes(pieces.right, name + "_3");
-}
-
-void draw(const DrawF::Pieces& pieces, const Rect& place) {
+void draw(const Row& row, const Rect& place) {
+  const DrawF::Pieces pieces = pieces_of(row);
   if (pieces.left) draw_row(pieces, own_ends(pieces), place.x, place.y, place.width, {.height = place.height});
 }
 
 }  // namespace
 
-void load() {
-  load(box_head, "trim_box_head");
-  load(box_body, "trim_box_body");
-  load(box_bottom, "trim_box_bottom");
-  load(button, "trim_button_56");
-  load(tall_button, "trim_button_70");
-  load(tile, "trim_tile");
-}
-
 void draw_round_box(const Rect& place) {
-  if (!box_head.left) return;
+  const DrawF::Pieces head = pieces_of(box_head), body = pieces_of(box_body);
+  if (!head.left) return;
   const DrawF::Tint plain(Colors::white);
-  const DrawF::Ends corners = own_ends(box_head);
-  draw_frame(box_head, {box_body.left, {}, box_body.right}, box_bottom, corners, corners, place);
+  const DrawF::Ends corners = own_ends(head);
+  draw_frame(head, {body.left, {}, body.right}, pieces_of(box_bottom), corners, corners, place);
 }
 
 void draw_on_button(const Rect& place, bool is_tall, Color tint) {

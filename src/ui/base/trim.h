@@ -4,8 +4,6 @@
 
 namespace Trim {
 
-void load();  // the pieces that are still missing
-
 void draw_round_box(const Rect& place);
 void draw_on_button(const Rect& place, bool is_tall, Color tint);  // with the shine of its upper half
 void draw_tile(const Rect& place);                                 // with its ground, for a picture that can be tapped
