@@ -52,7 +52,7 @@ bool Window::open(int width, int height, bool on_display) {
   window = SDL_CreateWindow("Racing", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                             SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE);
   if (window) context = SDL_GL_CreateContext(window);
-  if (!context) return failed("OpenGL ES 3 is missing (Debian's packages libgles2 and libgl1-mesa-dri)");
+  if (!context) return failed("OpenGL ES 3 is missing (Debian's packages libgl1, libgles2 and libgl1-mesa-dri)");
   SDL_SetWindowMinimumSize(window, std::min(width, 320), std::min(height, 180));
   SDL_GL_SetSwapInterval(1);
   return true;
