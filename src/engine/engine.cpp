@@ -136,11 +136,15 @@ void draw() {
   Memory::end_frame();
 }
 
-void capture(const std::string& file) {
+Pixels blank_screen() {
   const Point screen = Device::screen_size();
   Pixels blank{int(screen.x), int(screen.y), {}};
   blank.rgba.resize(std::size_t(blank.width) * std::size_t(blank.height) * 4, 255);
-  if (!write_png(file, Canvas::on ? Window::read() : blank))
+  return blank;
+}
+
+void capture(const std::string& file) {
+  if (!write_png(file, Canvas::on ? Window::read() : blank_screen()))
     log_line("The picture of the screen cannot be written to " + file);
   Memory::give_back_soon();
 }

@@ -40,9 +40,9 @@ void end() {
   if (component) guarded("end", [] { component->end(); });
   component.reset();
   Sounds::end_scene();
+  if (Canvas::on) Canvas::end_scene();  // first, for it draws, and the world then has the graphics let go of all
   World::clear();
   Pictures::end_scene();
-  if (Canvas::on) Canvas::end_scene();
 }
 
 }  // namespace

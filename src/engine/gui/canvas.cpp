@@ -361,17 +361,17 @@ void fill_buffers() {
   glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(corners.size() * 4), corners.data(), GL_STATIC_DRAW);
 }
 
-const Program& program_for(GLuint texture) {
-  Program& program = texture ? with_picture : with_atlas;
+const Program& program_for(bool own_texture) {
+  Program& program = own_texture ? with_picture : with_atlas;
   if (program.id) return program;
-  program.id = build_program(texture ? "" : "#define ATLAS\n", vertex_source, pixel_source);
+  program.id = build_program(own_texture ? "" : "#define ATLAS\n", vertex_source, pixel_source);
   program.scale = glGetUniformLocation(program.id, "scale");
   return program;
 }
 
 void draw_batch(const Batch& batch, std::size_t end) {
   const Point screen = Device::screen_size();
-  const Program& program = program_for(batch.texture);
+  const Program& program = program_for(batch.texture != 0);
   glUseProgram(program.id);
   glUniform3f(program.scale, 2 / screen.x, -2 / screen.y, batch.texture ? 1 / picture_unit : 1.f / page_unit);
   glBindTexture(batch.texture ? GL_TEXTURE_2D : GL_TEXTURE_2D_ARRAY, batch.texture ? batch.texture : atlas);
@@ -389,7 +389,7 @@ void draw_batch(const Batch& batch, std::size_t end) {
 }  // namespace
 
 bool Canvas::start() {
-  if (!program_for(0).id) return false;
+  if (!program_for(false).id || !program_for(true).id) return false;
   glGenVertexArrays(1, &layout);
   glGenBuffers(1, &vertex_buffer);
   glGenBuffers(1, &index_buffer);
@@ -452,6 +452,7 @@ void Canvas::begin() {
   constexpr int soon = 30;  // frames; a screen that fills so many pages at once shall have them
   if (frame - first_of_edition < soon) pages_limit += 2;
   begin_atlas_anew();
+  Memory::give_back_soon();  // what unpacking so many pictures has left
 }
 
 Spot Canvas::store(Pixels pixels) {

@@ -34,7 +34,10 @@ using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
 Pixels pixels_of(SDL_Surface* surface) {
   if (!surface || surface->w < 1 || surface->h < 1 || surface->w > largest || surface->h > largest) return {};
-  const Surface plain(SDL_ConvertSurfaceFormat(surface, SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
+  const bool is_plain = surface->format->format == SDL_PIXELFORMAT_RGBA32;
+  const Surface converted(is_plain ? nullptr : SDL_ConvertSurfaceFormat(surface, SDL_PIXELFORMAT_RGBA32, 0),
+                          SDL_FreeSurface);
+  const SDL_Surface* const plain = is_plain ? surface : converted.get();
   if (!plain) return {};
   Pixels pixels{plain->w, plain->h, {}};
   const auto row = static_cast<std::size_t>(plain->w) * 4;

@@ -85,13 +85,14 @@ void Window::show() { SDL_GL_SwapWindow(window); }
 Pixels Window::read() {
   const Point screen = size();
   Pixels pixels{int(screen.x), int(screen.y), {}};
-  const std::size_t row = std::size_t(pixels.width) * 4;
-  std::vector<std::uint8_t> upside_down(row * std::size_t(pixels.height));
+  const std::ptrdiff_t row = std::ptrdiff_t{pixels.width} * 4;
+  pixels.rgba.resize(std::size_t(row * pixels.height));
   glPixelStorei(GL_PACK_ALIGNMENT, 4);
-  glReadPixels(0, 0, pixels.width, pixels.height, GL_RGBA, GL_UNSIGNED_BYTE, upside_down.data());
-  for (std::size_t i = 3; i < upside_down.size(); i += 4) upside_down[i] = 255;
-  for (std::size_t y = upside_down.size(); y > 0; y -= row)
-    pixels.rgba.insert(pixels.rgba.end(), upside_down.begin() + std::ptrdiff_t(y - row),
-                       upside_down.begin() + std::ptrdiff_t(y));
+  glReadPixels(0, 0, pixels.width, pixels.height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.rgba.data());
+  for (std::size_t i = 3; i < pixels.rgba.size(); i += 4) pixels.rgba[i] = 255;
+  for (int y = 0; y < pixels.height / 2; ++y) {  // the lowest row came first
+    const auto upper = pixels.rgba.begin() + y * row;
+    std::swap_ranges(upper, upper + row, pixels.rgba.end() - (y + 1) * row);
+  }
   return pixels;
 }
