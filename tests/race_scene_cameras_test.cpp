@@ -93,7 +93,7 @@ TEST(RaceCameras, TurnOnlyWhenAShotShowsNobodyAndThenToTheNearest) {
   EXPECT_GT(turn_to_leader(view, leader, middle).y, 20);
 }
 
-TEST(RaceCameras, TiltUpOnlyForRunnersUnderTheMinimapAndKeepTheLowestAboveTheNames) {
+TEST(RaceCameras, TiltUpOnlyForRunnersUnderTheMinimapAndKeepTheLowestInSight) {
   const CameraView view{.eye = {0, 10, 0}, .angles = {10, 0, 0}, .field_of_view = 15};
   const Vec3 middle{0, 0, 55}, far{0, 0, 110}, far_aside{60, 0, 110}, near{0, 0, 40};
   EXPECT_EQ(tilt_to_field(view, std::vector{middle, far_aside}).x, 0);

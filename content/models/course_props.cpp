@@ -61,7 +61,7 @@ Model make(Prop kind) {
     case tower: return make_block({30, 132, 30}, "course_glass", white, false);
     case lit_house: return make_block({18, 27, 12}, "course_flats_lit", {1.25f, 1.1f, 1.0f}, true);
     case lit_flats: return make_block({24, 84, 18}, "course_flats_lit", white, true);
-    case lit_tower: return make_block({27, 132, 24}, "course_glass_lit", white, true);
+    case lit_tower: return make_block({27, 132, 24}, "course_glass_lit", {1.5f, 1.45f, 1.3f}, true);
     case needle_tower: return make_needle_tower();
     case iron_tower: return make_iron_tower();
     case volcano: return make_volcano();

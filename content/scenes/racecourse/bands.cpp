@@ -113,13 +113,18 @@ struct Piece {
   int number;
 };
 
+// Between two rings, people turn to the one that is raced on.
+void add_things(Site& site, const Band& band, const Form& form, const Piece& piece) {
+  const Vec3 middle = (piece.from.at(0, form.depth() / 2) + piece.to.at(0, form.depth() / 2)) / 2.0f;
+  const Vec3 behind = glm::normalize(piece.from.outward + piece.to.outward);
+  site.put(*form.things[std::size_t(piece.number) % form.things.size()], middle,
+           site.plan.is_raced(middle + behind * 14.0f) ? behind : -behind, 1, band.lift);
+}
+
 void add_piece(Site& site, const Band& band, const Form& form, const Piece& piece) {
   Station from = piece.from, to = piece.to;
   const bool boards = band.kind == Band::boards || band.kind == Band::some_boards;
-  if (!form.things.empty())
-    site.put(*form.things[std::size_t(piece.number) % form.things.size()],
-             (from.at(0, form.depth() / 2) + to.at(0, form.depth() / 2)) / 2.0f, -from.outward - to.outward, 1,
-             band.lift);
+  if (!form.things.empty()) add_things(site, band, form, piece);
   Model& model = site.tile(form.material, from.place);
   const Vec3 color = boards ? Vec3(1) : site.light(from.place);
   if (band.kind == Band::fence) return add_fence(model, from, to, color * 1.1f);

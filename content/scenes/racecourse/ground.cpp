@@ -1,10 +1,15 @@
 // The tracks, and the ground that they lie on.
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <glm/common.hpp>
+#include <glm/trigonometric.hpp>
 
+#include "content/models/dice.h"
 #include "content/scenes/racecourse/kit.h"
 #include "race/calendar/courses.h"
+#include "state/race_card.h"
+#include "state/race_run.h"
 
 namespace racecourse {
 namespace {
@@ -94,6 +99,23 @@ void add_track(Site& site, const Stretch& stretch, int layer) {
   }
 }
 
+// Rain stands in the furrows of a dirt track, and mirrors the sky.
+void add_puddles(Site& site, const Stretch& stretch) {
+  Dice dice(std::uint32_t(stretch.part));
+  for (float along = turf_start(stretch) + 4; along < stretch.length - 4; along += dice.between(0.3f, 1.7f)) {
+    const Station middle = stretch.at(along, dice.between(0.5f, stretch.width - 1));
+    const Vec2 half{dice.between(0.6f, 2.6f), dice.between(0.08f, 0.36f)};
+    std::array<Model::Vertex, 10> shore;
+    for (std::size_t i = 0; i < shore.size(); ++i) {
+      const float turn = glm::radians(36 * float(i));
+      const Vec2 at = half * Vec2(std::cos(turn), std::sin(turn)) * dice.between(0.6f, 1.1f);
+      shore[i] = {.position = middle.at(at.x, at.y, 0.015f), .color = Vec3(1.2f, 1.25f, 1.35f)};
+    }
+    Model& water = site.tile({.alpha = 0.24f}, middle.place);
+    for (std::size_t i = 0; i < 4; ++i) add_quad(water, {shore[i], shore[i + 1], shore[8 - i], shore[9 - i]});
+  }
+}
+
 // Close together about the tracks, and one more far beyond the horizon on either side.
 std::vector<float> grid_lines(float low, float high, float cell) {
   constexpr float margin = 160, beyond = 3000;
@@ -108,6 +130,9 @@ std::vector<float> grid_lines(float low, float high, float cell) {
 void add_tracks(Site& site) {
   const std::vector<int> layers = layers_of(site.plan.stretches);
   for (std::size_t i = 0; i < layers.size(); ++i) add_track(site, site.plan.stretches[i], layers[i]);
+  const bool wet = RaceF::gRaceWeather >= 3 && calendar::lands[RunV::gRacLand - 1].ground != 1;
+  if (wet && site.quality > 1)
+    for (const Stretch& stretch : site.plan.raced) add_puddles(site, stretch);
 }
 
 void add_ground(Site& site) {

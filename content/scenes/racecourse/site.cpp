@@ -131,7 +131,7 @@ bool Site::blocks_view(Vec3 foot, float radius, float height) const {
 
 Vec3 Site::light(Vec3 place) const {
   if (!look.night) return Vec3(1);
-  constexpr Vec3 lamplight{0.9f, 0.84f, 0.76f}, dusk{0.42f, 0.46f, 0.62f}, dark{0.17f, 0.20f, 0.33f};
+  constexpr Vec3 lamplight{0.9f, 0.84f, 0.76f}, dusk{0.52f, 0.55f, 0.68f}, dark{0.22f, 0.25f, 0.38f};
   const float away = plan.clearance(place), pool = 0.72f + 0.5f * patchiness(place, 34);
   const bool by_the_stands = is_in(Zone::home, place) && post.locate(place).y > 0;
   const Vec3 beyond = by_the_stands ? lamplight : glm::mix(dusk, dark, glm::smoothstep(10.0f, 70.0f, away));

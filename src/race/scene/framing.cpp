@@ -70,14 +70,14 @@ Vec3 turn_to_leader(const CameraView& view, Vec3 leader, Vec3 middle) {
 }
 
 Vec3 tilt_to_field(const CameraView& view, std::span<const Vec3> runners) {
-  constexpr float below_minimap = 0.52f, above_names = -0.35f, most = 0.4f;
+  constexpr float below_minimap = 0.52f, above_cut_in = -0.2f, most = 0.4f;
   const SightLine picture = sight_line_of(view);
   float wanted = 0, room = most;
   for (const Vec3& runner : runners) {
     const Vec3 cap = picture.in_picture(runner + Vec3(0, 2.4f, 0));
     const float outside = glm::smoothstep(0.7f, 1.5f, std::abs(cap.x));  // so that none who leaves it jerks the camera
     wanted = std::max(wanted, std::min(cap.y - below_minimap, most) * (1 - outside));
-    room = std::min(room, glm::mix(std::max(picture.in_picture(runner).y - above_names, 0.0f), most, outside));
+    room = std::min(room, glm::mix(std::max(picture.in_picture(runner).y - above_cut_in, 0.0f), most, outside));
   }
   return {-std::min(wanted, room) * view.field_of_view / 2, 0, 0};
 }

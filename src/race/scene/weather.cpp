@@ -38,7 +38,7 @@ Vec3 SetRainOrNight_Lighting() {
   const Light& light = night ? floodlit : light_by_day(weather);
   set_sky(light.look);
   set_ambient(light.sky, light.equator, light.ground);
-  set_fill_light(0.4f);
+  set_fill_light(light.look == Sky::rain ? 0.55f : 0.4f);
   set_fog(horizon_of(light.look), light.haze_from, light.haze_to);
 
   // Over the shoulder of the camera that films the finish
