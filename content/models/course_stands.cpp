@@ -55,8 +55,9 @@ class Stand {
 
   // Rows of seats behind a parapet, and a storey of boxes above them. Says how high it reaches.
   float add_tier(float front, float floor, int rows) {
-    add_box(made_, {-half, floor - 1, front}, {half, floor + 0.45f, front + 0.25f}, {white});
-    add_box(made_, {-half, floor - 0.55f, front}, {half, floor - 0.05f, front + 0.32f}, {style_.trim});
+    // Two broad stripes: a ledge or a narrow one would flicker from afar.
+    add_box(made_, {-half, floor - 0.3f, front}, {half, floor + 0.45f, front + 0.25f}, {white});
+    add_box(made_, {-half, floor - 1, front}, {half, floor - 0.3f, front + 0.25f}, {style_.trim});
     for (int row = 0; row < rows; ++row)
       add_row(front - tread * float(row), floor + riser * float(row), 1.05f - 0.33f * float(row) / float(rows));
     const float top = floor + riser * float(rows), rear = front - tread * float(rows);
