@@ -117,7 +117,8 @@ bool Site::is_kept_open(Vec3 place) const {
 }
 
 bool Site::blocks_view(Vec3 foot, float radius, float height) const {
-  const float reach = radius + 3;
+  // The cameras of the real race stray from their plan, as its field does. A tree in the lens is worse than a hedge.
+  const float reach = radius + (height > 4 ? 8 : 3);
   return std::ranges::any_of(to_runners_, [&](const SightLine& view) {
     const Vec2 way = level(view.aim - view.eye), own = level(foot - view.eye);
     const float square = std::max(glm::dot(way, way), 1.0f);
