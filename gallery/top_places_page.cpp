@@ -74,7 +74,7 @@ void draw_top_places_page() {
   ranking::Standings& list = ranking::standings({sheet.kind});
   if (list.rows.empty()) make_up(list, sheet.kind == Kind::HorseChamp);
 
-  ButNext = DrawF::DrawTextButtonDown(sheet.title, {}, 220, 50, 700, ButNext.down(), 3);
+  ButNext = DrawF::DrawTextButtonDown(sheet.title, {}, 220, 50, 700, ButNext.down(), ButtonLook::green);
   panel.show({sheet.kind});
   Gui::begin_group(PubF::ARect(140, 0, 1140, 720));  // beside the list of the pages
   if (sheet.page == 0)

@@ -98,10 +98,10 @@ void restart_in_new_language() {
 class SettingsBox final : public Popup {
   void Draw_Main() override {
     const BoxPlace box = draw_dialog(ButSettingClose, 1000, 500, TxtF::FuncList_Setting);
-    ButService =
-        DrawF::DrawTextButtonDown(TxtF::Setting_ServiceAgree, {}, box.x + 20, box.y + 80, 180, ButService.down(), 10);
-    ButReset =
-        DrawF::DrawTextButtonDown(TxtF::Setting_ResetAccount, {}, box.x + 20, box.y + 150, 180, ButReset.down(), 10);
+    ButService = DrawF::DrawTextButtonDown(TxtF::Setting_ServiceAgree, {}, box.x + 20, box.y + 80, 180,
+                                           ButService.down(), ButtonLook::gold);
+    ButReset = DrawF::DrawTextButtonDown(TxtF::Setting_ResetAccount, {}, box.x + 20, box.y + 150, 180, ButReset.down(),
+                                         ButtonLook::gold);
     draw_languages(box.x + 35, box.y + 240);
     BoxF::Draw_NewBox(Colors::field, box.x + 220, box.y + 45, 780, 455, false);
     draw_clock(box.x + 260, box.y + 80);

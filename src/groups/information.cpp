@@ -154,7 +154,8 @@ void Information::draw_funds() {
   draw_fund(TxtF::Group_Credits, gGroupInfo_Credits, 575, Texicon_coin, {633, 577, 35, 35});
   DrawF::DrawSimpleTexture(Texgroup_funds, 830, is_leader() ? 418 : 455);
   if (!is_leader()) return;
-  const Rect drawn = DrawF::DrawTextButtonDown(TxtF::Group_LeaderPaid, {}, 840, 595, 200, ButLeaderPaid.down(), 4);
+  const Rect drawn =
+      DrawF::DrawTextButtonDown(TxtF::Group_LeaderPaid, {}, 840, 595, 200, ButLeaderPaid.down(), ButtonLook::red);
   if (!gShowGroupRecord) ButLeaderPaid = drawn;  // the record lies over it
 }
 

@@ -29,11 +29,11 @@ struct TabButton {
   float left, width;
   int look;
 };
-const TabButton tabs[] = {{Tab::information, TxtF::HorseList_Info, 20, 140, 3},
-                          {Tab::skills, TxtF::HorseList_Skill, 170, 150, 5},
-                          {Tab::training, TxtF::Race_TrainEat, 330, 160, 5},
-                          {Tab::equipment, TxtF::HorseList_Item, 500, 150, 5},
-                          {Tab::records, TxtF::HorseList_Record, 660, 150, 10}};
+const TabButton tabs[] = {{Tab::information, TxtF::HorseList_Info, 20, 140, ButtonLook::green},
+                          {Tab::skills, TxtF::HorseList_Skill, 170, 150, ButtonLook::blue},
+                          {Tab::training, TxtF::Race_TrainEat, 330, 160, ButtonLook::blue},
+                          {Tab::equipment, TxtF::HorseList_Item, 500, 150, ButtonLook::blue},
+                          {Tab::records, TxtF::HorseList_Record, 660, 150, ButtonLook::gold}};
 
 struct KindOfRace {
   int tab;
@@ -41,10 +41,11 @@ struct KindOfRace {
   const Texture& picture;
   int look;  // of the button that leads back to it
 };
-const KindOfRace kinds[] = {{Tab::local_races, TxtF::RegisterGroupChamp, Texsign_up_box_season, 10},
-                            {Tab::international_races, TxtF::PointList_INTRace, Texsign_up_box_international, 4},
-                            {Tab::horse_king, TxtF::ChampTitle[19], Texsign_up_box_world, 4},
-                            {Tab::medal_races, TxtF::HorseList_GoldChamp, Texsign_up_box_gold_tag, 4}};
+const KindOfRace kinds[] = {
+    {Tab::local_races, TxtF::RegisterGroupChamp, Texsign_up_box_season, ButtonLook::gold},
+    {Tab::international_races, TxtF::PointList_INTRace, Texsign_up_box_international, ButtonLook::red},
+    {Tab::horse_king, TxtF::ChampTitle[19], Texsign_up_box_world, ButtonLook::red},
+    {Tab::medal_races, TxtF::HorseList_GoldChamp, Texsign_up_box_gold_tag, ButtonLook::red}};
 
 void show_tab(int tab) {
   gHorseListScreen = tab;
@@ -92,14 +93,14 @@ class HorseList final : public Popup {
       ButTab[tab] =
           DrawF::DrawTextButtonDown(caption, {}, left, 650, width, ButTab[tab].down(), look, tab == gHorseListScreen);
     if (MainScrF::selected_horse() != 0)
-      ButHorseRetire =
-          DrawF::DrawTextButtonDown(TxtF::HorseList_RetireBreed, {}, 820, 650, 160, ButHorseRetire.down(), 9);
+      ButHorseRetire = DrawF::DrawTextButtonDown(TxtF::HorseList_RetireBreed, {}, 820, 650, 160, ButHorseRetire.down(),
+                                                 ButtonLook::orange);
 
     const KindOfRace* chosen = nullptr;
     for (const KindOfRace& kind : kinds)
       if (kind.tab == gRegisterGroupNo && kind.tab != gHorseListScreen && !gShowRegisterGroup) chosen = &kind;
     ButRegisterGroup = DrawF::DrawTextButtonDown(chosen ? chosen->name : TxtF::NewUser_RegisterRace, {}, 990, 650, 270,
-                                                 ButRegisterGroup.down(), chosen ? chosen->look : 10);
+                                                 ButRegisterGroup.down(), chosen ? chosen->look : ButtonLook::gold);
   }
 
   void Draw_RegsiterGroup() {

@@ -15,7 +15,8 @@ void RoomPanel::draw() {
     ButSubject[subject] = DrawF::DrawButtonDown2(subject == trainers ? PubF::Texbtn_player_cup : PubF::Texbtn_horse_cup,
                                                  left + 95 * (subject - trainers), top + 70, 80, 55, Edge::all,
                                                  ButSubject[subject].down(), subject == subject_, 0, false);
-  ButPointList = DrawF::DrawTextButtonDown(TxtF::Chat_PointList, {}, left, top + 470, 260, ButPointList.down(), 3);
+  ButPointList =
+      DrawF::DrawTextButtonDown(TxtF::Chat_PointList, {}, left, top + 470, 260, ButPointList.down(), ButtonLook::green);
   for (const Season season : {current, previous})
     ButSeason[season] = draw_tab_button(season == current ? TxtF::Chat_RoomRecordCur : TxtF::Chat_RoomRecordPrev, left,
                                         top + 540 + 70 * season, 260, ButSeason[season].down(), season == season_);

@@ -40,12 +40,12 @@ struct CategoryButton {
   bool (*may_compete)();
 };
 constexpr CategoryButton category_buttons[] = {
-    {Category::newcomers, 1, TxtF::Champ_NewUser, "N", 10, 70, is_newcomer},
-    {Category::international, 9, TxtF::Champ_IntRecord, "W", 4, 145, is_anyone},
-    {Category::groups, 6, TxtF::Group_ButTitle, "T", 4, 210, has_group},
-    {Category::season, 5, TxtF::Champ_Session, "S", 10, 285, has_ten_wins},
-    {Category::g1, 4, TxtF::Champ_AccRecord, "A", 10, 350, has_ten_wins},
-    {Category::betting, 20, TxtF::Champ_BetRecord, "B", 10, 415, has_ten_wins},
+    {Category::newcomers, 1, TxtF::Champ_NewUser, "N", ButtonLook::gold, 70, is_newcomer},
+    {Category::international, 9, TxtF::Champ_IntRecord, "W", ButtonLook::red, 145, is_anyone},
+    {Category::groups, 6, TxtF::Group_ButTitle, "T", ButtonLook::red, 210, has_group},
+    {Category::season, 5, TxtF::Champ_Session, "S", ButtonLook::gold, 285, has_ten_wins},
+    {Category::g1, 4, TxtF::Champ_AccRecord, "A", ButtonLook::gold, 350, has_ten_wins},
+    {Category::betting, 20, TxtF::Champ_BetRecord, "B", ButtonLook::gold, 415, has_ten_wins},
 };
 
 const CategoryButton& select_category(int category) {

@@ -88,10 +88,10 @@ void EventPanel::draw(int event) {
   const auto draw_button = [](Button& button, std::string_view caption, int top, int look) {
     if (!caption.empty()) button = DrawF::DrawTextButtonDown(caption, {}, 980, top, 270, button.down(), look);
   };
-  draw_button(ButRegHorse, entry_caption(event), 405, 10);
-  draw_button(ButCurRecord, TxtF::Champ_CurRecord, 470, 3);
-  draw_button(ButRecordHistory, TxtF::Champ_RecordHistory, 535, 3);
-  draw_button(ButRecordHelp, TxtF::Record_Help, 600, 8);
+  draw_button(ButRegHorse, entry_caption(event), 405, ButtonLook::gold);
+  draw_button(ButCurRecord, TxtF::Champ_CurRecord, 470, ButtonLook::green);
+  draw_button(ButRecordHistory, TxtF::Champ_RecordHistory, 535, ButtonLook::green);
+  draw_button(ButRecordHelp, TxtF::Record_Help, 600, ButtonLook::purple);
 }
 
 bool EventPanel::take_tap(int event, ranking::Panel& ranking) {

@@ -19,9 +19,12 @@ struct Entry {
   ranking::ListName list;
 };
 constexpr Entry entries[] = {
-    {TxtF::User_WorldRank, 0, 4, {Kind::UserWorldRank}},      {TxtF::Record_IntRaceRecord, 70, 4, {Kind::IntHistory}},
-    {TxtF::Record_Group_NoofG1, 160, 4, {Kind::GroupNoofG1}}, {TxtF::Race_FullWin, 250, 9, {Kind::FullWin}},
-    {TxtF::Record_UserSeries, 320, 9, {Kind::RaceSeries, 1}}, {TxtF::User_RegionRank, 410, 3, {Kind::UserRegionRank}},
+    {TxtF::User_WorldRank, 0, ButtonLook::red, {Kind::UserWorldRank}},
+    {TxtF::Record_IntRaceRecord, 70, ButtonLook::red, {Kind::IntHistory}},
+    {TxtF::Record_Group_NoofG1, 160, ButtonLook::red, {Kind::GroupNoofG1}},
+    {TxtF::Race_FullWin, 250, ButtonLook::orange, {Kind::FullWin}},
+    {TxtF::Record_UserSeries, 320, ButtonLook::orange, {Kind::RaceSeries, 1}},
+    {TxtF::User_RegionRank, 410, ButtonLook::green, {Kind::UserRegionRank}},
 };
 
 bool is_won_by_a_horse(int series) { return RaceF::gRSE_Type[PubF::gUserRegion][series] == 1; }
@@ -29,7 +32,8 @@ bool is_won_by_a_horse(int series) { return RaceF::gRSE_Type[PubF::gUserRegion][
 }  // namespace
 
 void RecordMenu::draw() {
-  ButOtherRecord = DrawF::DrawTextButtonDown(TxtF::OtherRecord_Title, {}, 10, 600, 180, ButOtherRecord.down(), 4);
+  ButOtherRecord =
+      DrawF::DrawTextButtonDown(TxtF::OtherRecord_Title, {}, 10, 600, 180, ButOtherRecord.down(), ButtonLook::red);
   if (!gShowOtherRecordGroup) return;
   DrawF::Draw_Dark_BG();
   const BoxPlace box = BoxF::Draw_NewBox(Color{0.2f, 0.2f, 0.2f, 0.9f}, 190, 180, 400, 510, false);

@@ -92,9 +92,9 @@ void SimulatedStore::draw() {
   const auto draw_button = [&](Button& button, std::string_view caption, float left, int type) {
     button = DrawF::DrawTextButtonDown(caption, {}, box.x + left, box.y + 220, 180, button.down(), type);
   };
-  draw_button(ButCancel, TxtF::But_Cancel, 35, 6);
-  draw_button(ButFail, TxtF::getMsg("Simulated_StoreFail"), 240, 4);
-  draw_button(ButPay, TxtF::getMsg("Simulated_StorePay"), 445, 9);
+  draw_button(ButCancel, TxtF::But_Cancel, 35, ButtonLook::leather);
+  draw_button(ButFail, TxtF::getMsg("Simulated_StoreFail"), 240, ButtonLook::red);
+  draw_button(ButPay, TxtF::getMsg("Simulated_StorePay"), 445, ButtonLook::orange);
 }
 
 void SimulatedStore::tap() {

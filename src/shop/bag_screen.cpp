@@ -89,7 +89,7 @@ void BagScreen::draw_selected() {
                                             currency->exchange_look);
   else
     draw_use(gSelectItem);
-  ButBuy = DrawF::DrawTextButtonDown(TxtF::Bag_Buy, {}, 1080, 590, 150, ButBuy.down(), 9);
+  ButBuy = DrawF::DrawTextButtonDown(TxtF::Bag_Buy, {}, 1080, 590, 150, ButBuy.down(), ButtonLook::orange);
 }
 
 void BagScreen::MouseUp() {

@@ -68,9 +68,10 @@ void GiftScreen::draw_selected(int row) {
   DrawF::Draw_Line2(Divider::level, 915, 150, 320);
   draw_reward(gUGT_Reward[row], {Order::shown, Order::cards}, {915, 178}, {170, 55});
   if (gUGT_Status[row] == 1)
-    DrawF::DrawTextButtonDown(TxtF::News_EventsGiftGot, {}, 1090, 605, 160, false, 2);
+    DrawF::DrawTextButtonDown(TxtF::News_EventsGiftGot, {}, 1090, 605, 160, false, ButtonLook::dead);
   else
-    ButGetGift = DrawF::DrawTextButtonDown(TxtF::News_EventsGiftGet, {}, 1090, 605, 160, ButGetGift.down(), 10);
+    ButGetGift =
+        DrawF::DrawTextButtonDown(TxtF::News_EventsGiftGet, {}, 1090, 605, 160, ButGetGift.down(), ButtonLook::gold);
 }
 
 void GiftScreen::MouseUp() {

@@ -146,8 +146,8 @@ class MissionBox final : public Popup {
       const bool is_chosen = tab == gSelectMission;
       if (tab != achievements || gIOSFuncDisable == 0)
         ButTab[tab] = tab == order.back()
-                          ? DrawF::DrawTextButtonDown(TxtF::News_Events[tab], {}, left, top, 160, ButTab[tab].down(), 2,
-                                                      is_chosen)
+                          ? DrawF::DrawTextButtonDown(TxtF::News_Events[tab], {}, left, top, 160, ButTab[tab].down(),
+                                                      ButtonLook::dead, is_chosen)
                           : draw_tab_button(TxtF::News_Events[tab], left, top, 160, ButTab[tab].down(), is_chosen);
       top += 80;
     }

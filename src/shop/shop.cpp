@@ -71,7 +71,7 @@ class Shop final : public Popup {
     draw_quantity(currency, times * product.total, times * product.bonus, 310, top);
     if (times == 2) DrawF::DrawSimpleTexture(TexNSP_x2, 650, top - 10, 124, 100);
     ButSelectBuyItem[number] = DrawF::DrawTextButtonDown(price_text(product.price()), {}, 810, top + 23, 150,
-                                                         ButSelectBuyItem[number].down(), 9);
+                                                         ButSelectBuyItem[number].down(), ButtonLook::orange);
   }
 
   // The offer waits for the box that the shop may have been opened with.

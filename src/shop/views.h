@@ -2,6 +2,7 @@
 #pragma once
 #include "state/reward.h"
 #include "text/labels.h"
+#include "ui/base/kinds.h"
 #include "ui/dialogs/input_box.h"
 
 namespace ShopView {
@@ -21,9 +22,10 @@ struct Currency {
 };
 
 inline const Currency currencies[] = {
-    {ShopView::coins, Good::coins, "coin", TxtF::Shop_ItemDesc2, TxtF::Shop_ChangeCredits, 11, Input::medals_to_coins},
-    {ShopView::diamonds, Good::diamonds, "diamond", TxtF::Shop_ItemDesc3, TxtF::Shop_ChangeCoin, 3,
+    {ShopView::coins, Good::coins, "coin", TxtF::Shop_ItemDesc2, TxtF::Shop_ChangeCredits, ButtonLook::teal,
+     Input::medals_to_coins},
+    {ShopView::diamonds, Good::diamonds, "diamond", TxtF::Shop_ItemDesc3, TxtF::Shop_ChangeCoin, ButtonLook::green,
      Input::medals_to_diamonds},
-    {ShopView::medals, Good::medals, "gold_tag", TxtF::Shop_ItemDesc4, TxtF::Shop_GoldTransfer, 4,
+    {ShopView::medals, Good::medals, "gold_tag", TxtF::Shop_ItemDesc4, TxtF::Shop_GoldTransfer, ButtonLook::red,
      Input::medals_to_player},
 };

@@ -151,7 +151,8 @@ void MailScreen::draw_tabs() {
     DrawF::DrawQty(overview().unread[tab], 20, top, gDefaultColor, gTimeElapsed, false);
   }
   if (overview().has_read_mail)
-    ButDeleteAll = DrawF::DrawTextButtonDown(TxtF::Mail_DeleteAll, {}, 20, 590, 160, ButDeleteAll.down(), 3);
+    ButDeleteAll =
+        DrawF::DrawTextButtonDown(TxtF::Mail_DeleteAll, {}, 20, 590, 160, ButDeleteAll.down(), ButtonLook::green);
 }
 
 void MailScreen::MouseUp() {

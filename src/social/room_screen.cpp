@@ -80,7 +80,8 @@ void RoomScreen::Draw_Main() {
   DrawF::Draw_Line2(Divider::upright, 868, 60, 600);
   list_.draw(int(rooms_.size()), [&](int row, float top) { draw_room(row, top); });
 
-  ButRandomRoom = DrawF::DrawTextButtonDown(TxtF::Room_Random, {}, 20, 90, 160, ButRandomRoom.down(), 3);
+  ButRandomRoom =
+      DrawF::DrawTextButtonDown(TxtF::Room_Random, {}, 20, 90, 160, ButRandomRoom.down(), ButtonLook::green);
   const auto draw_tab = [&](Type type, std::string_view caption) {
     ButType[type] = draw_tab_button(caption, 20, 90 + 80 * float(type), 160, ButType[type].down(), type == type_);
   };

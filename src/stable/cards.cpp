@@ -8,9 +8,8 @@ CardPlace card_place(int nth, float first_top, float row_height) {
 }
 
 Rect draw_card(CardPlace at, std::string_view title, Color tint, bool down, bool lit) {
-  constexpr int filter = 12;
-  const Rect place =
-      DrawF::DrawTextButtonDown("", {}, at.left, at.top, 260, down, filter, tint, PubF::gDefaultWhite, lit, false);
+  const Rect place = DrawF::DrawTextButtonDown("", {}, at.left, at.top, 260, down, ButtonLook::filter, tint,
+                                               PubF::gDefaultWhite, lit, false);
   draw_text(title, at.left + 75, at.top + 4, 170, 36, {.size = 1.1f, .color = PubF::gDefaultWhite, .fit = true});
   return place;
 }

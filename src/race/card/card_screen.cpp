@@ -98,13 +98,15 @@ void CardScreen::Draw_Main() {
 
 void CardScreen::draw_buttons() {
   const bool shows_runners = gRaceCardInfo == CardView::runners, guided = gNewUser == Lesson::way_to_bet;
-  ButRaceCard = DrawF::DrawTextButtonDown(TxtF::Race_RaceCard, {}, 20, 625, 180, ButRaceCard.down(), 3, shows_runners);
+  ButRaceCard = DrawF::DrawTextButtonDown(TxtF::Race_RaceCard, {}, 20, 625, 180, ButRaceCard.down(), ButtonLook::green,
+                                          shows_runners);
   draw_race_button();
   if (is_medal_) return;
   ButScreen = DrawF::DrawButtonDown2(Texbtn_paddock, 847, 1, 68, 50, Edge::left, ButScreen.down(), !RaceButtonOn(),
                                      gTimeElapsed, false);
   if (shows_runners)
-    ButBet = DrawF::DrawTextButtonDown(bet_caption, {}, 220, 625, 180, ButBet.down(), 9, guided, guided);
+    ButBet =
+        DrawF::DrawTextButtonDown(bet_caption, {}, 220, 625, 180, ButBet.down(), ButtonLook::orange, guided, guided);
 }
 
 void CardScreen::draw_race_button() {

@@ -116,10 +116,10 @@ void RaceListScreen::show_tab(int tab) {
 void RaceListScreen::Draw_Main() {
   DrawF::Draw_BG();
   Draw_TopBar(1, true);
-  ButTimeTable =
-      DrawF::DrawTextButtonDown(TxtF::RaceList_CurRegister, {}, 20, 625, 200, ButTimeTable.down(), 5, shows_fixture());
-  ButLastRace =
-      DrawF::DrawTextButtonDown(TxtF::Race_RaceReplay, {}, 240, 625, 200, ButLastRace.down(), 10, !shows_fixture());
+  ButTimeTable = DrawF::DrawTextButtonDown(TxtF::RaceList_CurRegister, {}, 20, 625, 200, ButTimeTable.down(),
+                                           ButtonLook::blue, shows_fixture());
+  ButLastRace = DrawF::DrawTextButtonDown(TxtF::Race_RaceReplay, {}, 240, 625, 200, ButLastRace.down(),
+                                          ButtonLook::gold, !shows_fixture());
   const BoxPlace box = BoxF::Draw_NewBox(Color{0.5f, 0.5f, 0.5f, 0.5f}, 10, 50, 1260, 570, false);
   draw_heading(box.x + 10, box.y + 5);
   list_.area = {box.x + 10, box.y + 60, 1253, 500};

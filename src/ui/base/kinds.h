@@ -12,6 +12,11 @@ namespace BoxLook {
 enum : int { tinted, green, brown, paper, blue, red, pale, popup };
 }
 
+// The ground of a text button. `tinted` and `filter` take the colour given; a `dead` one does nothing.
+namespace ButtonLook {
+enum : int { tinted = 1, dead, green, red, blue, leather, paper, purple, orange, gold, teal, filter };
+}
+
 // The sides of a tab that have a line
 namespace Edge {
 enum : int { none, left, top, right, bottom, all };

@@ -30,7 +30,7 @@ class Button {
 
 // Buttons of one kind, told apart by any number: tabs, tiles, the button in each row of a list.
 //
-//   ButTab[tab] = DrawF::DrawTextButtonDown(name, {}, left, top, 200, ButTab[tab].down(), 10);
+//   ButTab[tab] = DrawF::DrawTextButtonDown(name, {}, left, top, 200, ButTab[tab].down(), ButtonLook::gold);
 //   if (const auto tab = ButTab.clicked(SoundF::AudSelect)) return show(*tab);
 class Buttons {
  public:

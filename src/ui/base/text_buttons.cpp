@@ -20,7 +20,7 @@ namespace DrawF {
 namespace {
 
 constexpr Color dark{0.3f, 0.3f, 0.3f, 1}, darker{0.2f, 0.2f, 0.2f, 1};
-constexpr int filter = 12;  // the type whose ground is a filter's
+using ButtonLook::filter;
 
 Pieces ground_of(int type) {
   if (type == filter) return {BoxF::Texbtn_filter_H70_1, BoxF::Texbtn_filter_H70_2, BoxF::Texbtn_filter_H70_3};
@@ -30,7 +30,7 @@ Pieces ground_of(int type) {
 Pieces light_of(int type) {
   if (type == filter)
     return {BoxF::Texbtn_filter_H70_light_1, BoxF::Texbtn_filter_H70_light_2, BoxF::Texbtn_filter_H70_light_3};
-  if (type == 1) return {PubF::Texbtn_1_light_1, PubF::Texbtn_1_light_2, PubF::Texbtn_1_light_3};
+  if (type == ButtonLook::tinted) return {PubF::Texbtn_1_light_1, PubF::Texbtn_1_light_2, PubF::Texbtn_1_light_3};
   return {PubF::Texbtn_light_1, PubF::Texbtn_light_2, PubF::Texbtn_light_3};
 }
 
@@ -52,27 +52,27 @@ void draw_enamelled(int type, Color color, Color caption, const Rect& place, boo
 }  // namespace
 
 void DrawButton(int lBoxType, float lLeft, float lTop, float lWidth, Color lButtonColor, bool, int lTexReduce) {
-  draw_ground(ground_of(lBoxType), lBoxType == 1, lButtonColor, lLeft, lTop, lWidth, lTexReduce);
+  draw_ground(ground_of(lBoxType), lBoxType == ButtonLook::tinted, lButtonColor, lLeft, lTop, lWidth, lTexReduce);
 }
 
 void DrawButton2(int lBoxType, float lLeft, float lTop, float lWidth, Color lButtonColor, bool, int lTexReduce) {
-  draw_ground(ground_of(filter), lBoxType == 1, lButtonColor, lLeft, lTop, lWidth, lTexReduce);
+  draw_ground(ground_of(filter), lBoxType == ButtonLook::tinted, lButtonColor, lLeft, lTop, lWidth, lTexReduce);
 }
 
 Rect DrawTextButtonDown(std::string_view lText, Texture lTexture, float lLeft, float lTop, float lWidth,
                         bool lMouseDown, int lButtonType, Color lButtonColor, Color lTextColor, bool lLightOn,
                         bool lShrink) {
-  const bool first_type = lButtonType == 1;
-  const float height = ground_of(lButtonType == filter ? filter : 1).left.height();
+  const bool is_tinted = lButtonType == ButtonLook::tinted, is_dead = lButtonType == ButtonLook::dead;
+  const float height = ground_of(lButtonType == filter ? filter : ButtonLook::tinted).left.height();
   const float squeezed = lMouseDown ? 2 : 0;
 
-  Color text_color = lButtonType == 7 ? dark : lButtonType == 2 ? Colors::grey : lTextColor;
-  Color icon_color = lButtonType == 2 ? darker : Gui::color;
+  Color text_color = lButtonType == ButtonLook::paper ? dark : is_dead ? Colors::grey : lTextColor;
+  Color icon_color = is_dead ? darker : Gui::color;
   if (lMouseDown) {
     text_color = DarkColor(text_color);
-    if (lButtonType != 2) icon_color = DarkColor(icon_color);
+    if (!is_dead) icon_color = DarkColor(icon_color);
   }
-  if (first_type || lButtonType == filter)
+  if (is_tinted || lButtonType == filter)
     draw_enamelled(lButtonType, lButtonColor, lTextColor, {lLeft, lTop, lWidth, height}, lMouseDown);
   else
     draw_ground(ground_of(lButtonType), false, {}, lLeft, lTop, lWidth, squeezed);
@@ -85,7 +85,7 @@ Rect DrawTextButtonDown(std::string_view lText, Texture lTexture, float lLeft, f
     Inspection::caption_watcher(Inspection::Flaw::empty, "a button", {lLeft, lTop, lWidth, height});
   float icon_width = 0;
   if (lTexture) {
-    const float icon_height = height - (first_type ? 12 : 16);
+    const float icon_height = height - (is_tinted ? 12 : 16);
     icon_width = icon_height * static_cast<float>(lTexture.width()) / static_cast<float>(lTexture.height());
     const float x = text.empty() ? (lWidth - icon_width) / 2 : 15;
     const float y = (height - icon_height) / 2 - 3 + squeezed;
@@ -97,15 +97,15 @@ Rect DrawTextButtonDown(std::string_view lText, Texture lTexture, float lLeft, f
   const float left = lTexture ? 20 + icon_width : 0, right = lTexture ? 8 : 0;
   const float narrowed = lTexture ? std::min((lWidth - left - right) / (text_width(text, size) + 4), 1.f) : 1;
   const TextScale scale{size * narrowed, lMouseDown ? size - 0.1f : size};
-  DrawText(text, lLeft + left, lTop - (first_type ? 2 : 4), lWidth - left - right, height, scale, text_color,
+  DrawText(text, lLeft + left, lTop - (is_tinted ? 2 : 4), lWidth - left - right, height, scale, text_color,
            PubF::gDefaultColor, Align::centre);
   return touchable({lLeft, lTop, lWidth, height});
 }
 
 Rect DrawTextButtonDown(std::string_view lText, Texture lTexture, float lLeft, float lTop, float lWidth,
                         bool lMouseDown, Color lButtonColor, Color lTextColor, bool lLightOn, bool lShrink) {
-  return DrawTextButtonDown(lText, lTexture, lLeft, lTop, lWidth, lMouseDown, 1, lButtonColor, lTextColor, lLightOn,
-                            lShrink);
+  return DrawTextButtonDown(lText, lTexture, lLeft, lTop, lWidth, lMouseDown, ButtonLook::tinted, lButtonColor,
+                            lTextColor, lLightOn, lShrink);
 }
 
 Rect DrawTextButtonDown(std::string_view lText, Texture lTexture, float lLeft, float lTop, float lWidth,

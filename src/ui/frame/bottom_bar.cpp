@@ -77,7 +77,7 @@ void draw_action_points(float left) {
 void draw_chat() {
   const bool group = on("UserGroup");
   const bool lit = group && gGRPID != 0 && UserGroupF::gGroupChatShrink;
-  DrawF::DrawButtonDown2(Texbtn_chat_room, 0, 680, 55, 40, 1, ButChat.down(), lit, gTimeElapsed, false);
+  DrawF::DrawButtonDown2(Texbtn_chat_room, 0, 680, 55, 40, Edge::left, ButChat.down(), lit, gTimeElapsed, false);
   if (!group) DrawF::DrawQty(gFriendRequest, 45, 695, gDefaultColor, gTimeElapsed, false);
   ButChat = ARect(0, 680, 90, 42);
 }
@@ -100,7 +100,7 @@ void draw_bet(int slot) {
 
 Rect draw_room(Color color) {
   const DrawF::Tint tint(color);
-  const Rect place = DrawF::DrawButtonDown2(Texbtn_machine_number, 80, 680, 130, 40, 1, ButRoom.down());
+  const Rect place = DrawF::DrawButtonDown2(Texbtn_machine_number, 80, 680, 130, 40, Edge::left, ButRoom.down());
   write(CStr(ChatF::gUserRoomNo), {145, 680, 70, 40}, 0.9f, color, Align::left);
   return place;
 }
@@ -120,8 +120,8 @@ void draw_nearest_entry() {
   }
   if (gRaceNearRegister_LastCount == 0 || gRaceNearRegister_LastRacNo == 0) return;
   const bool lit = gRaceNearRegister_RacNo == gRAIRacNo || gNewUser == Lesson::has_entered;
-  ButRaceStart =
-      DrawF::DrawButtonDown2(Texbtn_race_W210xH48, 236, 680, 150, 40, 1, ButRaceStart.down(), lit, gTimeElapsed, false);
+  ButRaceStart = DrawF::DrawButtonDown2(Texbtn_race_W210xH48, 236, 680, 150, 40, Edge::left, ButRaceStart.down(), lit,
+                                        gTimeElapsed, false);
   DrawRemindTime(getCurDateTime(), gRaceStartTime[gUserRegion][gRaceNearRegister_RacNo], 296, 678, 82, 40);
 }
 

@@ -128,7 +128,7 @@ void draw_scene_buttons() {
 void draw_top_buttons() {
   DrawF::DrawSimpleTexture(Texbth_bg_px, 0, 0, gScreenWidth, 41);  // as solid as the ground of its buttons
   if (on("MainScr")) return draw_home_row();
-  DrawF::DrawButtonDown2(Texbtn_back, 1210, 1, 70, 50, 5, ButBack.down());
+  DrawF::DrawButtonDown2(Texbtn_back, 1210, 1, 70, 50, Edge::all, ButBack.down());
   ButBack = ARect(1180, 1, 100, 60);
   draw_scene_buttons();
 }

@@ -6,6 +6,6 @@
 
 inline Rect draw_tab_button(std::string_view caption, float left, float top, float width, bool is_down,
                             bool is_chosen) {
-  constexpr int leather = 6, gold = 10;
-  return DrawF::DrawTextButtonDown(caption, {}, left, top, width, is_down, is_chosen ? gold : leather, is_chosen);
+  return DrawF::DrawTextButtonDown(caption, {}, left, top, width, is_down,
+                                   is_chosen ? ButtonLook::gold : ButtonLook::leather, is_chosen);
 }
