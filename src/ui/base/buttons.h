@@ -33,12 +33,6 @@ Rect DrawButtonDown2(Texture lTexture, float lLeft, float lTop, float lWidth, fl
                      bool lMouseDown, bool lShrink, float lTimeElapsed, int lDirection, std::string_view lRemarkText,
                      bool lDisable);
 
-// The ground of a text button, lTexReduce units lower at both edges. A tinted one takes the colour given.
-void DrawButton(int lBoxType, float lLeft, float lTop, float lWidth, Color lButtonColor, bool lMouseDown,
-                int lTexReduce);
-void DrawButton2(int lBoxType, float lLeft, float lTop, float lWidth, Color lButtonColor, bool lMouseDown,
-                 int lTexReduce);
-
 // A text, an icon or both on the ground of a ButtonLook; "0" counts as no text. lLightOn: lit, lShrink: pulsing.
 Rect DrawTextButtonDown(std::string_view lText, Texture lTexture, float lLeft, float lTop, float lWidth,
                         bool lMouseDown, Color lButtonColor, Color lTextColor, bool lLightOn = false,

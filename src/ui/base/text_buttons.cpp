@@ -34,8 +34,8 @@ Pieces light_of(int type) {
   return {PubF::Texbtn_light_1, PubF::Texbtn_light_2, PubF::Texbtn_light_3};
 }
 
-void draw_ground(const Pieces& pieces, bool tinted, Color color, float left, float top, float width, float lower) {
-  const Tint tint(tinted ? color : Gui::color);
+void draw_ground(const Pieces& pieces, Color color, float left, float top, float width, float lower) {
+  const Tint tint(color);
   draw_row(pieces, {49, 49}, left, top + lower, width, {.trim = 2 * lower});
 }
 
@@ -44,20 +44,12 @@ void draw_enamelled(int type, Color color, Color caption, const Rect& place, boo
   const bool has_dark_caption = caption.g < 0.5f, is_dull = Palette::is_grey(color) && !has_dark_caption;
   const Color paint = has_dark_caption ? Palette::under_black(color) : Palette::under_white(color);
   const float lower = pressed ? 2 : 0;
-  draw_ground(ground_of(type), true, pressed ? DarkColor(paint) : paint, place.x, place.y, place.width, lower);
+  draw_ground(ground_of(type), pressed ? DarkColor(paint) : paint, place.x, place.y, place.width, lower);
   Trim::draw_on_button({place.x, place.y + lower, place.width, place.height - 2 * lower}, type == filter,
                        is_dull ? Color{0.55f, 0.6f, 0.7f, 1} : Colors::white);
 }
 
 }  // namespace
-
-void DrawButton(int lBoxType, float lLeft, float lTop, float lWidth, Color lButtonColor, bool, int lTexReduce) {
-  draw_ground(ground_of(lBoxType), lBoxType == ButtonLook::tinted, lButtonColor, lLeft, lTop, lWidth, lTexReduce);
-}
-
-void DrawButton2(int lBoxType, float lLeft, float lTop, float lWidth, Color lButtonColor, bool, int lTexReduce) {
-  draw_ground(ground_of(filter), lBoxType == ButtonLook::tinted, lButtonColor, lLeft, lTop, lWidth, lTexReduce);
-}
 
 Rect DrawTextButtonDown(std::string_view lText, Texture lTexture, float lLeft, float lTop, float lWidth,
                         bool lMouseDown, int lButtonType, Color lButtonColor, Color lTextColor, bool lLightOn,
@@ -75,7 +67,7 @@ Rect DrawTextButtonDown(std::string_view lText, Texture lTexture, float lLeft, f
   if (is_tinted || lButtonType == filter)
     draw_enamelled(lButtonType, lButtonColor, lTextColor, {lLeft, lTop, lWidth, height}, lMouseDown);
   else
-    draw_ground(ground_of(lButtonType), false, {}, lLeft, lTop, lWidth, squeezed);
+    draw_ground(ground_of(lButtonType), Gui::color, lLeft, lTop, lWidth, squeezed);
   if (lLightOn)
     draw_row(light_of(lButtonType), {50, 50}, lLeft, lTop + squeezed, lWidth,
              {.trim = 2 * squeezed, .pulse = lShrink ? 1 : 0});
