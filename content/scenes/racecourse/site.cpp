@@ -84,7 +84,8 @@ Site::Site(int wanted_quality, std::span<const SightLine> views, Vec3 sun_way)
 
 Model& Site::tile(const Material& material, Vec3 place) {
   const Vec2 square = glm::floor(level(place) / material.tile);
-  Model& model = tiles_[{material.picture, material.thin, material.alpha, material.tile, int(square.x), int(square.y)}];
+  Model& model = tiles_[{material.picture, material.thin, material.alpha, material.tile, material.form, int(square.x),
+                         int(square.y)}];
   if (model.surfaces.empty()) model = model_of(material);
   return model;
 }

@@ -69,7 +69,7 @@ class Site {
   std::vector<SightLine> to_runners_;
   std::vector<Plot> plots_, vistas_;
   std::map<std::string, Object, std::less<>> named_;
-  std::map<std::tuple<std::string_view, bool, float, float, int, int>, Model> tiles_;
+  std::map<std::tuple<std::string_view, bool, float, float, Model::Form, int, int>, Model> tiles_;
 };
 
 // Four corners in turn, either way round: the face looks where the first one's normal points.
