@@ -269,6 +269,37 @@ TEST_F(DrawnWorld, shows_onlookers_from_before_from_behind_and_along_their_row) 
   EXPECT_GT(along[0] + along[1], 40);
 }
 
+// From the height of its hooves, a shadow that lies at them cannot be seen.
+TEST_F(DrawnWorld, lays_shadows_on_the_ground_that_the_scene_names) {
+  const Model model = stand_in_horse();
+  Object sun = scene_root().add("Sun"), pole = scene_root().add("Pole"), figure = pole.add("Figure");
+  sun.make_sun({1, 1, 1, 1});
+  sun.set_angles({45, 90, 0});
+  figure.set_position({0, 3, 0});
+  figure.add("Horse", &model);
+  camera.make_camera(60);
+  camera.set_position({0, 3, -9});
+  const auto middle_of_shadow = [&] {  // from the left; 0 when there is none
+    const Pixels picture = camera.photograph(128, 64);
+    int sum = 0, weight = 0;
+    for (int y = 36; y < 64; ++y)
+      for (int x = 0; x < 128; ++x) {
+        sum += x * pixel(picture, x, y)[3];
+        weight += pixel(picture, x, y)[3];
+      }
+    return weight ? sum / weight : 0;
+  };
+  EXPECT_EQ(middle_of_shadow(), 0);
+  figure.cast_shadows_on(pole);
+  const int on_the_level = middle_of_shadow();
+  EXPECT_GT(on_the_level, 70);  // away from the sun
+  pole.set_angles({0, 0, 15});  // the ground rises to the right, and catches it sooner
+  figure.set_position({0, 3, 0});
+  figure.set_angles({0, 0, 0});
+  EXPECT_LT(middle_of_shadow(), on_the_level);
+  EXPECT_GT(middle_of_shadow(), 64);
+}
+
 TEST_F(DrawnWorld, centres_the_lines_of_a_text) {
   Object card = scene_root().add("Card");
   camera.make_camera(60);

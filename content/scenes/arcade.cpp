@@ -49,7 +49,9 @@ std::string numbered(const char* name, std::size_t number) { return name + std::
 
 void add_toys(Object set) {
   for (std::size_t i = 0; i < std::size(runners); ++i) {
-    Object figure = set.add(numbered("Toy", i), &toy_pole()).add("Figure");
+    const Object pole = set.add(numbered("Toy", i), &toy_pole());
+    Object figure = pole.add("Figure");
+    figure.cast_shadows_on(pole);
     figure.set_scale(Vec3(toy_scale));
     figure.add("Body", &race_horse());
     figure.add("Rider", &jockey_model());

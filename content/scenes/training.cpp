@@ -201,6 +201,7 @@ void add_hill() {
   Object slope = hill.add("Slope");
   slope.set_position(start);
   slope.set_angles({-steep, 90, 0});
+  hill.cast_shadows_on(slope);
   add_horizon(lay(slope, field, meadow(), {0, -0.05f, 60}));
   lay(slope, track, sand(), {0, 0, 60});
   for (const float x : {-5.0f, 5.0f}) fence(slope, {x, 0, -100}, 0, 80);

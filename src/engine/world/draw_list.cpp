@@ -5,6 +5,7 @@
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
 #include <glm/gtc/matrix_transform.hpp>
+#include <glm/matrix.hpp>
 
 #include "engine/pictures/pictures.h"
 #include "engine/world/particles.h"
@@ -51,13 +52,20 @@ Item shadow_of(const Mesh& mesh, const glm::mat4& place, unsigned texture, float
                 {0, 0, 0, darkness}, 0);
 }
 
-// Presses a body flat onto the ground at that height, away from the sun.
-glm::mat4 flattened(Vec3 sun_way, float ground) {
-  const float steep = std::min(sun_way.y, -0.35f);  // a low sun's shadows would never end
-  glm::mat4 matrix(1);
-  matrix[1] = {-sun_way.x / steep, 0, -sun_way.z / steep, 0};
-  matrix[3] = glm::vec4(-ground * Vec3(matrix[1]) + Vec3(0, ground, 0), 1);
+// Presses a body flat onto the ground, along the way of the light.
+glm::mat4 flattened(Vec3 light_way, const glm::mat4& ground) {
+  const Vec3 up = glm::normalize(Vec3(ground[1]));
+  const float down = -glm::dot(light_way, up);
+  const Vec3 per_height = (light_way + up * down) / std::max(down, 0.35f) - up;  // a low sun's shadows would never end
+  glm::mat4 matrix(glm::mat3(1) + glm::outerProduct(per_height, up));
+  matrix[3] = glm::vec4(-per_height * (glm::dot(Vec3(ground[3]), up) + 0.01f), 1);
   return matrix;
+}
+
+// Null where the scene has named none
+const Node* ground_of(const Node& node) {
+  if (const Node* const ground = Node::get(node.ground)) return ground;
+  return node.parent == 0 ? nullptr : ground_of(Node::all[node.parent]);
 }
 
 // Triangles that cover a few pixels each are small enough.
@@ -65,6 +73,22 @@ const Mesh& mesh_for(const Model& model, float enough) {
   const Mesh& mesh = mesh_of(model);
   const float triangles = float(mesh.starts.back()) / 3;
   return model.far && triangles > enough ? mesh_for(*model.far, enough) : mesh;
+}
+
+void add_cast_shadow(DrawList& list, const Model& model, const Mesh& outline, int bones, unsigned texture,
+                     const DrawList::Place& flat) {
+  for (std::size_t surface = 0; surface + 1 < outline.starts.size(); ++surface)
+    list.items.push_back({Step::cast_shadows,
+                          false,
+                          &outline,
+                          surface,
+                          texture,
+                          {},
+                          bones,
+                          0,
+                          flat,
+                          nullptr,
+                          model.surfaces[surface].form});
 }
 
 void add_object(DrawList& list, const Node& node, const SceneView& view, const ScenePictures& pictures,
@@ -106,23 +130,15 @@ void add_object(DrawList& list, const Node& node, const SceneView& view, const S
   if (!moves || !(stands(*mesh) || node.model->rides)) return;
   const float from = view.detail.outlined;
   const float outlined = light.sun_way.y < -0.1f ? light.shadows * glm::smoothstep(from, 1.38f * from, size) : 0;
+  const Node* const named = ground_of(node);
+  const glm::mat4 ground = named ? named->in_world : glm::translate(glm::mat4(1), Vec3(place[3]));
   if (stands(*mesh))
-    list.items.push_back(shadow_of(*mesh, place, Pictures::texture(pictures.shadow), 0.5f - 0.4f * outlined));
+    list.items.push_back(shadow_of(*mesh, named ? flattened({0, -1, 0}, ground) * place : place,
+                                   Pictures::texture(pictures.shadow), 0.5f - 0.4f * outlined));
   if (outlined <= 0) return;
-  const auto flat = rows_of(flattened(light.sun_way, place[3].y + 0.01f) * place);
   const Mesh& outline = node.model->far && size < close_up ? outline_of(*node.model) : mesh_for(*node.model, 0);
-  for (std::size_t surface = 0; surface + 1 < outline.starts.size(); ++surface)
-    list.items.push_back({Step::cast_shadows,
-                          false,
-                          &outline,
-                          surface,
-                          Pictures::texture(pictures.plain),
-                          {},
-                          bones,
-                          0,
-                          {flat, {0, 0, 0, outlined}},
-                          nullptr,
-                          node.model->surfaces[surface].form});
+  add_cast_shadow(list, *node.model, outline, bones, Pictures::texture(pictures.plain),
+                  {rows_of(flattened(light.sun_way, ground) * place), {0, 0, 0, outlined}});
 }
 
 void add_particle(DrawList& list, const Particle& particle, const SceneView& view, unsigned texture, Vec3 light) {

@@ -54,8 +54,9 @@ struct Node {
   std::optional<Emitter> emitter{};
   std::optional<Color> sun{};
   std::optional<Mirror> mirror{};
-  Texture written{};  // the picture of its text
-  Vec3 stretch{1};    // of the square that shows a text or a picture
+  NodeHandle ground{};  // on which its shadow falls, and the shadows of all below it
+  Texture written{};    // the picture of its text
+  Vec3 stretch{1};      // of the square that shows a text or a picture
 
   bool visible = false;   // it and all above it are shown, as of the last update_shown
   glm::mat4 in_world{1};  // as of the last update_places

@@ -237,6 +237,7 @@ float Object::field_of_view() const {
 }
 
 void Object::make_sun(Color color) { node_of(*this).sun = color; }
+void Object::cast_shadows_on(Object ground) { node_of(*this).ground = ground; }
 
 void Object::make_particles(std::string_view kind, float per_second) {
   node_of(*this).emitter = Node::Emitter{std::string(kind), per_second};

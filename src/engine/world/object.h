@@ -80,6 +80,9 @@ class Object : public NodeHandle {
 
   // The sun shines along its forward axis, as long as it is shown.
   void make_sun(Color color);
+  // Shadows lie level at the feet of who casts them. For this one and all below it they lie in the plane of the
+  // ground's x and z axes instead.
+  void cast_shadows_on(Object ground);
 
   // Particles: "rain" (falls around the camera), "turf", "dirt", "dust". They come while the object is shown, and its
   // scale is theirs.
