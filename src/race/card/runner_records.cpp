@@ -51,7 +51,8 @@ const FieldTable<> medal_record[] = {
      gRAC_WinDistance, decoded(gRAC_USR_Name)},
     silks_fields,
     {gRAC_USR_INT, gRAC_USR_G1, gRAC_USR_First, decoded(gRAC_HOR_Name), gRAC_HOR_WT, gRAC_HOR_Point, gRAC_HOR_Age,
-     gRAC_HOR_Sex, gRAC_HOR_Weight, ability(gRAC_HOR_MaxSpeed), gRAC_HOR_MinSpeed, gRAC_HOR_Condition, gRAC_HOR_TopSpeed},
+     gRAC_HOR_Sex, gRAC_HOR_Weight, ability(gRAC_HOR_MaxSpeed), gRAC_HOR_MinSpeed, gRAC_HOR_Condition,
+     gRAC_HOR_TopSpeed},
     horse_fields,
     {gRAC_HOR_INT, gRAC_HOR_G1, gRAC_HOR_First}};
 
