@@ -28,8 +28,8 @@ std::span<const Outing> outings();
 void log_in_for_outing(Player& player);                    // far along and rich, with a password of his own and a rival
 void show_ranking(Player& player, std::string_view code);  // the rankings need no rows: their own table tells the way
 
-// All that he types in private has this in it.
-inline constexpr std::string_view private_word = "Hush";
+// All that he types in private has this in it. Letters alone would turn up among the random ones of a request.
+inline constexpr std::string_view private_word = "Hush7";
 
 // The lines of the log that hold it, his password, his login code or a receipt
 std::vector<std::string> secrets_in_log(Player& player);
