@@ -6,129 +6,16 @@
 #include <cmath>
 #include <cstring>
 #include <memory>
-#include <utility>
 #include <vector>
 
+#include "engine/gui/atlas.h"
 #include "engine/gui/style.h"
 #include "engine/pictures/mipmaps.h"
 #include "engine/pictures/pictures.h"
 #include "engine/platform/device.h"
-#include "engine/platform/memory.h"
 #include "engine/platform/shader.h"
 
 namespace {
-
-// ---- the atlas
-
-constexpr int largest_in_atlas = 512 * 512;  // units of the design; what is larger gets a texture of its own
-
-int page_size = 0;  // pixels along a side
-GLuint atlas = 0;
-int pages = 0;        // that the texture has
-int pages_limit = 0;  // when more are in use, the atlas begins anew
-
-// A page is filled in rows, each as high as its first picture.
-struct Row {
-  int page, top, height, used;
-};
-std::vector<Row> rows;
-int pages_used = 0, page_bottom = page_size;  // of the last page in use
-int frame = 0, first_of_edition = 0;
-int dead_pixels = 0;  // of pictures that have been released
-
-GLuint make_atlas(int count) {
-  GLuint texture = 0;
-  glGenTextures(1, &texture);
-  glBindTexture(GL_TEXTURE_2D_ARRAY, texture);
-  glTexStorage3D(GL_TEXTURE_2D_ARRAY, 1, GL_RGBA8, page_size, page_size, count);
-  for (const GLenum filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
-    glTexParameteri(GL_TEXTURE_2D_ARRAY, filter, GL_LINEAR);
-  for (const GLenum edge : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
-    glTexParameteri(GL_TEXTURE_2D_ARRAY, edge, GL_CLAMP_TO_EDGE);
-  return texture;
-}
-
-void add_pages(int count) {
-  const GLuint larger = make_atlas(pages + count);
-  GLint frame_buffer = 0;
-  glGetIntegerv(GL_READ_FRAMEBUFFER_BINDING, &frame_buffer);
-  GLuint reader = 0;
-  glGenFramebuffers(1, &reader);
-  glBindFramebuffer(GL_READ_FRAMEBUFFER, reader);
-  for (int page = 0; page < pages; ++page) {
-    glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, atlas, 0, page);
-    glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, 0, 0, page, 0, 0, page_size, page_size);
-  }
-  glBindFramebuffer(GL_READ_FRAMEBUFFER, GLuint(frame_buffer));
-  glDeleteFramebuffers(1, &reader);
-  glDeleteTextures(1, &atlas);
-  atlas = larger;
-  pages += count;
-  if (pages > 2) Memory::give_back_soon();
-}
-
-void open_atlas() {
-  page_size = 1024 * Pictures::finest;
-  pages_limit = 3;
-  page_bottom = page_size;
-  pages = 1;
-  atlas = make_atlas(pages);
-}
-
-void begin_atlas_anew() {
-  ++Canvas::edition;
-  first_of_edition = frame;
-  rows.clear();
-  pages_used = dead_pixels = 0;
-  page_bottom = page_size;
-}
-
-Row& row_for(int width, int height) {
-  Row* best = nullptr;
-  for (Row& row : rows)
-    if (row.height >= height && row.used + width <= page_size && (!best || row.height < best->height)) best = &row;
-  const bool page_is_full = page_bottom + height > page_size;
-  if (best && (page_is_full || best->height <= height + height / 4 + 2)) return *best;
-  if (page_is_full) {
-    if (pages_used == pages) add_pages(std::min(pages, 2));
-    ++pages_used;
-    page_bottom = 0;
-  }
-  rows.push_back({pages_used - 1, page_bottom, height, 0});
-  page_bottom += height;
-  return rows.back();
-}
-
-// With a margin that repeats its edge
-std::vector<std::uint32_t> with_margin(const Pixels& pixels, int margin) {
-  const auto width = std::size_t(pixels.width), row = width + 2 * std::size_t(margin);
-  std::vector<std::uint32_t> result(row * std::size_t(pixels.height + 2 * margin));
-  std::uint32_t* to = result.data();
-  for (int y = -margin; y < pixels.height + margin; ++y, to += row) {
-    const std::uint8_t* const from = &pixels.rgba[std::size_t(std::clamp(y, 0, pixels.height - 1)) * width * 4];
-    std::uint32_t* const inner = to + margin;
-    std::memcpy(inner, from, width * 4);
-    std::fill_n(to, margin, inner[0]);
-    std::fill_n(inner + width, margin, inner[width - 1]);
-  }
-  return result;
-}
-
-// The copy of a picture that is as large as it is shown, when that is smaller than the picture: small letters and icons
-// stay sharp, which no filter of the graphics card can do.
-const Spot& spot_of(Picture& picture, int width, int height) {
-  for (const Spot& spot : picture.spots)
-    if (spot.width == width && spot.height == height && spot.edition == Canvas::edition) return spot;
-  constexpr std::size_t most_sizes = 8;
-  std::erase_if(picture.spots, [](const Spot& spot) { return spot.edition != Canvas::edition; });
-  if (picture.spots.size() == most_sizes) picture.spots.erase(picture.spots.begin());
-  Pixels pixels = Pictures::pixels(picture);
-  const bool whole = width == pixels.width && height == pixels.height;
-  picture.spots.push_back(Canvas::store(whole ? std::move(pixels) : resize(pixels, width, height)));
-  return picture.spots.back();
-}
-
-// ---- what is drawn
 
 // Colours are multiplied by their alpha, so that edges stay clean when a picture is stretched. An alpha above 1 makes
 // what is half clear in the picture denser.
@@ -287,7 +174,7 @@ Source part_of(GLuint texture, std::uint32_t page, Rect whole, Rect part) {
 }
 
 Source source_of(const Spot& spot) {
-  const int unit = page_unit / page_size;
+  const int unit = page_unit / Atlas::page_size;
   return {0,
           spot.page,
           std::uint16_t(spot.left * unit),
@@ -299,6 +186,7 @@ Source source_of(const Spot& spot) {
 // ---- pictures too large for the atlas
 
 constexpr std::size_t large_limit = 16 << 20;  // bytes; above that, those that are not in use go
+int frame = 0;
 std::vector<Picture*> large;
 std::vector<GLuint> released;  // after the frame, which may still show them
 
@@ -319,11 +207,6 @@ GLuint large_texture(Picture& picture) {
   return picture.flat;
 }
 
-bool fits_atlas(const Picture& picture) {
-  return picture.width * picture.height <= largest_in_atlas &&
-         std::max(picture.width, picture.height) * picture.fineness <= page_size - 2;
-}
-
 void release_large() {
   std::size_t held = 0;
   for (const Picture* const picture : large) held += bytes(*picture);
@@ -341,9 +224,7 @@ void forget(Picture& picture) {
   released.push_back(picture.flat);
   if (!picture.drawn_into) released.push_back(picture.texture);
   picture.flat = picture.texture = 0;
-  for (const Spot& spot : picture.spots)
-    if (spot.edition == Canvas::edition) dead_pixels += spot.width * spot.height;
-  picture.spots.clear();
+  Atlas::forget(picture);
 }
 
 void* at_byte(std::size_t offset) { return reinterpret_cast<void*>(offset); }  // NOLINT: what OpenGL asks for
@@ -374,7 +255,7 @@ void draw_batch(const Batch& batch, std::size_t end) {
   const Program& program = program_for(batch.texture != 0);
   glUseProgram(program.id);
   glUniform3f(program.scale, 2 / screen.x, -2 / screen.y, batch.texture ? 1 / picture_unit : 1.f / page_unit);
-  glBindTexture(batch.texture ? GL_TEXTURE_2D : GL_TEXTURE_2D_ARRAY, batch.texture ? batch.texture : atlas);
+  glBindTexture(batch.texture ? GL_TEXTURE_2D : GL_TEXTURE_2D_ARRAY, batch.texture ? batch.texture : Atlas::texture);
   if (batch.clipped) {
     const Box& clip = batch.clip;
     glEnable(GL_SCISSOR_TEST);
@@ -410,8 +291,7 @@ bool Canvas::start() {
 void Canvas::stop() {
   on = false;
   Pictures::before_removal = nullptr;
-  atlas = 0;
-  begin_atlas_anew();
+  Atlas::stop();
   large.clear();
   released.clear();
   batches.clear();
@@ -426,12 +306,8 @@ void Canvas::end_scene() {
     picture->flat = 0;
   }
   large.clear();
-  if (!atlas) return;
-  if (pages > 1) {
-    glDeleteTextures(1, &atlas);
-    open_atlas();
-    begin_atlas_anew();
-  }
+  if (!Atlas::texture) return;
+  Atlas::shrink();
   begin();
   // The graphics hold on to the texture that they last drew with, which may be the old atlas: draw an empty square.
   write({}, {}, {}, {}, {}, false);
@@ -443,34 +319,10 @@ void Canvas::begin() {
   batches.clear();
   open_texture = none_open;
   ++frame;
-  if (!atlas) open_atlas();
+  Atlas::begin_frame();
   glDeleteTextures(GLsizei(released.size()), released.data());
   released.clear();
   release_large();
-  if (dead_pixels > page_size * page_size / 4) begin_atlas_anew();  // or it would grow with the silks of every race
-  if (pages_used <= pages_limit) return;
-  constexpr int soon = 30;  // frames; a screen that fills so many pages at once shall have them
-  if (frame - first_of_edition < soon) pages_limit += 2;
-  begin_atlas_anew();
-  Memory::give_back_soon();  // what unpacking so many pictures has left
-}
-
-Spot Canvas::store(Pixels pixels) {
-  constexpr int margin = 1;
-  Spot spot{.edition = edition};
-  if (pixels.width < 1 || pixels.height < 1) return spot;
-  Row& row = row_for(pixels.width + 2 * margin, pixels.height + 2 * margin);
-  multiply_by_alpha(pixels);
-  glBindTexture(GL_TEXTURE_2D_ARRAY, atlas);
-  glTexSubImage3D(GL_TEXTURE_2D_ARRAY, 0, row.used, row.top, row.page, pixels.width + 2 * margin,
-                  pixels.height + 2 * margin, 1, GL_RGBA, GL_UNSIGNED_BYTE, with_margin(pixels, margin).data());
-  spot.page = std::uint16_t(row.page);
-  spot.left = std::uint16_t(row.used + margin);
-  spot.top = std::uint16_t(row.top + margin);
-  spot.width = std::uint16_t(pixels.width);
-  spot.height = std::uint16_t(pixels.height);
-  row.used += pixels.width + 2 * margin;
-  return spot;
 }
 
 void Canvas::add(const Box& box, const Corners* turned, const Spot& spot) {
@@ -482,14 +334,14 @@ void Canvas::add(const Box& box, const Corners* turned, Picture& picture, Rect p
   const Box place = turned ? box : on_whole_pixels(box);
   if (picture.drawn_into)  // upside down
     return ::add(place, turned, part_of(picture.texture, page, {0, picture_unit, picture_unit, -picture_unit}, part));
-  if (!fits_atlas(picture))
+  if (!Atlas::fits(picture))
     return ::add(place, turned, part_of(large_texture(picture), page, {0, 0, picture_unit, picture_unit}, part));
 
   const bool all = part == Rect{0, 0, 1, 1};
   int width = picture.width * picture.fineness, height = picture.height * picture.fineness;
   if (!turned && part.width == 1) width = std::min(width, int(place.right - place.left));
   if (!turned && part.height == 1) height = std::min(height, int(place.bottom - place.top));
-  Source source = source_of(spot_of(picture, width, height));
+  Source source = source_of(Atlas::spot_of(picture, width, height));
   if (!all)
     source = part_of(
         0, source.page,
@@ -501,7 +353,7 @@ void Canvas::add(const Box& box, const Corners* turned, Picture& picture, Rect p
 
 void Canvas::add_plain(const Box& box) {
   static Spot white;
-  if (white.edition != edition) white = store({1, 1, {255, 255, 255, 255}});
+  if (white.edition != Atlas::edition) white = Atlas::store({1, 1, {255, 255, 255, 255}});
   ::add(box, nullptr, source_of(white));
 }
 

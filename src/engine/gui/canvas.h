@@ -2,7 +2,6 @@
 // and are cut at their clip before they get to the graphics card.
 #pragma once
 #include <array>
-#include <cstdint>
 
 #include "engine/gui/gui_pass.h"
 #include "engine/pictures/pictures.h"
@@ -16,9 +15,6 @@ void end_scene();  // the next one shows other pictures: the graphics let go of 
 
 void begin();  // a new frame
 void draw();   // all that was added since, into the current frame buffer
-
-inline std::uint32_t edition = 1;
-Spot store(Pixels pixels);
 
 // In the GUI's colour. The box surrounds the place on the screen; a turned place needs its corners too.
 using Corners = std::array<Point, 4>;

@@ -12,6 +12,7 @@
 
 #include "core/log.h"
 #include "core/text.h"
+#include "engine/gui/atlas.h"
 #include "engine/gui/gui_pass.h"
 #include "engine/platform/device.h"
 
@@ -86,10 +87,10 @@ Font& font_of(Size size) {
   const int height = std::clamp(int(size.height * 4 + 0.5f), 4, 2000);
   if (font && font->width == width && font->height == height) return *font;
   // Sizes that are no longer used go with the old atlas. An animation asks for new ones on every frame.
-  if (edition != Canvas::edition || fonts.size() == 100) {
+  if (edition != Atlas::edition || fonts.size() == 100) {
     fonts.clear();
     chosen = nullptr;
-    edition = Canvas::edition;
+    edition = Atlas::edition;
   }
   const auto known =
       std::ranges::find_if(fonts, [&](const auto& f) { return f->width == width && f->height == height; });
@@ -234,7 +235,7 @@ void set_letters(std::string_view text, Size size, Point room, Gui::Anchor ancho
 }
 
 const Spot& spot_of(Glyph& glyph) {
-  if (glyph.spot.edition != Canvas::edition) glyph.spot = Canvas::store(pixels_of(glyph));
+  if (glyph.spot.edition != Atlas::edition) glyph.spot = Atlas::store(pixels_of(glyph));
   return glyph.spot;
 }
 
