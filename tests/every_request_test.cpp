@@ -216,11 +216,14 @@ class Damaged : public Watched {
 
   // A sound reply takes a megabyte at most, a race course thirty.
   void check_memory(bool has_new_scene) {
-    const std::int64_t kilobytes = kilobytes_in_use();
-    EXPECT_LT(kilobytes - kilobytes_before_, has_new_scene ? 80'000 : 4'000);
+    EXPECT_LT(kilobytes_in_use() - kilobytes_before_, has_new_scene ? 80'000 : 4'000);
     if (has_new_scene || gNetProcessStart || LoadingBoxF::gShowLoadingBox) return;
-    for (int frames = 0; frames < 3; ++frames) phone->frame(0);
-    EXPECT_LT(kilobytes_in_use() - kilobytes, 30) << "while nothing happens";
+    for (int tries = 0; tries < 50; ++tries) {  // some lists make the picture of one row in each frame
+      const std::int64_t kilobytes = kilobytes_in_use();
+      for (int frames = 0; frames < 3; ++frames) phone->frame(0);
+      if (kilobytes_in_use() - kilobytes < 30) return;
+    }
+    ADD_FAILURE() << "The memory grows while nothing happens";
   }
 
   // Not from the start screen: a login would end that of the original.
