@@ -1,4 +1,5 @@
 // The home menu: the game's functions as a grid of tiles, each with a badge for what waits behind it.
+#include "core/number.h"
 #include "net/pump.h"
 #include "rules/player.h"
 #include "stable/server_chooser.h"
@@ -46,7 +47,7 @@ void show_stud_farm() {
 }
 
 void show_mail() {
-  if (gNewMail + gNewUserMail + gNewGroupMail < 1 && MailF::gConnectMail) {
+  if (std::int64_t{gNewMail} + gNewUserMail + gNewGroupMail < 1 && MailF::gConnectMail) {
     MailF::gMailScreen = 1;
     return GoScene("Mail");
   }
@@ -57,7 +58,7 @@ void show_mail() {
 void show_news() { FacebookF::OpenFacebook(LangF::gFacebookLink, LangF::gFacebookAppLink); }
 void contact_us() { EtceteraF::ShowWeb(Deployment::feedback); }
 
-int group_news() { return gGroupAction + gGroupMsg; }
+int group_news() { return to_int(double(gGroupAction) + gGroupMsg); }
 int offers() { return (gSpecialOffer_ItemNo1 > 0) + (gSpecialOffer_ItemNo2 > 0); }
 int sales() { return BuyHorseF::sale_is_on(); }
 int unread_mail() { return MailF::gMailQty + MailF::gMailUserQty + MailF::gMailGroupQty; }

@@ -54,7 +54,7 @@ bool special_offer() { return gSpecialOffer_ItemNo1 > 0 || gSpecialOffer_ItemNo2
 bool new_gift() { return gNewGift > 0; }
 bool new_mail() { return MailF::gMailQty > 0 || MailF::gMailUserQty > 0 || MailF::gMailGroupQty > 0; }
 bool any_notice() {
-  return new_gift() || new_mail() || gGroupAction + gGroupMsg > 0 || special_offer() || BuyHorseF::sale_is_on();
+  return new_gift() || new_mail() || gGroupAction > 0 || gGroupMsg > 0 || special_offer() || BuyHorseF::sale_is_on();
 }
 bool sells_horses() { return gNewUser != 0 || BuyHorseF::sale_is_on(); }
 
