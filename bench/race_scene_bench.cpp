@@ -119,16 +119,17 @@ void in_real_time(benchmark::internal::Benchmark* run) {
   run->Unit(benchmark::kMillisecond)->UseRealTime()->MeasureProcessCPUTime();
 }
 
+template <int one_frame_in>
 void on_each_course(benchmark::internal::Benchmark* run) {
   constexpr int races[][2] = {{1, 2000},  {2, 1650},  {4, 2000},  {6, 2000},  {8, 2000}, {9, 2400},
                               {10, 1800}, {12, 2000}, {13, 2000}, {14, 1600}, {16, 2000}};
-  for (const auto& [land, metres] : races) run->Args({land, metres, 2, 30});
+  for (const auto& [land, metres] : races) run->Args({land, metres, 2, one_frame_in});
 }
 
 }  // namespace
 
-BENCHMARK(whole_race)->Name("race_scene/course")->Apply(on_each_course)->Apply(in_real_time)->Iterations(1);
-BENCHMARK(whole_race)->Name("race_scene/every_frame")->Args({1, 1000, 2, 1})->Apply(in_real_time)->Iterations(1);
+BENCHMARK(whole_race)->Name("race_scene/course")->Apply(on_each_course<30>)->Apply(in_real_time)->Iterations(1);
+BENCHMARK(whole_race)->Name("race_scene/every_frame")->Apply(on_each_course<1>)->Apply(in_real_time)->Iterations(1);
 BENCHMARK(whole_race)
     ->Name("race_scene/quality")
     ->ArgsProduct({{1}, {2000}, {1, 2, 3}, {60}})
