@@ -139,6 +139,7 @@ void show_horse_list(Player& player) {
   HorseListF::gShowRegisterGroup = false;
   HorseListF::Start_HorseList();
   player.settle();
+  if (dialog == Dialog::room_choice) HorseListF::gRegisterType = HorseListF::EntryKind::local;  // as its way in does
   HorseListF::open_dialog = dialog;
 }
 
