@@ -20,7 +20,7 @@
 #include "race/lists/race_list_screen.h"
 #include "race/lists/result_screen.h"
 #include "race/scene/race_screen.h"
-#include "ranch/farm/farm_screen.h"
+#include "ranch/breeding/farm_screen.h"
 #include "ranch/legend_screen.h"
 #include "ranch/market_screen.h"
 #include "ranch/ranch_screen.h"

@@ -12,7 +12,7 @@
 #include "panels/results.h"
 #include "race/calendar/race_clock.h"
 #include "race/card/jockey_guide.h"
-#include "ranch/farm/rows.h"
+#include "ranch/breeding/rows.h"
 #include "ranch/market.h"
 #include "ranch/rows.h"
 #include "ranking/panel.h"

@@ -1,6 +1,6 @@
 // One of the farm's three lists, with what its rows offer: more births for a parent, a stable or a friend for a foal.
 #pragma once
-#include "ranch/farm/rows.h"
+#include "ranch/breeding/rows.h"
 #include "ui/base/scroll_list.h"
 #include "ui/base/tap.h"
 

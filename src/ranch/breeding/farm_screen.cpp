@@ -1,4 +1,4 @@
-#include "ranch/farm/farm_screen.h"
+#include "ranch/breeding/farm_screen.h"
 
 #include <algorithm>
 #include <utility>
@@ -7,8 +7,8 @@
 #include "engine/engine.h"
 #include "net/pump.h"
 #include "panels/farm_offer.h"
-#include "ranch/farm/pedigree.h"
-#include "ranch/farm/skill_sheet.h"
+#include "ranch/breeding/pedigree.h"
+#include "ranch/breeding/skill_sheet.h"
 #include "state/open.h"
 #include "text/messages.h"
 #include "ui/frame/frame.h"

@@ -3,7 +3,7 @@
 #pragma once
 #include <array>
 
-#include "ranch/farm/born_detail.h"
+#include "ranch/breeding/born_detail.h"
 
 namespace BreedInfoF {
 

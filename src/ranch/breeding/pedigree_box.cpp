@@ -2,10 +2,10 @@
 // trainer's analysis and the breeding itself.
 #include <algorithm>
 
-#include "ranch/farm/analysis.h"
-#include "ranch/farm/mating.h"
-#include "ranch/farm/pedigree.h"
-#include "ranch/farm/rows.h"
+#include "ranch/breeding/analysis.h"
+#include "ranch/breeding/mating.h"
+#include "ranch/breeding/pedigree.h"
+#include "ranch/breeding/rows.h"
 #include "ui/popup.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/badges.h"

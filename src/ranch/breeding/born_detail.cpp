@@ -1,4 +1,4 @@
-#include "ranch/farm/born_detail.h"
+#include "ranch/breeding/born_detail.h"
 
 #include <vector>
 

@@ -1,8 +1,8 @@
-#include "ranch/farm/destination.h"
+#include "ranch/breeding/destination.h"
 
 #include "net/pump.h"
 #include "net/refusals.h"
-#include "ranch/farm/rows.h"
+#include "ranch/breeding/rows.h"
 #include "state/race_table.h"
 #include "ui/toolkit.h"
 

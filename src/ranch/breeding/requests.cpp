@@ -1,7 +1,7 @@
 // The farm's list (C03) and more places on it (B16). A horse retires (B14) or may breed more often (C07); a foal moves
 // to a stable (C06), grows at once (C08) or goes to another player (C09).
 #include "net/kit.h"
-#include "ranch/farm/rows.h"
+#include "ranch/breeding/rows.h"
 #include "ranch/pages.h"
 #include "ranch/region_buttons.h"
 #include "rules/farm_store.h"

@@ -1,11 +1,11 @@
-#include "ranch/farm/mating.h"
+#include "ranch/breeding/mating.h"
 
 #include <limits>
 
 #include "core/number.h"
 #include "net/kit.h"
 #include "panels/farm_offer.h"
-#include "ranch/farm/rows.h"
+#include "ranch/breeding/rows.h"
 #include "rules/farm_store.h"
 #include "state/open.h"
 #include "state/prices.h"

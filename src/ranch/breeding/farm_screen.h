@@ -4,9 +4,9 @@
 #include <array>
 
 #include "panels/horse_on_display.h"
-#include "ranch/farm/destination.h"
-#include "ranch/farm/farm_list.h"
-#include "ranch/farm/film.h"
+#include "ranch/breeding/destination.h"
+#include "ranch/breeding/farm_list.h"
+#include "ranch/breeding/film.h"
 #include "ranch/record_sheet.h"
 #include "ui/screen.h"
 

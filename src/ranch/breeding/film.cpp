@@ -1,4 +1,4 @@
-#include "ranch/farm/film.h"
+#include "ranch/breeding/film.h"
 
 #include <algorithm>
 #include <cmath>
@@ -8,7 +8,7 @@
 #include <string>
 
 #include "panels/horse_looks.h"
-#include "ranch/farm/rows.h"
+#include "ranch/breeding/rows.h"
 #include "ui/base/sound.h"
 
 using namespace BreedF;

@@ -1,7 +1,7 @@
-#include "ranch/farm/skill_sheet.h"
+#include "ranch/breeding/skill_sheet.h"
 
 #include "core/text.h"
-#include "ranch/farm/rows.h"
+#include "ranch/breeding/rows.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/badges.h"
 

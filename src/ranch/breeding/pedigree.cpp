@@ -1,10 +1,10 @@
-#include "ranch/farm/pedigree.h"
+#include "ranch/breeding/pedigree.h"
 
 #include <algorithm>
 #include <vector>
 
 #include "net/kit.h"
-#include "ranch/farm/rows.h"
+#include "ranch/breeding/rows.h"
 #include "ui/base/hooks.h"
 #include "ui/popup.h"
 

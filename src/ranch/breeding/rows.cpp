@@ -1,4 +1,4 @@
-#include "ranch/farm/rows.h"
+#include "ranch/breeding/rows.h"
 
 #include <algorithm>
 #include <optional>

@@ -1,4 +1,4 @@
-#include "ranch/farm/farm_list.h"
+#include "ranch/breeding/farm_list.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "ranch/farm/analysis.h"
+#include "ranch/breeding/analysis.h"
 
 #include <algorithm>
 #include <array>
@@ -8,7 +8,7 @@
 
 #include "core/number.h"
 #include "net/kit.h"
-#include "ranch/farm/rows.h"
+#include "ranch/breeding/rows.h"
 #include "services/video.h"
 #include "state/horse_market.h"
 #include "state/prices.h"
