@@ -3,6 +3,7 @@
 #include <cmath>
 #include <cstdlib>
 #include <filesystem>
+#include <fstream>
 #include <limits>
 #include <stdexcept>
 #include <thread>
@@ -21,6 +22,7 @@
 #include "state/race_table.h"
 #include "storage/bets.h"
 #include "storage/save_data.h"
+#include "ui/base/inspection.h"
 #include "ui/base/loading.h"
 #include "ui/dialogs/message_box.h"
 #include "ui/screen.h"
@@ -30,6 +32,23 @@ namespace {
 constexpr float long_frame = 0.1f, box_slides = 0.3f;  // seconds
 
 const char* pictures_folder() { return std::getenv("TEST_PICTURES"); }
+const char* notes_folder() { return std::getenv("TEST_NOTES"); }
+
+// What the last frame drew, and where it can be touched
+void write_notes(const std::filesystem::path& file) {
+  constexpr const char* kinds[] = {"picture", "label", "field", "text"};
+  std::ofstream notes(file);
+  const auto write = [&](const char* kind, const Rect& r) -> std::ostream& {
+    return notes << kind << ' ' << std::lround(r.x) << ' ' << std::lround(r.y) << ' ' << std::lround(r.width) << ' '
+                 << std::lround(r.height);
+  };
+  for (const Drawn& drawn : Recording::drawn()) {
+    const Color& color = drawn.color;
+    write(kinds[drawn.kind], drawn.place)
+        << ' ' << color.r << ' ' << color.g << ' ' << color.b << ' ' << color.a << ' ' << drawn.name << '\n';
+  }
+  for (const Rect& button : Inspection::buttons()) write("touch", button) << '\n';
+}
 
 Point middle(Rect place) { return {place.x + place.width / 2, place.y + place.height / 2}; }
 
@@ -267,10 +286,13 @@ void Player::enter(const std::vector<std::string>& texts) {
 // Takes the same time with and without pictures, so that a test runs alike.
 void Player::see(std::string_view step) {
   wait(box_slides);
-  if (!pictures_folder()) return phone->frame(0);
-  std::filesystem::create_directories(pictures_folder());
-  const std::string file = picture_prefix + two_digits(++steps_seen_) + "_" + std::string(step) + ".png";
-  phone->save(std::filesystem::path(pictures_folder()) / file);
+  const std::string file = picture_prefix + two_digits(++steps_seen_) + "_" + std::string(step);
+  const auto file_in = [&](const char* folder, const char* kind) {
+    std::filesystem::create_directories(folder);
+    return std::filesystem::path(folder) / (file + kind);
+  };
+  pictures_folder() ? phone->save(file_in(pictures_folder(), ".png")) : phone->frame(0);
+  if (notes_folder()) write_notes(file_in(notes_folder(), ".txt"));
 }
 
 std::int64_t Player::account_id() const { return id_ ? id_ : PubF::gUserID; }

@@ -71,7 +71,8 @@ class Player {
   void choose(int item_button);                       // from 1
   void enter(const std::vector<std::string>& texts);  // fills the input box, and confirms
 
-  // Saves a picture of this step, if the environment variable TEST_PICTURES names a folder.
+  // Saves a picture of this step, if the environment variable TEST_PICTURES names a folder; and if TEST_NOTES names
+  // one, a text of what it draws and where it can be touched, to be compared before and after a change.
   void see(std::string_view step);
 
   [[noreturn]] void fail(const std::string& what) const;  // throws, and tells what he sees
