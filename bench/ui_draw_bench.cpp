@@ -18,7 +18,7 @@ void draw_row(float top) {
   for (int column = 0; column < 6; ++column) {
     const float left = float(column) * 205;
     BoxF::Draw_NewBar(column + 1, left, top + 4, 200, 48, "", white, 4);
-    DrawF::DrawButtonDown(PubF::Texicon_horse_small, left + 4, top + 8, 40, 40, false);
+    DrawF::DrawSimpleTexture(PubF::Texicon_horse_small, left + 4, top + 8, 40, 40);
     DrawF::DrawText("Golden Arrow 1234 GII", left + 50, top, 150, 56, 0.6f, white, white, 3);
   }
 }
@@ -33,8 +33,9 @@ void draw_screen(int rows) {
   BoxF::Draw_NewBox(7, 1000, 500, true, "Race 7");
   const std::string sentence = "The race has been run and your horse was second by a neck. ";
   DrawF::DrawText(sentence + sentence + sentence + sentence, 180, 180, 920, 300, 1, white, white, 4, true);
-  DrawF::DrawItemButton(1, 0, 400, 530, 200, false);
-  DrawF::DrawItemButton(2, 0, 680, 530, 200, false);
+  Button confirm, cancel;
+  draw_item_button(confirm, ItemType::confirm, {400, 530, 200});
+  draw_item_button(cancel, ItemType::cancel, {680, 530, 200});
 }
 
 void message_box_over_list(benchmark::State& state) {

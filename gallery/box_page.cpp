@@ -63,7 +63,7 @@ class BoxesScreen final : public Screen {
     DrawF::DrawText(way, 260, 30, 960, 40, 1.2f, {1, 1, 1, 1}, Gui::color, 3);
     for (std::size_t i = 0; i < std::size(choices); ++i) {
       const float left = 260 + 330 * float(i % 3), top = 110 + 110 * float(i / 3);
-      buttons[i] = DrawF::DrawTextButtonDown(choices[i].name, {}, left, top, 300, buttons[i].down(), ButtonLook::green);
+      draw_text_button(buttons[i], choices[i].name, {left, top, 300}, {.ground = Ground::green});
     }
   }
 

@@ -103,8 +103,7 @@ class FrameScreen final : public Screen {
     for (std::size_t i = 0; i < choices; ++i) {
       const std::string_view name = i < scene_count ? scenes[i] : inputs[i - scene_count].name;
       const float left = 220 + 195 * float(i % 5), top = 80 + 95 * float(i / 5);
-      buttons[i] = DrawF::DrawTextButtonDown(name, {}, left, top, 185, buttons[i].down(),
-                                             i < scene_count ? ButtonLook::green : ButtonLook::red);
+      draw_text_button(buttons[i], name, {left, top, 185}, {.ground = i < scene_count ? Ground::green : Ground::red});
     }
   }
 

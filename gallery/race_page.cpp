@@ -38,10 +38,9 @@ class Choice {
       top_ += 56;
     }
     const Color ground = chosen ? Color{0.2f, 0.65f, 0.3f, 1} : Color{0.35f, 0.35f, 0.38f, 1};
-    const Rect place = DrawF::DrawTextButtonDown(text, {}, x_, top_, width_ - 8, false, ground, {});
-    x_ += width_;
     Button button;
-    button = place;
+    draw_text_button(button, text, {x_, top_, width_ - 8}, {.color = ground});
+    x_ += width_;
     return button.clicked();
   }
 

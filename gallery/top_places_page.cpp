@@ -74,7 +74,7 @@ void draw_top_places_page() {
   ranking::Standings& list = ranking::standings({sheet.kind});
   if (list.rows.empty()) make_up(list, sheet.kind == Kind::HorseChamp);
 
-  ButNext = DrawF::DrawTextButtonDown(sheet.title, {}, 220, 50, 700, ButNext.down(), ButtonLook::green);
+  draw_text_button(ButNext, sheet.title, {220, 50, 700}, {.ground = Ground::green});
   panel.show({sheet.kind});
   Gui::begin_group(PubF::ARect(140, 0, 1140, 720));  // beside the list of the pages
   if (sheet.page == 0)

@@ -60,7 +60,7 @@ void draw_texts_page() {
   list.draw(1000, [](int row, float row_top) {
     DrawF::Draw_HighLight(0, row_top, 485, 58);
     write(PubF::CStr(row) + ". Golden Arrow 金箭", {15, row_top, 380, 58}, 1, 3);
-    DrawF::DrawButtonDown(PubF::Texicon_coin, 420, row_top + 5, 48, 48, false);
+    DrawF::DrawSimpleTexture(PubF::Texicon_coin, 420, row_top + 5, 48, 48);
   });
 
   top = 435;
@@ -94,8 +94,10 @@ void draw_boxes_page() {
                      {0.2f, 0.4f, 0.7f, 1}, Colors::white);
   BoxF::Draw_TitleBar2(215, 640, 340, 48, {0.3f, 0.3f, 0.5f, 1});
   BoxF::Draw_NewBox(3, 580, 600, 180, 110, true);
-  const Rect button = DrawF::DrawButtonDown(PubF::Texbtn_add, 1000, 620, false);
-  for (const int direction : {1, 2}) DrawF::DrawRemark(button, direction, direction == 1 ? "Tap here 按這裡" : "");
+  static Button button;
+  draw_button(button, PubF::Texbtn_add, {1000, 620});
+  for (const int direction : {1, 2})
+    DrawF::DrawRemark(button.place(), direction, direction == 1 ? "Tap here 按這裡" : "");
   DrawF::Draw_Line2(1, 1130, 590, 120);
   DrawF::Draw_Line2(2, 1140, 600, 120);
   DrawF::Draw_Line2(2, 1140, 640, 120, {0, 1, 1, 1});
@@ -103,25 +105,27 @@ void draw_boxes_page() {
 }
 
 void draw_buttons_page() {
+  static Buttons texts, lit, items, pictures, tabs, arrows;
   prepare_toolkit();
   for (int type = 1; type <= 12; ++type) {
     const float left = 215 + float((type - 1) % 4) * 265, top = 15 + float((type - 1) / 4) * 70;
-    DrawF::DrawTextButtonDown(std::to_string(type) + " Go", PubF::Texicon_tick, left, top, 125, false, type);
-    DrawF::DrawTextButtonDown("Down", {}, left + 130, top, 125, true, type, type % 2 == 0);
+    draw_text_button(texts[type], std::to_string(type) + " Go", {left, top, 125},
+                     {.ground = type, .icon = PubF::Texicon_tick});
+    draw_text_button(lit[type], "Lit", {left + 130, top, 125}, {.ground = type, .lit = true});
   }
   for (int type = 1; type <= 22; ++type)
-    DrawF::DrawItemButton(type, 250, 215 + (type - 1) % 6 * 176, 232 + (type - 1) / 6 * 61, 170, false);
+    draw_item_button(items[type], type, {215 + (type - 1) % 6 * 176, 232 + (type - 1) / 6 * 61, 170},
+                     {.quantity = 250});
   float left = 215;
-  for (int look = 0; look < 5; ++look) {  // plain, pressed, disabled, lit, lit with a hint
-    DrawF::DrawButtonDown(PubF::Texbtn_race, left, 490, PubF::Texbtn_race.width(), PubF::Texbtn_race.height(),
-                          look == 1, look >= 3, 0, look == 4 ? 2 : 0, "Your race", look == 2);
-    DrawF::DrawButtonDown2(PubF::Texicon_horse_small, 215 + float(look) * 85, 580, 60, 50, look + 1, look == 1,
-                           look == 3, 0, look == 2);
+  for (int look = 0; look < 4; ++look) {  // plain, disabled, lit, pulsing
+    draw_button(pictures[look], PubF::Texbtn_race, {left, 490},
+                {.lit = look == 2, .pulses = look == 3, .disabled = look == 1});
+    draw_tab(tabs[look], PubF::Texicon_horse_small, {215 + look * 85, 580, 60, 50},
+             {.edge = look + 1, .lit = look == 2, .pulses = look == 3, .disabled = look == 1});
     left += 120;
   }
-  DrawF::DrawHeaderButtonDown("Weight", 215, 645, 160, false);
-  DrawF::DrawHeaderButtonDown("Weight", 385, 645, 160, true);
-  for (int item = 1; item <= 5; ++item) DrawF::DrawItem(item, item * 3, 590 + item * 78, 580, 66, 62);
+  draw_heading_buttons(arrows[0], arrows[1], "Weight", {215, 645, 160});
+  for (int item = 1; item <= 5; ++item) DrawF::DrawItem(item, item * 3, {590 + item * 78, 580, 66, 62});
   for (int skill = 1; skill <= 12; ++skill)
     DrawF::Draw_Skill(skill, skill * 4 - 4, true, 1060 + (skill - 1) % 4 * 52, 490 + (skill - 1) / 4 * 52, 50, 50,
                       skill % 2 == 0);

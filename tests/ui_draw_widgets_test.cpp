@@ -7,7 +7,7 @@
 #include "state/badge_colors.h"
 #include "state/identity.h"
 #include "tests/support/blank_pictures.h"
-#include "tests/support/phone.h"
+#include "tests/support/tapped_screen.h"
 #include "text/labels.h"
 #include "ui/base/animated.h"
 #include "ui/base/boxes.h"
@@ -80,28 +80,34 @@ concept ends_a_box = requires(Last last) {
 static_assert(ends_a_box<bool> && !ends_a_box<const char*>, "a title is not taken for the cross");
 
 TEST(Buttons, AreTouchedWhereTheyStandAlsoInAScrollView) {
+  struct TwoButtons : TappedScreen {
+    void Draw_Main() override {
+      draw_button(button, texture, {200, 100}, {.disabled = disabled});
+      DrawF::BeginScroll({100, 150, 600, 400}, {0, 200}, {0, 0, 600, 2000});
+      draw_button(scrolled, texture, {20, 300});
+      DrawF::EndScroll();
+    }
+    const Texture texture = blank("button", 100, 60);
+    Button button, scrolled;
+    bool disabled = false;
+  };
   Phone phone;
-  const Texture texture = blank("button", 100, 60);
-  Rect button, scrolled;
-  bool down = false, disabled = false;
-  phone.show([&] {
-    button = DrawF::DrawButtonDown(texture, 200, 100, down, disabled);
-    DrawF::BeginScroll({100, 150, 600, 400}, {0, 200}, {0, 0, 600, 2000});
-    scrolled = DrawF::DrawButtonDown(texture, 20, 300, down);
-    DrawF::EndScroll();
-  });
-  EXPECT_EQ(button, (Rect{200, 100, 100, 60}));
-  EXPECT_EQ(scrolled, (Rect{120, 250, 100, 60}));
-  EXPECT_EQ(drawn_as("button").at(0).place, button);
-  EXPECT_EQ(drawn_as("button").at(1).place, scrolled);
-
-  down = true;
+  TwoButtons& screen = phone.show<TwoButtons>();
   phone.frame();
-  EXPECT_EQ(button, (Rect{200, 100, 100, 60}));
+  EXPECT_EQ(screen.button.place(), (Rect{200, 100, 100, 60}));
+  EXPECT_EQ(screen.scrolled.place(), (Rect{120, 250, 100, 60}));
+  EXPECT_EQ(drawn_as("button").at(0).place, screen.button.place());
+  EXPECT_EQ(drawn_as("button").at(1).place, screen.scrolled.place());
+
+  phone.press(250, 130);
+  phone.frame();
+  EXPECT_EQ(screen.button.place(), (Rect{200, 100, 100, 60}));
   EXPECT_EQ(drawn_as("button").at(0).place, (Rect{200, 102, 100, 56}));
   EXPECT_EQ(drawn_as("button").at(0).color, (Color{0.8f, 0.8f, 0.8f, 1}));
-  disabled = true;
+  EXPECT_EQ(drawn_as("button").at(1).place, screen.scrolled.place());
+  screen.disabled = true;  // that does not go down
   phone.frame();
+  EXPECT_EQ(drawn_as("button").at(0).place, screen.button.place());
   EXPECT_EQ(drawn_as("button").at(0).color, (Color{0.4f, 0.4f, 0.4f, 1}));
 }
 
@@ -113,9 +119,9 @@ TEST(Buttons, ShowATextAnIconOrBoth) {
   PubF::Texicon_coin = blank("coin", 88, 44);
   PubF::TexENGWidth[0] = 0;
   int type = 4, amount = 12;
-  Rect place;
-  phone.show([&] { place = DrawF::DrawItemButton(type, amount, 100, 200, 300, false); });
-  EXPECT_EQ(place, (Rect{100, 200, 300, 56}));
+  Button button;
+  phone.show([&] { draw_item_button(button, type, {100, 200, 300}, {.quantity = amount}); });
+  EXPECT_EQ(button.place(), (Rect{100, 200, 300, 56}));
   EXPECT_EQ(place_of("left"), (Rect{100, 200, 49, 56}));
   EXPECT_EQ(place_of("middle"), (Rect{149, 200, 202, 56}));
   EXPECT_EQ(place_of("right"), (Rect{351, 200, 49, 56}));
@@ -128,7 +134,6 @@ TEST(Buttons, ShowATextAnIconOrBoth) {
   EXPECT_FALSE(phone.text("0"));
   type = 23;
   phone.frame();
-  EXPECT_EQ(place, Rect{});
   EXPECT_TRUE(Recording::drawn().empty());
 }
 

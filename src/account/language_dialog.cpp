@@ -18,8 +18,7 @@ constexpr Language languages[] = {{2, "English"}, {1, "繁體中文"}, {3, "简�
 void LanguageDialog::draw() {
   float top = draw_dialog(ButLanguageClose, 460, 440, "Language").y + 80;
   for (const auto& [number, name] : languages) {
-    languages_[number] =
-        DrawF::DrawTextButtonDown(name, {}, 505, top, 270, languages_[number].down(), ButtonLook::green);
+    draw_text_button(languages_[number], name, {505, top, 270}, {.ground = Ground::green});
     top += 90;
   }
 }

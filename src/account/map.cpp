@@ -80,7 +80,7 @@ void MapScreen::Draw_Main() {
   DrawF::DrawSimpleTexture(Texmap_bg, 0, 0);
   BoxF::Draw_Title(BoxLook::brown, 30, 635, 250, TxtF::Reg_Select);
   for (int pin = 1; pin < int(std::size(pins)); ++pin) Draw_Pointer(pin);
-  if (PubF::gUserID != 0) ButClose = DrawF::DrawButtonDown(BoxF::Texbox_close_2[1], 1220, 17, ButClose.down());
+  if (PubF::gUserID != 0) draw_button(ButClose, BoxF::Texbox_close_2[1], {1220, 17});
   if (shows_racecourses_) DrawRacecourse();
 }
 
@@ -89,7 +89,7 @@ void MapScreen::Draw_Pointer(int pin) {
   const int home = PubF::gUserRegion;
   const Texture picture = region == home ? Texmap_tag_gps_green : Texmap_tag_gps;
   Button& button = ButRegion[pin];
-  button = DrawF::DrawButtonDown(picture, left, top, button.down(), home == 0, PubF::gTimeElapsed, 0, "");
+  draw_button(button, picture, {left, top}, {.pulses = home == 0});
   // Seen from another region, the ranch of region 6 stands in France.
   if (PubF::CheckRegionOpenRanch(home == 6 ? region : pin)) {
     DrawF::DrawSimpleTexture(PubF::Texbtn_stable, left - 27, top - 35, 55, 40);
@@ -114,8 +114,7 @@ void MapScreen::DrawRacecourse() {
               {.size = {1, 1.1f}, .color = Colors::black, .fit = true});
     top += 70;
   }
-  ButRegionConfirm =
-      DrawF::DrawItemButton(ItemType::confirm, 0, int(box.x) + 500, int(box.y) + 260, 150, ButRegionConfirm.down());
+  draw_item_button(ButRegionConfirm, ItemType::confirm, {box.x + 500, box.y + 260, 150});
 }
 
 void MapScreen::MouseUp() {

@@ -142,10 +142,7 @@ void RecordPanel::draw() {
   const TxtF::Label& title = page == career   ? TxtF::User_Record
                              : page == season ? TxtF::User_ChampRecord
                                               : TxtF::HorseList_GoldChamp;
-  const auto arrows =
-      DrawF::DrawHeaderButtonDown(title, left + 50, top + 70, 300, ButPrevious.down() || ButNext.down());
-  ButPrevious = arrows[0];
-  ButNext = arrows[1];
+  draw_heading_buttons(ButPrevious, ButNext, title, {left + 50, top + 70, 300});
   if (page == career) draw_career(left, top);
   if (page == season) draw_season(left, top);
   if (page == medal_races) draw_medal_races(left, top);

@@ -29,21 +29,20 @@ void draw_progress(float left, float top) {
 
 }  // namespace
 
-Rect LoginScrF::DrawSelectGirlBox(int lGirl, int lCurGirlNo, float lLeft, float lTop, bool lMDSelect,
+void LoginScrF::DrawSelectGirlBox(Button& button, int lGirl, int lCurGirlNo, float lLeft, float lTop,
                                   bool lAllowChange) {
   constexpr Color chosen{0, 0.5f, 0, 0.8f}, other{0.17f, 0.17f, 0.17f, 0.5f};
   const Texture picture = PubF::TexGirl[lGirl];
   BoxF::Draw_NewBox(lGirl == lCurGirlNo ? chosen : other, lLeft, lTop, 190, 195, false);
   BoxF::Draw_TitleBar(lLeft, lTop + 190, 180, 36, TxtF::Login_GirlInfo[lGirl], 0.8f, {0.3f, 0.3f, 0.3f, 0.8f},
                       Colors::white);
-  if (lGirl <= gMaxGirlNo) return DrawF::DrawButtonDown(picture, lLeft, lTop + 5, 180, 180, lMDSelect);
+  if (lGirl <= gMaxGirlNo) return draw_button(button, picture, {lLeft, lTop + 5, 180, 180});
   {
     const DrawF::Tint in_the_dark({0.02f, 0.02f, 0.02f, 0.8f});
     DrawF::DrawSimpleTexture(picture, lLeft, lTop + 5, 180, 180);
   }
   DrawF::DrawSimpleTexture(PubF::Texicon_question_mark, lLeft + 60, lTop + 55);
   if (lAllowChange && lGirl == gMaxGirlNo + 1) draw_progress(lLeft, lTop);
-  return {};
 }
 
 void SecretaryCards::draw(int chosen, bool with_next) {
@@ -51,10 +50,10 @@ void SecretaryCards::draw(int chosen, bool with_next) {
   for (int girl = 1; girl < PubF::TexGirl.size(); ++girl) {
     const int column = (girl - 1) % 4, row = (girl - 1) / 4;
     const float left = box.x + 50 + 240 * float(column), top = box.y + 90 + 260 * float(row);
-    ButSelectGirl[girl] = LoginScrF::DrawSelectGirlBox(girl, chosen, left, top, false, with_next);
+    LoginScrF::DrawSelectGirlBox(ButSelectGirl[girl], girl, chosen, left, top, with_next);
   }
   const int left = int(box.x) + (with_next ? 296 : 426), top = int(box.y) + 605;
-  ButSelectGirlConfirm = DrawF::DrawItemButton(ItemType::confirm, 0, left, top, 160, ButSelectGirlConfirm.down());
+  draw_item_button(ButSelectGirlConfirm, ItemType::confirm, {left, top, 160});
   beside_confirm = {box.x + 556, box.y + 605};
 }
 

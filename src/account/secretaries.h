@@ -3,9 +3,8 @@
 #include "ui/base/tap.h"
 
 namespace LoginScrF {
-// Gives back where the card can be tapped: nowhere as long as she is locked. With lAllowChange the next one to unlock
-// shows how far the player has come.
-Rect DrawSelectGirlBox(int lGirl, int lCurGirlNo, float lLeft, float lTop, bool lMDSelect, bool lAllowChange);
+// A locked one cannot be tapped. With lAllowChange the next one to unlock shows how far the player has come.
+void DrawSelectGirlBox(Button& button, int lGirl, int lCurGirlNo, float lLeft, float lTop, bool lAllowChange);
 }  // namespace LoginScrF
 
 // The box with all eight cards and Confirm.

@@ -32,9 +32,9 @@ void SecretaryChoice::draw() {
   const bool has_next = gMaxGirlNo < TexGirl.size() - 1, can_unlock = gGirlPoint >= points_needed;
   SecretaryCards::draw(gTempGirlNo, has_next);
   if (!has_next) return;
-  ButUpgradeGirlPoint = DrawF::DrawTextButtonDown(
-      TxtF::gUpgradeGirl, {}, beside_confirm.x, beside_confirm.y, 160, ButUpgradeGirlPoint.down(),
-      can_unlock ? gColorBornNew : Color{0.1f, 0.1f, 0.1f, 1}, can_unlock ? Colors::black : Colors::grey);
+  draw_text_button(ButUpgradeGirlPoint, TxtF::gUpgradeGirl, {beside_confirm.x, beside_confirm.y, 160},
+                   {.color = can_unlock ? gColorBornNew : Color{0.1f, 0.1f, 0.1f, 1},
+                    .ink = can_unlock ? Colors::black : Colors::grey});
 }
 
 bool SecretaryChoice::tap() {

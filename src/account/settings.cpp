@@ -98,10 +98,8 @@ void restart_in_new_language() {
 class SettingsBox final : public Popup {
   void Draw_Main() override {
     const BoxPlace box = draw_dialog(ButSettingClose, 1000, 500, TxtF::FuncList_Setting);
-    ButService = DrawF::DrawTextButtonDown(TxtF::Setting_ServiceAgree, {}, box.x + 20, box.y + 80, 180,
-                                           ButService.down(), ButtonLook::gold);
-    ButReset = DrawF::DrawTextButtonDown(TxtF::Setting_ResetAccount, {}, box.x + 20, box.y + 150, 180, ButReset.down(),
-                                         ButtonLook::gold);
+    draw_text_button(ButService, TxtF::Setting_ServiceAgree, {box.x + 20, box.y + 80, 180}, {.ground = Ground::gold});
+    draw_text_button(ButReset, TxtF::Setting_ResetAccount, {box.x + 20, box.y + 150, 180}, {.ground = Ground::gold});
     draw_languages(box.x + 35, box.y + 240);
     BoxF::Draw_NewBox(Colors::field, box.x + 220, box.y + 45, 780, 455, false);
     draw_clock(box.x + 260, box.y + 80);
@@ -109,7 +107,7 @@ class SettingsBox final : public Popup {
       const float left = box.x + option.place.x, top = box.y + option.place.y;
       const Texture picture = option.value == option.first ? option.first_picture : option.second_picture;
       draw_title(option.title, left, top);
-      ButSwitch[i++] = DrawF::DrawButtonDown(picture, left, top + 40, 130, 40, false);
+      draw_button(ButSwitch[i++], picture, {left, top + 40, 130, 40});
     }
     draw_graphics(box.x + 720, box.y + 210);
   }
@@ -118,7 +116,7 @@ class SettingsBox final : public Popup {
     draw_title(TxtF::Setting_Lang, left, top);
     for (int number = 1; const auto& [on, off] : languages) {
       const Texture picture = number == gTempLang ? on : off;
-      ButLanguage[number] = DrawF::DrawButtonDown(picture, left, top + 40 + 48 * float(number - 1), 150, 48, false);
+      draw_button(ButLanguage[number], picture, {left, top + 40 + 48 * float(number - 1), 150, 48});
       ++number;
     }
   }

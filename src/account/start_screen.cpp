@@ -120,9 +120,8 @@ void StartScreen::Draw_Main() {
   if (PubF::gUserID > 0)
     DrawF::DrawText("ID : " + written_id(), 1050, 670, 200, 40, 0.9f, Colors::white, Colors::white, Align::right);
   ButStart = PubF::ARect(0, 0, PubF::gScreenWidth, PubF::gScreenHeight);
-  ButMailToGM = DrawF::DrawButtonDown2(PubF::Texbtn_mail, 1200, 85, 63, 55, Edge::all, ButMailToGM.down());
-  DrawF::DrawButtonDown2(TexLC_btn_data_input, 1200, 15, 5, ButRecover.down());
-  ButRecover = PubF::ARect(1180, 0, 100, 85);
+  draw_tab(ButMailToGM, PubF::Texbtn_mail, {1200, 85, 63, 55});
+  draw_tab(ButRecover, TexLC_btn_data_input, {1200, 15}, {.reach = {1180, 0, 100, 85}});
   if (gLoginScreen == 1) languages_.draw();
   if (gLoginScreen == 2) secretaries_.draw();
 }

@@ -35,10 +35,10 @@ void draw_detail(std::string_view title, std::string_view value, float top, floa
   draw_text(value, 69, top + 37, 274 - room, 44, {.fit = true});
 }
 
-Rect draw_rank(std::string_view title, std::int64_t rank, float top, bool down) {
+void draw_rank(Button& button, std::string_view title, std::int64_t rank, float top) {
   draw_detail(title, TxtF::AllRanking_Rank + " " + TxtF::gCYellow + (rank == 0 ? "-" : CStr(rank)) + TxtF::gCDefault,
               top, 50);
-  return DrawF::DrawButtonDown(Texbtn_history_cup, 296, top + 40, 55, 40, down);
+  draw_button(button, Texbtn_history_cup, {296, top + 40, 55, 40});
 }
 
 }  // namespace
@@ -66,9 +66,9 @@ void UserInfoScreen::Draw_UserDetail() {
   float top = 90;
   draw_detail(TxtF::User_ID, written_id(), top);
   draw_detail(TxtF::User_Name, gUserName, top += row_height);
-  ButUserWorldRank = draw_rank(TxtF::User_WorldRank, gUserWorldRank, top += row_height, ButUserWorldRank.down());
+  draw_rank(ButUserWorldRank, TxtF::User_WorldRank, gUserWorldRank, top += row_height);
   if (CheckRegionOpenRanch(gUserRegion))
-    ButUserRegionRank = draw_rank(TxtF::User_RegionRank, gUserRegionRank, top += row_height, ButUserRegionRank.down());
+    draw_rank(ButUserRegionRank, TxtF::User_RegionRank, gUserRegionRank, top += row_height);
   draw_credentials(top + row_height);
 }
 
@@ -76,14 +76,13 @@ void UserInfoScreen::draw_credentials(float top) {
   const bool is_taught = gNewUser == Lesson::password_in_menu;
   if (gIOSFuncDisable != 0 && !is_taught) return;
   draw_detail(TxtF::User_Password, gUserSetPassword ? TxtF::User_ChangePassword : TxtF::User_SetPassword, top, 34);
-  ButChangePWD = DrawF::DrawButtonDown(TexUG_btn_edit, 314, top + 39, ButChangePWD.down(), is_taught, gTimeElapsed,
-                                       Hint::none, "");
+  draw_button(ButChangePWD, TexUG_btn_edit, {314, top + 39}, {.pulses = is_taught});
   if (gIOSFuncDisable != 0) return;
   top += row_height;
   const std::string& id = FacebookF::gFBMeID;
   draw_detail(TxtF::Facebook_Login, id.empty() ? "-" : id, top, 76);
   if (!id.empty()) DrawF::DrawSimpleTexture(FacebookF::getFacebookPic(id), 272, top + 41, 34, 34);
-  ButLink = DrawF::DrawButtonDown(Texicon_FB, 312, top + 38, 40, 40, ButLink.down());
+  draw_button(ButLink, Texicon_FB, {312, top + 38, 40, 40});
 }
 
 void UserInfoScreen::CheckMsgBoxResult() {

@@ -12,7 +12,7 @@ namespace {
 enum { name, international, g1, g2, accept, refuse };  // the columns
 
 void draw_answer(Button& button, int type, int column, int top) {
-  button = DrawF::DrawItemButton(type, 0, gHeaderLeft[column] + 5, top + 1, gHeaderWidth[column] - 10, button.down());
+  draw_item_button(button, type, {gHeaderLeft[column] + 5, top + 1, gHeaderWidth[column] - 10});
 }
 
 }  // namespace

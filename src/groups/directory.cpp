@@ -53,8 +53,8 @@ void Directory::draw_row(int row, int top) {
   draw_count_cell(CStr(group.international), international, top, 1.3f, Colors::yellow);
   draw_count_cell(CStr(group.g1), g1, top, 1.2f, gDefaultWhite);
   Button& button = ButGroupList_Invite[row];
-  button = DrawF::DrawTextButtonDown(TxtF::Group_Request, {}, gHeaderLeft[request] + 10, top + 1,
-                                     gHeaderWidth[request] - 20, button.down(), Color{0, 0.5f, 0, 0.9f}, gDefaultWhite);
+  draw_text_button(button, TxtF::Group_Request, {gHeaderLeft[request] + 10, top + 1, gHeaderWidth[request] - 20},
+                   {.color = Color{0, 0.5f, 0, 0.9f}});
 }
 
 void Directory::take_tap() {

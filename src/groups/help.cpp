@@ -73,9 +73,9 @@ void Help::draw_positions(int left, int top) {
   for (int at = left;
        const int position : {Position::leader, Position::sub_leader, Position::senior, Position::member}) {
     Button& button = ButGroupHelp_SelPos[position];
-    button =
-        DrawF::DrawTextButtonDown(TxtF::Group_Grade[position], {}, at, top, 150, button.down(), Color{0, 0, 0.3f, 1},
-                                  Color{0.9f, 0.9f, 0.9f, 1}, position == lGroup_Help_SelectPos);
+    draw_text_button(
+        button, TxtF::Group_Grade[position], {at, top, 150},
+        {.color = Color{0, 0, 0.3f, 1}, .ink = Color{0.9f, 0.9f, 0.9f, 1}, .lit = position == lGroup_Help_SelectPos});
     at += 170;
   }
   switch (lGroup_Help_SelectPos) {

@@ -98,9 +98,9 @@ void Information::draw() {
 }
 
 void Information::draw_top_row() {
-  draw_top_button(ButGroupHelp, Texbtn_help, 800, gGroupHelpShrink, gTimeElapsed);
+  draw_top_button(ButGroupHelp, Texbtn_help, 800, {.pulses = gGroupHelpShrink});
   draw_top_button(ButQuitMember, Texbtn_organization_disband, 900);
-  draw_top_button(ButGroupRecord, Texbtn_organization_cup, 1000, gShowGroupRecord);
+  draw_top_button(ButGroupRecord, Texbtn_organization_cup, 1000, {.lit = gShowGroupRecord});
   if (!has_a_say()) return;
   draw_top_button(ButRequestList, Texbtn_organization_join_request, 1100);
   if (gGroupInfo.applicants > 0) DrawF::DrawQty(gGroupInfo.applicants, 1152, 28, gDefaultColor, 0, false);
@@ -118,17 +118,17 @@ void Information::draw_membership() {
   draw_strip(TxtF::Group_Member, 55, 360, leads ? 130 : 180);
   draw_value(CStr(gGroupInfo.members) + "/" + CStr(gGroupInfo.most_members), 55, 360, leads ? 150 : 300,
              Colors::yellow);
-  ButGroupMember = DrawF::DrawButtonDown(Texbtn_race_card, leads ? 150 : 296, 400, 55, 40, ButGroupMember.down());
+  draw_button(ButGroupMember, Texbtn_race_card, {leads ? 150 : 296, 400, 55, 40});
   if (!leads) return;
   draw_strip(TxtF::Group_RequestNew, 235, 360, 120);
   const Texture position = gGroupInfo.recruits == 1 ? Texbtn_setting_on : Texbtn_setting_off;
-  ButGroupInvite = DrawF::DrawButtonDown(position, 235, 400, 110, 40, false);
+  draw_button(ButGroupInvite, position, {235, 400, 110, 40});
 }
 
 void Information::draw_standing() {
   const std::string rank = gGroupInfo_WorldRank == 0 ? "-" : CStr(gGroupInfo_WorldRank);
   draw_fact(TxtF::Group_WorldRank, TxtF::AllRanking_Rank + " " + TxtF::gCYellow + rank + TxtF::gCDefault, 450, 56);
-  ButGroupNoofG1 = DrawF::DrawButtonDown(Texbtn_history_cup, 296, 490, 55, 40, ButGroupNoofG1.down());
+  draw_button(ButGroupNoofG1, Texbtn_history_cup, {296, 490, 55, 40});
 
   draw_strip(TxtF::Group_MemberGrade, 55, 540, 130);
   draw_value(TxtF::Group_Grade[gGRPPosition], 55, 540, 170, gDefaultWhite);
@@ -144,7 +144,7 @@ void Information::draw_notice() {
   BoxF::Draw_NewBar(Colors::field, 430, 95, 620, 280, "", gDefaultWhite, Align::left);
   draw_text(gGroupInfo.notice, 440, 105, 600, 260,
             {.size = 0.9f, .color = gDefaultWhite, .align = Align::top_left, .wrap = true, .fit = true});
-  if (has_a_say()) ButPrivateNoticeWrite = DrawF::DrawButtonDown(TexUG_btn_edit, 610, 60, ButPrivateNoticeWrite.down());
+  if (has_a_say()) draw_button(ButPrivateNoticeWrite, TexUG_btn_edit, {610, 60});
 }
 
 void Information::draw_funds() {
@@ -154,9 +154,8 @@ void Information::draw_funds() {
   draw_fund(TxtF::Group_Credits, gGroupInfo_Credits, 575, Texicon_coin, {633, 577, 35, 35});
   DrawF::DrawSimpleTexture(Texgroup_funds, 830, is_leader() ? 418 : 455);
   if (!is_leader()) return;
-  const Rect drawn =
-      DrawF::DrawTextButtonDown(TxtF::Group_LeaderPaid, {}, 840, 595, 200, ButLeaderPaid.down(), ButtonLook::red);
-  if (!gShowGroupRecord) ButLeaderPaid = drawn;  // the record lies over it
+  draw_text_button(ButLeaderPaid, TxtF::Group_LeaderPaid, {840, 595, 200},
+                   {.ground = Ground::red, .dead = gShowGroupRecord});  // the record lies over it
 }
 
 void Information::take_tap() {

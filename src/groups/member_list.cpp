@@ -62,10 +62,7 @@ void MemberList::draw_heading() {
   SetHeaderArr("", 64);
   SetHeaderArr("", 480);
   Draw_New_Bar_Heading(RowColor::dark, 10, 62);
-  const auto arrows = DrawF::DrawHeaderButtonDown(shown_figures().title, 10 + gHeaderLeft[figures], 67, 480,
-                                                  ButPrevious.down() || ButNext.down());
-  ButPrevious = arrows[0];
-  ButNext = arrows[1];
+  draw_heading_buttons(ButPrevious, ButNext, shown_figures().title, {10 + gHeaderLeft[figures], 67, 480});
 }
 
 void MemberList::draw_row(int row, int top) {
@@ -82,7 +79,7 @@ void MemberList::draw_row(int row, int top) {
   shown_figures().draw_in_row(member, gHeaderLeft[figures], top);
   if (is_player) return;
   Button& mail = ButGroupMember_Mail[row];
-  mail = DrawF::DrawButtonDown(TexPT_icon_email, gHeaderLeft[silks] - 122, top + 27, 36, 28, mail.down());
+  draw_button(mail, TexPT_icon_email, {gHeaderLeft[silks] - 122, top + 27, 36, 28});
 }
 
 void MemberList::draw_shirt(int row, int top) const {
@@ -99,7 +96,7 @@ void MemberList::draw_actions(int row, int left, int bottom) {
     const MemberAction& action = member_actions[number];
     if (!is_offered(action)) continue;
     Button& button = ButAction[number];
-    button = DrawF::DrawTextButtonDown(action.caption, {}, left, top, 260, button.down(), action.color, gDefaultWhite);
+    draw_text_button(button, action.caption, {left, top, 260}, {.color = action.color});
     top -= pitch;
   }
 }

@@ -108,8 +108,7 @@ void CalendarRaces::draw() {
 
 void CalendarRaces::draw_information(int line, int top, bool sells_forecast) {
   if (draw_race_information(information_view(), races_[line], 58, top) && sells_forecast)
-    ButRaceWeather[line] =
-        DrawF::DrawButtonDown(Texbtn_weather_0, 63, top + 7, 42, 42, ButRaceWeather[line].down(), true, 0, false);
+    draw_button(ButRaceWeather[line], Texbtn_weather_0, {63, top + 7, 42, 42}, {.lit = true});
   DrawF::Draw_Line(Divider::upright, 406, top, 58, divider);
 }
 
@@ -138,7 +137,7 @@ void CalendarRaces::draw_local_race(int line, int top, bool has_better_choice) {
   draw_information(line, top + 58, true);
   const int series = gRaceSeries[gUserRegion][slot];
   if (information_view() == RaceInformation::course && series >= 1 && series <= gNoofSeries)
-    ButRaceSeries[line] = draw_series_tag(gUserRegion, series, 264, top + 68, ButRaceSeries[line].down());
+    draw_series_tag(ButRaceSeries[line], gUserRegion, series, 264, top + 68);
   draw_local_terms(slot, top + 58);
   draw_local_verdict(line, verdict, top, has_better_choice);
 }
@@ -152,10 +151,12 @@ void CalendarRaces::draw_local_verdict(int line, const Verdict& verdict, int top
   const bool is_good = verdict.result == Verdict::recommended, is_taught = gNewUser == Lesson::choose_race;
   const bool spurts = is_good && SkillLaunchF::CheckSkillLaunch(SkillLaunchF::with_race, races_[line].slot);
   const bool is_lit = is_taught && is_good && !spurts;
-  const Rect place =
-      DrawF::DrawTextButtonDown(verdict.label(), {}, 372, top + 6, 210, ButRaceRegister[line].down(),
-                                spurts ? orange_ground : ground_for(verdict), ink_for(verdict), is_lit, is_lit);
-  if (!is_taught || is_good || (verdict.result == Verdict::warned && !has_better_choice)) ButRaceRegister[line] = place;
+  const bool is_open = !is_taught || is_good || (verdict.result == Verdict::warned && !has_better_choice);
+  draw_text_button(ButRaceRegister[line], verdict.label(), {372, top + 6, 210},
+                   {.color = spurts ? orange_ground : ground_for(verdict),
+                    .ink = ink_for(verdict),
+                    .pulses = is_lit,
+                    .dead = !is_open});
 }
 
 // ---- The international races
@@ -177,15 +178,14 @@ void CalendarRaces::draw_international_race(int line, int top) {
   draw_text(gRaceDesc[gUserRegion][slot], 152, top + 5, 285, 52, {.color = {1, 0.7f, 0, 1}, .wrap = true, .fit = true});
   draw_information(line, top + 58, !takes_international_entries());
   draw_international_terms(slot, top + 58);
-  ButRaceINTRanking[line] = DrawF::DrawTextButtonDown(TxtF::RaceINT_Ranking, {}, 70, top + 121, 250,
-                                                      ButRaceINTRanking[line].down(), green_ground, Colors::white);
+  draw_text_button(ButRaceINTRanking[line], TxtF::RaceINT_Ranking, {70, top + 121, 250}, {.color = green_ground});
   draw_international_verdict(line, verdict, top);
 }
 
 void CalendarRaces::draw_international_verdict(int line, const Verdict& verdict, int top) {
   const auto offer = [&](std::string_view caption, Texture icon, float width, Color ground, Color ink) {
     Button& button = ButRaceINTRegister[line];
-    button = DrawF::DrawTextButtonDown(caption, icon, 582 - width, top + 121, width, button.down(), ground, ink);
+    draw_text_button(button, caption, {582 - width, top + 121, width}, {.color = ground, .ink = ink, .icon = icon});
   };
   if (verdict.is_taken()) draw_stamp(439, top + 3);
   switch (verdict.result) {

@@ -143,7 +143,7 @@ void draw_series(int row, int left, int top) {
   for (int drawn = 0; const char digit : gHORSpecialList[row]) {
     const int series = digit - '0';
     if (series >= 1 && RaceF::gRSE_Type[gUserRegion][series] == 1 && drawn < 6)
-      draw_series_tag(gUserRegion, series, left + 10 + 50 * drawn++, top + 9, false);
+      draw_series_tag(gUserRegion, series, left + 10 + 50 * drawn++, top + 9);
   }
 }
 

@@ -29,11 +29,11 @@ struct TabButton {
   float left, width;
   int look;
 };
-const TabButton tabs[] = {{Tab::information, TxtF::HorseList_Info, 20, 140, ButtonLook::green},
-                          {Tab::skills, TxtF::HorseList_Skill, 170, 150, ButtonLook::blue},
-                          {Tab::training, TxtF::Race_TrainEat, 330, 160, ButtonLook::blue},
-                          {Tab::equipment, TxtF::HorseList_Item, 500, 150, ButtonLook::blue},
-                          {Tab::records, TxtF::HorseList_Record, 660, 150, ButtonLook::gold}};
+const TabButton tabs[] = {{Tab::information, TxtF::HorseList_Info, 20, 140, Ground::green},
+                          {Tab::skills, TxtF::HorseList_Skill, 170, 150, Ground::blue},
+                          {Tab::training, TxtF::Race_TrainEat, 330, 160, Ground::blue},
+                          {Tab::equipment, TxtF::HorseList_Item, 500, 150, Ground::blue},
+                          {Tab::records, TxtF::HorseList_Record, 660, 150, Ground::gold}};
 
 struct KindOfRace {
   int tab;
@@ -42,10 +42,10 @@ struct KindOfRace {
   int look;  // of the button that leads back to it
 };
 const KindOfRace kinds[] = {
-    {Tab::local_races, TxtF::RegisterGroupChamp, Texsign_up_box_season, ButtonLook::gold},
-    {Tab::international_races, TxtF::PointList_INTRace, Texsign_up_box_international, ButtonLook::red},
-    {Tab::horse_king, TxtF::ChampTitle[19], Texsign_up_box_world, ButtonLook::red},
-    {Tab::medal_races, TxtF::HorseList_GoldChamp, Texsign_up_box_gold_tag, ButtonLook::red}};
+    {Tab::local_races, TxtF::RegisterGroupChamp, Texsign_up_box_season, Ground::gold},
+    {Tab::international_races, TxtF::PointList_INTRace, Texsign_up_box_international, Ground::red},
+    {Tab::horse_king, TxtF::ChampTitle[19], Texsign_up_box_world, Ground::red},
+    {Tab::medal_races, TxtF::HorseList_GoldChamp, Texsign_up_box_gold_tag, Ground::red}};
 
 void show_tab(int tab) {
   gHorseListScreen = tab;
@@ -85,30 +85,26 @@ class HorseList final : public Popup {
   void draw_frame() {
     DrawF::Draw_Dark_BG();
     BoxF::Draw_NewBox(Color{0.28f, 0.3f, 0.28f, 1}, list_left, list_top, 1270, 670, false);
-    DrawF::DrawButtonDown(BoxF::Texbox_close_2[4], 1228, 2, ButHorseListClose.down());
-    ButHorseListClose = DrawF::touchable({1200, 0, 80, 50});
+    draw_button(ButHorseListClose, BoxF::Texbox_close_2[4], {1228, 2}, {.reach = {1200, 0, 80, 50}});
     DrawF::Draw_Line(Divider::level, list_left + 10, 640, 1250, {0.6f, 0.6f, 0.6f, 0.8f});
 
     for (const auto& [tab, caption, left, width, look] : tabs)
-      ButTab[tab] =
-          DrawF::DrawTextButtonDown(caption, {}, left, 650, width, ButTab[tab].down(), look, tab == gHorseListScreen);
+      draw_text_button(ButTab[tab], caption, {left, 650, width}, {.ground = look, .lit = tab == gHorseListScreen});
     if (MainScrF::selected_horse() != 0)
-      ButHorseRetire = DrawF::DrawTextButtonDown(TxtF::HorseList_RetireBreed, {}, 820, 650, 160, ButHorseRetire.down(),
-                                                 ButtonLook::orange);
+      draw_text_button(ButHorseRetire, TxtF::HorseList_RetireBreed, {820, 650, 160}, {.ground = Ground::orange});
 
     const KindOfRace* chosen = nullptr;
     for (const KindOfRace& kind : kinds)
       if (kind.tab == gRegisterGroupNo && kind.tab != gHorseListScreen && !gShowRegisterGroup) chosen = &kind;
-    ButRegisterGroup = DrawF::DrawTextButtonDown(chosen ? chosen->name : TxtF::NewUser_RegisterRace, {}, 990, 650, 270,
-                                                 ButRegisterGroup.down(), chosen ? chosen->look : ButtonLook::gold);
+    draw_text_button(ButRegisterGroup, chosen ? chosen->name : TxtF::NewUser_RegisterRace, {990, 650, 270},
+                     {.ground = chosen ? chosen->look : Ground::gold});
   }
 
   void Draw_RegsiterGroup() {
     const BoxPlace box = BoxF::Draw_NewBox(Color{0.2f, 0.2f, 0.2f, 0.9f}, 660, 50, 610, 590, false);
     for (float top = box.y + 38; const KindOfRace& kind : kinds) {
       const bool is_taught = gNewUser == Lesson::choose_kind && kind.tab == Tab::local_races;
-      ButKind[kind.tab] = DrawF::DrawButtonDown(kind.picture, box.x + 5, top, ButKind[kind.tab].down(), is_taught,
-                                                gTimeElapsed, Hint::none, "");
+      draw_button(ButKind[kind.tab], kind.picture, {box.x + 5, top}, {.pulses = is_taught});
       draw_text(kind.name, box.x + 27, top + 2, 560, 56, {.size = 1.1f, .color = Colors::black});
       draw_text(kind.name, box.x + 25, top, 560, 56, {.size = 1.1f});
       top += 130;

@@ -78,16 +78,15 @@ bool is_entered(int row) {
 }
 
 // Green for a training, blue for a food that is bought, red for one from the bag
-Rect Draw_TrainEatButton(int lLeft, int lTop, int lTrainNo, int lEatNo, bool lMouseDown) {
+void Draw_TrainEatButton(Button& button, int lLeft, int lTop, int lTrainNo, int lEatNo) {
   const Texture food = feed_picture(lEatNo);
-  const Rect place = [&] {
+  {
     const DrawF::Tint tint(Palette::under_white(!food         ? Color{0, 0.2f, 0, 1}
                                                 : lEatNo <= 4 ? Color{0, 0, 0.2f, 1}
                                                               : Color{0.2f, 0, 0, 1}));
-    return DrawF::DrawButtonDown(TexClass_Bar, lLeft, lTop + 2, 112, 54, lMouseDown);
-  }();
-  DrawF::DrawButtonDown(food ? food : training_picture(lTrainNo), lLeft + 20, lTop + 5, 72, 45, lMouseDown);
-  return place;
+    draw_button(button, TexClass_Bar, {lLeft, lTop + 2, 112, 54});
+  }
+  draw_on_button(button, food ? food : training_picture(lTrainNo), {lLeft + 20, lTop + 5, 72, 45});
 }
 
 // A button in a row acts on the horse of that row. Gives back the row, or 0.
@@ -150,9 +149,7 @@ void HorseTable::draw_row(int row, int top) {
   const float room = is_entered(row) ? 152 : gHORChangeName[row] == 0 ? 180 : 228;  // up to the stamp, or the pencil
   draw_name(row, name, top, room, shows_entries());
   if (is_entered(row)) DrawF::DrawSimpleTexture(Textag_stamp_enrolled, name + 160, top, 75, 54);
-  if (gHORChangeName[row] == 0)
-    ButHorseChangeName[row] =
-        DrawF::DrawButtonDown(TexUG_btn_edit, name + 190, top + 8, ButHorseChangeName[row].down());
+  if (gHORChangeName[row] == 0) draw_button(ButHorseChangeName[row], TexUG_btn_edit, {name + 190, top + 8});
   draw_tab_cells(row, top);
   const int reach = gHorseListScreen == Tab::records ? gHeaderLeft[4] : width;
   ButHorseList[row] = DrawF::touchable({0, float(top + 4), float(reach), 60});
@@ -187,13 +184,12 @@ void HorseTable::draw_condition(int row, int column, int top) {
   const int left = gHeaderLeft[column];
   if (gSelectTiredAndFit == ConditionView::comment) {
     draw_text(gHORComment[row], left + 5, top, 225, 56, {.size = 0.95f, .wrap = true, .fit = true});
-    ButHorseComment[row] = DrawF::DrawButtonDown(TexUG_btn_edit, left + 230, top + 9, ButHorseComment[row].down());
+    draw_button(ButHorseComment[row], TexUG_btn_edit, {left + 230, top + 9});
   } else if (gSelectTiredAndFit == ConditionView::parents) {
     DrawFatherMother(left, top, 280, 56, gHORFather[row], gHORMother[row], 2);
     const int width = gHorseListScreen == Tab::information ? 50 : 40;
     if (gHORFather_HOR_ID[row] != 0 && gHORMother_HOR_ID[row] != 0)
-      ButHorseBreed[row] =
-          DrawF::DrawButtonDown(Texbtn_blood, left + 277 - width, top + 9, width, 40, ButHorseBreed[row].down());
+      draw_button(ButHorseBreed[row], Texbtn_blood, {left + 277 - width, top + 9, width, 40});
   } else {
     Draw_SpeedPowerFit(row, left, top, ConditionLayout::figures);
     if (gSelectTiredAndFit == ConditionView::allowance)
@@ -207,23 +203,21 @@ void HorseTable::draw_condition(int row, int column, int top) {
 void HorseTable::draw_advice(int row, int left, int top) {
   getTips(row);
   if (gTips_TrainNo1[row] == 0 && gTips_EatNo1[row] == 0) return;
-  ButHorseTrainEat1[row] =
-      Draw_TrainEatButton(left + 40, top, gTips_TrainNo1[row], gTips_EatNo1[row], ButHorseTrainEat1[row].down());
+  Draw_TrainEatButton(ButHorseTrainEat1[row], left + 40, top, gTips_TrainNo1[row], gTips_EatNo1[row]);
   if (gTips_TrainNo2[row] == 0 && gTips_EatNo2[row] == 0) return;
-  ButHorseTrainEat2[row] =
-      Draw_TrainEatButton(left + 192, top, gTips_TrainNo2[row], gTips_EatNo2[row], ButHorseTrainEat2[row].down());
+  Draw_TrainEatButton(ButHorseTrainEat2[row], left + 192, top, gTips_TrainNo2[row], gTips_EatNo2[row]);
 }
 
 void HorseTable::draw_items(int row, int left, int top) {
   for (int item = Item::saddle; has_level(item); ++item) {
     const int level = item_levels(item)[row], limit = item_limits(item)[row], at = left + 20 + 170 * (item - 1);
     const std::string caption = CStr(level) + "/" + CStr(limit);
-    Button& button = ButHorseItemUpgrade[item][row];
-    if (level == limit)
-      DrawF::DrawTextButtonDown(caption, item_picture(item), at, top + 1, 150, false, Colors::grey, {1, 1, 1, 0.7f});
-    else
-      button = DrawF::DrawTextButtonDown(caption, item_picture(item), at, top + 1, 150, button.down(), {0.9f, 1, 1, 1},
-                                         Colors::black);
+    const bool is_raised = level == limit;
+    draw_text_button(ButHorseItemUpgrade[item][row], caption, {at, top + 1, 150},
+                     {.color = is_raised ? Colors::grey : Color{0.9f, 1, 1, 1},
+                      .ink = is_raised ? Color{1, 1, 1, 0.7f} : Colors::black,
+                      .icon = item_picture(item),
+                      .dead = is_raised});
   }
 }
 
@@ -235,10 +229,9 @@ void HorseTable::draw_king_entry(int row, int left, int top) {
     draw_king_results(row, left, top);
   } else {
     const bool is_free = gHorseKingRegisterCoin == 0;
-    ButHorseKingRegister[row] =
-        DrawF::DrawTextButtonDown(is_free ? std::string(TxtF::RaceINT_Register) : CStr(gHorseKingRegisterCoin),
-                                  is_free ? Texture{} : Texicon_diamond, left + 205, top + 1, 200,
-                                  ButHorseKingRegister[row].down(), green_ground, Colors::white);
+    draw_text_button(
+        ButHorseKingRegister[row], is_free ? std::string(TxtF::RaceINT_Register) : CStr(gHorseKingRegisterCoin),
+        {left + 205, top + 1, 200}, {.color = green_ground, .icon = is_free ? Texture{} : Texicon_diamond});
   }
 }
 

@@ -88,23 +88,21 @@ void JockeyChoice::draw_row(int row, float top) {
   const bool is_taught = gNewUser == Lesson::choose_jockey;
   const bool spurts =
       !is_taught && skill_counts() && CheckSkillLaunch(SkillLaunchF::with_jockey, gSelectRacNo, ticks, rapport);
-  ButJockeyRegister[row] = DrawF::DrawTextButtonDown(
-      TxtF::SelectJockey_Hire, {}, gHeaderLeft[hire_column] + 10, top + 1, 130, ButJockeyRegister[row].down(),
-      spurts ? orange_ground : green_ground, Colors::white, is_taught, is_taught);
+  draw_text_button(ButJockeyRegister[row], TxtF::SelectJockey_Hire, {gHeaderLeft[hire_column] + 10, top + 1, 130},
+                   {.color = spurts ? orange_ground : green_ground, .pulses = is_taught});
   ButSelectJockey[row] = DrawF::touchable({0, top + 1, 1180, 60});
 }
 
 void JockeyChoice::draw_buttons(float left) {
   DrawF::Draw_Line(Divider::level, int(left) + 10, 580, 1180, {0.6f, 0.6f, 0.6f, 0.8f});
-  ButUsedJockey = DrawF::DrawButtonDown2(Texbtn_icon_jockey, left + 20, 592, 84, 54, Edge::all, ButUsedJockey.down());
+  draw_tab(ButUsedJockey, Texbtn_icon_jockey, {left + 20, 592, 84, 54});
   if (skill_counts()) {
     const bool spurts = CheckSkillLaunch(SkillLaunchF::with_chosen_jockey, gSelectRacNo);
-    ButSkillLaunch = DrawF::DrawTextButtonDown(TxtF::Skill_Launch, {}, left + 746, 595, 200, ButSkillLaunch.down(),
-                                               spurts ? orange_ground : green_ground, Colors::white);
+    draw_text_button(ButSkillLaunch, TxtF::Skill_Launch, {left + 746, 595, 200},
+                     {.color = spurts ? orange_ground : green_ground});
   }
   if (const int searches = gHORJockeyTimeAdd[selected_horse()]; searches == 3 || searches == 4)
-    ButJockeyAdd = DrawF::DrawTextButtonDown(TxtF::HorseList_JockeyAdd, {}, left + 976, 595, 200, ButJockeyAdd.down(),
-                                             green_ground, Colors::white);
+    draw_text_button(ButJockeyAdd, TxtF::HorseList_JockeyAdd, {left + 976, 595, 200}, {.color = green_ground});
 }
 
 void JockeyChoice::tap() {

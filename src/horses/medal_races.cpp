@@ -129,8 +129,8 @@ void MedalRaces::draw_race(int race, int top) {
 void MedalRaces::draw_entry(int race, int horse, int top) {
   const int status = gFCR_Status[race];
   if (status == closed)
-    ButFCR_Register[race] = DrawF::DrawTextButtonDown("", Texicon_racecourse_img, 448, top + 5, 140,
-                                                      ButFCR_Register[race].down(), {0, 0.5f, 0, 0.9f}, Colors::white);
+    draw_text_button(ButFCR_Register[race], "", {448, top + 5, 140},
+                     {.color = {0, 0.5f, 0, 0.9f}, .icon = Texicon_racecourse_img});
   if (status == cancelled) draw_remark(TxtF::GoldChampRaceCancel, Colors::white, top + 2, 56);
   if (status != open) return;
   if (gHORRegisterFCR_No[horse] == gFCR_No[race]) {
@@ -151,9 +151,10 @@ void MedalRaces::draw_price(int race, int horse, int top) {
   if (price.value == 0 || class_of(race) > 8) return;
   const bool fits = fits_medal_race(horse, class_of(race));
   const DrawF::Tint tint(fits ? gDefaultColor : Colors::grey);
-  ButFCR_Register[race] =
-      DrawF::DrawTextButtonDown(CStr(price.value), price.icon, 448, top + 5, 140, ButFCR_Register[race].down(),
-                                fits ? price.color : Color{0.2f, 0.2f, 0.2f, 1}, fits ? Colors::white : Colors::grey);
+  draw_text_button(ButFCR_Register[race], CStr(price.value), {448, top + 5, 140},
+                   {.color = fits ? price.color : Color{0.2f, 0.2f, 0.2f, 1},
+                    .ink = fits ? Colors::white : Colors::grey,
+                    .icon = price.icon});
 }
 
 void MedalRaces::tap() {

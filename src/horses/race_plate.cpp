@@ -33,8 +33,7 @@ void draw_plate_frame(int region, int slot, int top, int height, bool is_lit) {
 void draw_stamp(int left, int top) { DrawF::DrawSimpleTexture(Textag_stamp_enrolled, left, top, 75, 54); }
 
 void draw_help_button(Button& button, bool is_new) {
-  button = DrawF::DrawButtonDown2(Texbtn_help, list_left + 662, list_top + 6, 55, 50, Edge::all, button.down(),
-                                  is_new && gNewUser == 0, gTimeElapsed, false);
+  draw_tab(button, Texbtn_help, {list_left + 662, list_top + 6, 55, 50}, {.pulses = is_new && gNewUser == 0});
 }
 
 }  // namespace HorseListF

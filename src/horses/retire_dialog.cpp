@@ -39,11 +39,9 @@ void draw_way(float left, float top, Texture picture, std::string_view title,
   }
 }
 
-void draw_choice(Button& button, bool is_eligible, std::string_view caption, int look, float left, float top) {
-  if (is_eligible)
-    button = DrawF::DrawTextButtonDown(caption, {}, left, top, 200, button.down(), look);
-  else
-    DrawF::DrawTextButtonDown(TxtF::Retire_Legend_No, {}, left, top, 200, false, ButtonLook::dead);
+void draw_way_out(Button& button, bool is_eligible, std::string_view caption, int look, float left, float top) {
+  draw_text_button(button, is_eligible ? caption : TxtF::Retire_Legend_No, {left, top, 200},
+                   {.ground = is_eligible ? look : Ground::dead, .dead = !is_eligible});
 }
 
 void offer_legends(const std::string& name) {
@@ -79,16 +77,16 @@ void RetireDialog::draw() {
 
   draw_way(box.x, box.y + 80, Textransportation_legend, TxtF::Retire_Legend1,
            {TxtF::Retire_Legend2, TxtF::Retire_Legend3});
-  draw_choice(ButSelectRetireLegend, is_legend(row), TxtF::Retire_Legend_Invite, ButtonLook::red, box.x + 770,
-              box.y + 110);
+  draw_way_out(ButSelectRetireLegend, is_legend(row), TxtF::Retire_Legend_Invite, Ground::red, box.x + 770,
+               box.y + 110);
 
   draw_way(box.x, box.y + 220, Textransportation_breeding, TxtF::Retire_Breed1,
            {TxtF::Retire_Breed3, TxtF::Retire_Breed2});
-  draw_choice(ButSelectRetireBreed, can_breed(row), TxtF::Retire_Breed_Breed, ButtonLook::orange, box.x + 770,
-              box.y + 250);
+  draw_way_out(ButSelectRetireBreed, can_breed(row), TxtF::Retire_Breed_Breed, Ground::orange, box.x + 770,
+               box.y + 250);
 
   draw_way(box.x, box.y + 360, Textransportation_retire, TxtF::Retire_Quit, {TxtF::HorseRetireBornCard});
-  draw_choice(ButSelectRetireQuit, true, TxtF::HorseList_Retire, ButtonLook::green, box.x + 770, box.y + 390);
+  draw_way_out(ButSelectRetireQuit, true, TxtF::HorseList_Retire, Ground::green, box.x + 770, box.y + 390);
   DrawF::DrawSimpleTexture(Texicon_breeding_right, box.x + 250, box.y + 450, 65, 40);
   draw_text(" x " + CStr(getRetireBreedPoint(row)), box.x + 325, box.y + 448, 400, 40, {.color = Colors::yellow});
 }

@@ -14,7 +14,7 @@ namespace {
 
 void draw_moving(const Array<Texture, 4>& frames, int left, int top, int width, int height, int channel) {
   constexpr int times[] = {300, 300, 300, 300};
-  DrawF::DrawAnimationButton(frames, times, left, top, width, height, false, gTimeElapsed, channel);
+  DrawF::DrawAnimation(frames, times, left, top, width, height, gTimeElapsed, channel);
 }
 
 void describe(std::string_view title, std::initializer_list<std::string_view> lines, float left, float top) {
@@ -43,9 +43,8 @@ void RoomChoice::draw() {
            {TxtF::SelectRegisterDetail21, TxtF::SelectRegisterDetail22, TxtF::SelectRegisterDetail23}, box.x + 250,
            box.y + 265);
   for (const int choice : {0, 1})
-    ButSelectRoomLocal[choice] = DrawF::DrawTextButtonDown(
-        choice == 0 ? TxtF::SelectRegister1 : TxtF::SelectRegister2, {}, box.x + 720, box.y + 190 + 245 * float(choice),
-        250, ButSelectRoomLocal[choice].down(), {0, 0.5f, 0, 0.9f}, Colors::white);
+    draw_text_button(ButSelectRoomLocal[choice], choice == 0 ? TxtF::SelectRegister1 : TxtF::SelectRegister2,
+                     {box.x + 720, box.y + 190 + 245 * float(choice), 250}, {.color = {0, 0.5f, 0, 0.9f}});
 }
 
 void RoomChoice::tap() {

@@ -114,7 +114,7 @@ int SilksEditor::colors_taken() {
 
 void SilksEditor::Draw_Main() {
   const bool is_new = PubF::sets_up_account();
-  if (!is_new) ButBack = DrawF::DrawButtonDown(BoxF::Texbox_close_2[2], 1220, 17, ButBack.down());
+  if (!is_new) draw_button(ButBack, BoxF::Texbox_close_2[2], {1220, 17});
   BoxF::Draw_Title(BoxLook::green, 460, 58, 340, is_new ? TxtF::User_NewShirtTitle : TxtF::User_ChangeShirtTitle);
   BoxF::Draw_NewBox(BoxLook::green, 460, 100, 800, 550, false);
   BoxF::Draw_NewBox(well, 510, 130, 100, 290, false);
@@ -132,7 +132,7 @@ void SilksEditor::draw_parts() {
   for (int i = 0; i < 3; ++i) {
     Part& part = parts_[std::size_t(i)];
     const Texture icon = i == lSelectClothPart ? part.chosen_icon : part.icon;
-    ButPart[i] = DrawF::DrawButtonDown(icon, 520, 140 + 95 * float(i), ButPart[i].down());
+    draw_button(ButPart[i], icon, {520, 140 + 95 * float(i)});
   }
 }
 
@@ -143,7 +143,7 @@ void SilksEditor::draw_styles() {
   style_list_.draw(rows, [&](int row, float top) {
     for (int i = (row - 1) * 6; i < std::min(row * 6, count); ++i) {
       const float left = 20 + 95 * float(i % 6);
-      ButStyle[i] = DrawF::DrawButtonDown(part.previews[std::size_t(i)], left, top, ButStyle[i].down());
+      draw_button(ButStyle[i], part.previews[std::size_t(i)], {left, top});
       if (i == current) DrawF::DrawSimpleTexture(Texlight_70x70, left, top);
     }
   });
@@ -152,7 +152,7 @@ void SilksEditor::draw_styles() {
 void SilksEditor::draw_colors() {
   for (int i = 0; i < colors_taken(); ++i) {
     const float top = 470 + 50 * float(i);
-    ButColor[i] = draw_swatch(Texcolor_80x40, color(i), 520, top, ButColor[i].down());
+    draw_swatch(ButColor[i], Texcolor_80x40, color(i), 520, top);
     draw_swatch_number(i + 1, color(i), 540, top - 2);
     if (i == lSelectColourNo) DrawF::DrawSimpleTexture(Texcolor_light_80x40, 520, top);
   }
@@ -162,7 +162,7 @@ void SilksEditor::draw_palette() {
   for (int i = 0; i < 20; ++i) {
     const int offered = ComHorseF::gShirtColour[i + 1];
     const float left = 640 + 80 * float(i % 7), top = 470 + 50 * float(i / 7);
-    ButPalette[offered] = draw_swatch(Texcolor_70x40, offered, left, top, ButPalette[offered].down());
+    draw_swatch(ButPalette[offered], Texcolor_70x40, offered, left, top);
     int number = 0;  // of the colours that the style takes
     while (number < colors_taken() && color(number) != offered) ++number;
     const bool worn = number < colors_taken();
@@ -173,10 +173,8 @@ void SilksEditor::draw_palette() {
 
 void SilksEditor::draw_buttons() {
   const int price = PubF::sets_up_account() ? 0 : PubF::gChangeShirtCoin;
-  if (gConfirmButtonOn)
-    ButClothConfirm = DrawF::DrawItemButton(price ? 3 : 1, price, 1078, 660, 160, ButClothConfirm.down());
-  if (gCancelButtonOn && price)
-    ButClothBack = DrawF::DrawItemButton(ItemType::cancel, 0, 868, 660, 160, ButClothBack.down());
+  if (gConfirmButtonOn) draw_item_button(ButClothConfirm, price ? 3 : 1, {1078, 660, 160}, {.quantity = price});
+  if (gCancelButtonOn && price) draw_item_button(ButClothBack, ItemType::cancel, {868, 660, 160});
 }
 
 // ---- Touch

@@ -30,14 +30,32 @@ void draw_name_cell(int column, int top, int region, int slot, Color color, int 
                gRaceClass[region][slot], gRaceDesc[region][slot], gRaceLocal[region][slot], color);
 }
 
-Rect draw_series_tag(int region, int series, int left, int top, bool pressed, bool lit) {
-  const Rect place = [&] {
-    const DrawF::Tint tint(
-        Palette::enamel(gRSE_Type[region][series] == 1 ? Color{0.8f, 0.5f, 0, 1} : Color{0.5f, 0, 0.5f, 1}));
-    return DrawF::DrawButtonDown(TexClass_Bar, left, top, 50, 40, pressed, lit, 0, false);
-  }();
+namespace {
+
+Color series_color(int region, int series) {
+  return Palette::enamel(gRSE_Type[region][series] == 1 ? Color{0.8f, 0.5f, 0, 1} : Color{0.5f, 0, 0.5f, 1});
+}
+
+void write_series(int series, int left, int top) {
   draw_text("s" + CStr(series), left, top, 50, 40, {.size = 1.2f, .align = Align::centre});
-  return place;
+}
+
+}  // namespace
+
+void draw_series_tag(int region, int series, int left, int top) {
+  {
+    const DrawF::Tint tint(series_color(region, series));
+    DrawF::DrawSimpleTexture(TexClass_Bar, left, top, 50, 40);
+  }
+  write_series(series, left, top);
+}
+
+void draw_series_tag(Button& button, int region, int series, int left, int top, bool lit) {
+  {
+    const DrawF::Tint tint(series_color(region, series));
+    draw_button(button, TexClass_Bar, {left, top, 50, 40}, {.lit = lit});
+  }
+  write_series(series, left, top);
 }
 
 void draw_own_result(int column, int top, RaceNo race) {

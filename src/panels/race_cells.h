@@ -4,6 +4,7 @@
 #include <cstdint>
 
 #include "core/geometry.h"
+#include "ui/base/tap.h"
 
 // A race of the player's region
 struct RaceNo {
@@ -16,7 +17,8 @@ RaceNo race_from_next(int later);  // 0 is the next race to start, -1 the one th
 void set_slot_cell(int column, int region, int slot);  // before the row's bar is drawn
 void draw_name_cell(int column, int top, int region, int slot, Color color = {0, 0, 0, 0}, int kept_free = 0);
 
-// 50 x 40: orange when one horse must win the series, purple when one player must.
-Rect draw_series_tag(int region, int series, int left, int top, bool pressed, bool lit = false);
+// 50 x 40: orange when one horse must win the series, purple when one player must. With a button it can be tapped.
+void draw_series_tag(int region, int series, int left, int top);
+void draw_series_tag(Button& button, int region, int series, int left, int top, bool lit = false);
 
 void draw_own_result(int column, int top, RaceNo race);  // place and horse, in the last three race counts

@@ -22,10 +22,10 @@ void RegionOffer::draw() {
   cover_buttons();
   DrawF::DrawSimpleTexture(Texbuy_pasture_stable, 330, 155);
   DrawFlag(gUserRegion, 580, 157, 120, 82);
-  ButOpenRegionClose = DrawF::DrawButtonDown(BoxF::Texbox_close_2[1], 925, 173, ButOpenRegionClose.down());
+  draw_button(ButOpenRegionClose, BoxF::Texbox_close_2[1], {925, 173});
   draw_with_shadow(TxtF::User_OpenRegion1, 408);
   draw_with_shadow(TxtF::User_OpenRegion2, 438);
-  ButOpenRegion = DrawF::DrawItemButton(ItemType::diamonds, gOpenRegionCoin, 740, 490, 180, ButOpenRegion.down());
+  draw_item_button(ButOpenRegion, ItemType::diamonds, {740, 490, 180}, {.quantity = gOpenRegionCoin});
 }
 
 bool RegionOffer::tap() {

@@ -98,7 +98,7 @@ bool has_wide_icon(Good good) { return look_of(good).wide; }
 
 void draw_tile(Good good, int left, int top, int width, int height) {
   const Look look = look_of(good);
-  if (look.box != 0) return void(DrawF::DrawItem(look.box, 0, left, top, width, height));
+  if (look.box != 0) return DrawF::DrawItem(look.box, 0, {left, top, width, height});
   const int side = look.wide ? width : height;
   DrawF::DrawSimpleTexture(look.icon, float(left + (width - side) / 2), float(top), float(side), float(height));
 }

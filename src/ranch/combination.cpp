@@ -54,8 +54,7 @@ void Combination::draw() {
 
   BoxF::Draw_NewBox(Color{0, 0.1f, 0.2f, 1}, 820, box.y + 45, 420, 455, false);
   draw_conditions(box.y + 80);
-  ButCombineConfirm = DrawF::DrawItemButton(ItemType::diamonds, gCombineHorseCoin, 1050, int(box.y) + 420, 160,
-                                            ButCombineConfirm.down());
+  draw_item_button(ButCombineConfirm, ItemType::diamonds, {1050, box.y + 420, 160}, {.quantity = gCombineHorseCoin});
 }
 
 void Combination::draw_candidate(int number, int top) const {

@@ -24,9 +24,9 @@ void draw_position(int position, float left, float top) {
   DrawF::DrawSimpleTexture(TexRA_style_arrow_orange, left + 2 + 13 * float(position), top + 20, 18, 18);
 }
 
-void draw_symbol(Sort sort, float left, float top, bool on, bool down) {
+void draw_symbol(const Button& button, Sort sort, float left, float top, bool on) {
   const auto picture = [&](Texture texture, float inset, float size) {
-    DrawF::DrawButtonDown(texture, left + inset, top + inset, size, size, down);
+    draw_on_button(button, texture, {left + inset, top + inset, size, size});
   };
   const auto word = [&](std::string_view text) {
     const Color color = on ? Colors::white : Color{0.6f, 0.6f, 0.6f, 0.9f};
@@ -63,12 +63,12 @@ void FilterPanel::draw() {
 
 void FilterPanel::draw_switch(Sort sort, float left, float top) {
   Button& button = ButSwitch[int(sort)];
-  const bool on = !gRanchSortIsOff[int(sort)], down = button.down();
+  const bool on = !gRanchSortIsOff[int(sort)];
   {
     const DrawF::Tint tint(Palette::enamel(on ? Color{0.2f, 0.2f, 0.7f, 1} : Color{0.4f, 0.4f, 0.4f, 0.9f}));
-    button = DrawF::DrawButtonDown(TexClass_Bar, left, top, 60, 60, down);
+    draw_button(button, TexClass_Bar, {left, top, 60, 60});
   }
-  draw_symbol(sort, left, top, on, down);
+  draw_symbol(button, sort, left, top, on);
 }
 
 bool FilterPanel::tap() const {

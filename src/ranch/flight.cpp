@@ -45,8 +45,7 @@ void Flight::draw() {
   BoxF::Draw_TitleBar(left, box.y + 160, 200, 36, TxtF::HorseTransferOversea_2, 0.8f, Colors::caption, Colors::white);
   draw_text(origin(), left, box.y + 210, 610, 36, {.align = Align::top_left});
   draw_regions(left, box.y + 255);
-  ButConfirm = DrawF::DrawItemButton(ItemType::medals, gTransferOverseaHorseGold, int(left), int(box.y) + 450, 160,
-                                     ButConfirm.down());
+  draw_item_button(ButConfirm, ItemType::medals, {left, box.y + 450, 160}, {.quantity = gTransferOverseaHorseGold});
 }
 
 void Flight::draw_regions(float left, float top) {

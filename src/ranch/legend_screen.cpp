@@ -62,10 +62,8 @@ void LegendScreen::Draw_Main() {
 
 void LegendScreen::draw_buttons() {
   Draw_TopBar(4, true);
-  ButTakePhoto = DrawF::DrawButtonDown(Texcamera_btn, 30, 70, 60, 60, ButTakePhoto.down());
-  DrawF::DrawButtonDown2(Texbtn_race_card, 1000, 1, 55, 40, Edge::left, ButLegHorseList.down(), gShowLegHorseList, 0,
-                         false);
-  ButLegHorseList = DrawF::touchable({990, 1, 80, 50});
+  draw_button(ButTakePhoto, Texcamera_btn, {30, 70, 60, 60});
+  draw_bar_tab(ButLegHorseList, Texbtn_race_card, 1000, {.edge = Edge::left, .lit = gShowLegHorseList});
 }
 
 void LegendScreen::draw_list() {

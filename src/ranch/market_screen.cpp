@@ -97,11 +97,6 @@ void draw_diamond_price(std::string_view caption, int price, float left) {
                     Align::centre, 2);
 }
 
-void draw_top_button(Button& button, Texture picture, float left) {
-  DrawF::DrawButtonDown2(picture, left, 1, 55, 40, Edge::none, button.down());
-  button = DrawF::touchable({left - 10, 1, 80, 50});
-}
-
 }  // namespace
 
 void MarketScreen::Init() {
@@ -150,14 +145,13 @@ void MarketScreen::draw_frame() {
   DrawF::Draw_BG();
   Draw_TopBar(1, true);
   if (!has_ranch()) return;
-  draw_top_button(ButToRanch, Texbtn_pasture, 1000);
-  draw_top_button(Butbtn_pasture_add, Texbtn_pasture_add, 1100);
+  draw_bar_tab(ButToRanch, Texbtn_pasture, 1000);
+  draw_bar_tab(Butbtn_pasture_add, Texbtn_pasture_add, 1100);
 }
 
 void MarketScreen::draw_ranking_button() {
   const bool lit = gNewUser == 0 && gFirstEnter && CheckBuyHorseEventsStart();
-  ButBuyHorseRecord =
-      DrawF::DrawButtonDown2({}, 560, 1, 300, 40, Edge::all, ButBuyHorseRecord.down(), lit, gTimeElapsed, false);
+  draw_tab(ButBuyHorseRecord, {}, {560, 1, 300, 40}, {.pulses = lit});
   write(TxtF::Event_Desc[ranking_title], {560, 1, 300, 40}, Colors::white, 0.9f);
 }
 
@@ -167,22 +161,21 @@ void MarketScreen::draw_video_button() {
     write(TxtF::BuyHorse_AdvBuyHorseNextTime, {69, 556, 168, 36});
     return write(wait, {69, 593, 168, 36});
   }
-  ButBuyAdvHorse = DrawF::DrawButtonDown(Texbtn_draw_horse_ad, 56, 480, 250, 160, ButBuyAdvHorse.down());
+  draw_button(ButBuyAdvHorse, Texbtn_draw_horse_ad, {56, 480, 250, 160});
   DrawF::DrawSimpleTexture(Texicon_ads, 72, 593, 46, 36);
   write(TxtF::BuyHorse_AdvHorse2, {69, 556, 168, 36});
   write(TxtF::BuyHorse_AdvHorse1, {120, 593, 117, 36}, Colors::white, 0.95f);
 }
 
 void MarketScreen::draw_paid_buttons() {
-  ButBuyHorseCredits = DrawF::DrawButtonDown(Texbtn_draw_horse_silver, 362, 480, 250, 160, ButBuyHorseCredits.down());
+  draw_button(ButBuyHorseCredits, Texbtn_draw_horse_silver, {362, 480, 250, 160});
   DrawF::DrawSimpleTexture(Texicon_coin, 395, 593, 36, 36);
   write(TxtF::BuyHorse_BuyHorse, {375, 556, 168, 36});
   write(CStr(gBuyHorseCredits), {432, 591, 102, 36});
 
-  ButBuyOneHorse = DrawF::DrawButtonDown(Texbtn_draw_horse_1, 668, 480, 250, 160, ButBuyOneHorse.down());
+  draw_button(ButBuyOneHorse, Texbtn_draw_horse_1, {668, 480, 250, 160});
   draw_diamond_price(TxtF::BuyHorse_BuyHorse, gBuyHorseCoin, 668);
-  ButBuyTenHorse = DrawF::DrawButtonDown(Texbtn_draw_horse_10, 974, 480, 250, 160, ButBuyTenHorse.down(),
-                                         gNewUser == Lesson::buy_ten, gTimeElapsed, false);
+  draw_button(ButBuyTenHorse, Texbtn_draw_horse_10, {974, 480, 250, 160}, {.pulses = gNewUser == Lesson::buy_ten});
   draw_diamond_price(TxtF::BuyHorse_BuyTenHorse, gBuyTenHorseCoin, 974);
 }
 

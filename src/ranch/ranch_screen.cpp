@@ -40,7 +40,7 @@ HorseOnDisplay::Look selected_look() {
 }
 
 void draw_button(Button& button, Texture picture, float top, bool disabled = false) {
-  button = DrawF::DrawButtonDown2(picture, 1210, top, 70, 50, Edge::all, button.down() && !disabled, disabled);
+  draw_tab(button, picture, {1210, top, 70, 50}, {.disabled = disabled});
 }
 
 void give_away() {
@@ -95,8 +95,7 @@ void RanchScreen::Draw_Main() {
 
 void RanchScreen::draw_buttons() {
   const bool filters = lShowFiller || std::ranges::count(gRanchSortIsOff, true) > 0;
-  ButRanchFiller =
-      DrawF::DrawButtonDown2(Texbtn_filter, 1210, 90, 70, 50, Edge::all, ButRanchFiller.down(), filters, 0, false);
+  draw_tab(ButRanchFiller, Texbtn_filter, {1210, 90, 70, 50}, {.lit = filters});
   const bool has_actions = gRanch.size() > 1;  // they stay, greyed, while the filter hides every horse
   if (has_actions) draw_actions();
   if (gURG_NewHorse > 0) draw_arrivals(has_actions ? 570 : 170);
@@ -104,8 +103,7 @@ void RanchScreen::draw_buttons() {
 
 void RanchScreen::draw_actions() {
   const bool idle = !can_act();
-  ButToStable = DrawF::DrawButtonDown2(Texbtn_send_to_race, 1210, 170, 70, 50, Edge::all, ButToStable.down() && !idle,
-                                       learns_to_stable(), gTimeElapsed, idle);
+  draw_tab(ButToStable, Texbtn_send_to_race, {1210, 170, 70, 50}, {.pulses = learns_to_stable(), .disabled = idle});
   draw_button(ButToPlayer, Texbtn_send_to_friend, 250, idle || must_stay());
   draw_button(ButToRegion, Texbtn_send_to_earth, 330, idle);
   draw_button(ButCombine, Texbtn_send_to_mix, 410, idle);

@@ -3,7 +3,6 @@
 #include "net/refusals.h"
 #include "rules/player.h"
 #include "ui/toolkit.h"
-#include "ui/widgets/tab_button.h"
 
 std::string region_name(int region) {
   return region >= 0 && region < TxtF::Map_Region.size() ? std::string(TxtF::Map_Region[region]) : "";
@@ -13,9 +12,8 @@ void RegionButtons::draw(int region, float left, float top, float width, bool ch
   Button& button = ButRegion[region];
   const std::string name = region_name(region);
   constexpr Color closed{0.2f, 0.2f, 0.2f, 1};
-  button = PubF::CheckRegionOpenRanch(region)
-               ? draw_tab_button(name, left, top, width, button.down(), chosen)
-               : DrawF::DrawTextButtonDown(name, {}, left, top, width, button.down(), closed, Colors::grey);
+  if (PubF::CheckRegionOpenRanch(region)) return draw_choice(button, name, {left, top, width}, chosen);
+  draw_text_button(button, name, {left, top, width}, {.color = closed, .ink = Colors::grey});
 }
 
 void RegionButtons::tap(int& chosen, Sound sound) const {

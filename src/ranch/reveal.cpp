@@ -67,8 +67,7 @@ void Reveal::feature(int horse) {
 
 void Reveal::draw() {
   if (!has_begun_) PrepareAnimation();
-  if (CaptureScrF::gCapScreenStatus == 0)
-    ButTakePhoto = DrawF::DrawButtonDown(Texcamera_btn, 1200, 640, 60, 60, ButTakePhoto.down());
+  if (CaptureScrF::gCapScreenStatus == 0) draw_button(ButTakePhoto, Texcamera_btn, {1200, 640, 60, 60});
   if (!shows_details()) return;
   ButFullDisplay = DrawF::touchable({0, 0, 1280, 720});
   if (gBuyHorse[gSelectNo].grade < 1) return;

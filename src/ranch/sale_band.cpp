@@ -89,9 +89,8 @@ void SaleBand::draw_terms(int number, float left) {
   if (offer.stock > 0) return draw_stock(to_int(double(offer.stock) - gone), left);
   Button& button = ButBuyHorseSpecOffer[number];
   if (gURG_BuyHorseSpecOffer.empty())
-    button = DrawF::DrawTextButtonDown(TxtF::BuyHorse_SpecOffer, {}, left + 15, 394, 170, button.down(),
-                                       {0.2f, 0.2f, 0.2f, 1}, Colors::white);
+    draw_text_button(button, TxtF::BuyHorse_SpecOffer, {left + 15, 394, 170}, {.color = {0.2f, 0.2f, 0.2f, 1}});
   else if (Mid(gURG_BuyHorseSpecOffer, number, 1) != "0")
-    button = DrawF::DrawItemButton(offer.grade == 6 ? ItemType::medals : ItemType::diamonds, offer_price,
-                                   int(left) + 15, 394, 170, button.down());
+    draw_item_button(button, offer.grade == 6 ? ItemType::medals : ItemType::diamonds, {left + 15, 394, 170},
+                     {.quantity = offer_price});
 }

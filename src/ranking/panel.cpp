@@ -138,12 +138,9 @@ void Panel::draw_heading(const View& view, int left, int top) {
   for (const auto& [heading, width, draw, touch] : view.columns) {
     if (heading.race_class != 0)
       Draw_Class(heading.international, heading.race_class, left + (width - 58) / 2, top + 8, 58, 38);
-    if (touch == ViewColumn::name_switch) {
-      const auto halves = DrawF::DrawHeaderButtonDown(shows_owners ? TxtF::Race_UserName : *heading.label, left,
-                                                      top + 5, width, ButField1[0].down() || ButField1[1].down());
-      ButField1[0] = halves[0];
-      ButField1[1] = halves[1];
-    }
+    if (touch == ViewColumn::name_switch)
+      draw_heading_buttons(ButField1[0], ButField1[1], shows_owners ? TxtF::Race_UserName : *heading.label,
+                           {left, top + 5, width});
     left += width;
   }
 }
@@ -159,8 +156,8 @@ void Panel::draw_row(const View& view, const Standings& list, int number, int to
   for (const ViewColumn& column : view.columns) {
     if (column.draw) column.draw({row, number, left, top, column.width, shows_owners, places_});
     if (column.touch == ViewColumn::replay_button)
-      ButReplay[number] = DrawF::DrawTextButtonDown(TxtF::Race_RaceReplay, {}, left + 10, top + 1, column.width - 20,
-                                                    ButReplay[number].down(), {0, 0.4f, 0, 0.8f}, Colors::white);
+      draw_text_button(ButReplay[number], TxtF::Race_RaceReplay, {left + 10, top + 1, column.width - 20},
+                       {.color = {0, 0.4f, 0, 0.8f}});
     left += column.width;
   }
 }

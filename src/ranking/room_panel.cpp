@@ -3,7 +3,6 @@
 #include "state/chat.h"
 #include "ui/base/hooks.h"
 #include "ui/toolkit.h"
-#include "ui/widgets/tab_button.h"
 
 namespace ranking {
 
@@ -12,14 +11,12 @@ void RoomPanel::draw() {
   if (!box) return;
   const float left = box->x + 1000, top = box->y;
   for (const Subject subject : {trainers, horses})
-    ButSubject[subject] = DrawF::DrawButtonDown2(subject == trainers ? PubF::Texbtn_player_cup : PubF::Texbtn_horse_cup,
-                                                 left + 95 * (subject - trainers), top + 70, 80, 55, Edge::all,
-                                                 ButSubject[subject].down(), subject == subject_, 0, false);
-  ButPointList =
-      DrawF::DrawTextButtonDown(TxtF::Chat_PointList, {}, left, top + 470, 260, ButPointList.down(), ButtonLook::green);
+    draw_tab(ButSubject[subject], subject == trainers ? PubF::Texbtn_player_cup : PubF::Texbtn_horse_cup,
+             {left + 95 * (subject - trainers), top + 70, 80, 55}, {.lit = subject == subject_});
+  draw_text_button(ButPointList, TxtF::Chat_PointList, {left, top + 470, 260}, {.ground = Ground::green});
   for (const Season season : {current, previous})
-    ButSeason[season] = draw_tab_button(season == current ? TxtF::Chat_RoomRecordCur : TxtF::Chat_RoomRecordPrev, left,
-                                        top + 540 + 70 * season, 260, ButSeason[season].down(), season == season_);
+    draw_choice(ButSeason[season], season == current ? TxtF::Chat_RoomRecordCur : TxtF::Chat_RoomRecordPrev,
+                {left, top + 540 + 70 * season, 260}, season == season_);
 }
 
 bool RoomPanel::take_tap() {

@@ -40,12 +40,12 @@ struct CategoryButton {
   bool (*may_compete)();
 };
 constexpr CategoryButton category_buttons[] = {
-    {Category::newcomers, 1, TxtF::Champ_NewUser, "N", ButtonLook::gold, 70, is_newcomer},
-    {Category::international, 9, TxtF::Champ_IntRecord, "W", ButtonLook::red, 145, is_anyone},
-    {Category::groups, 6, TxtF::Group_ButTitle, "T", ButtonLook::red, 210, has_group},
-    {Category::season, 5, TxtF::Champ_Session, "S", ButtonLook::gold, 285, has_ten_wins},
-    {Category::g1, 4, TxtF::Champ_AccRecord, "A", ButtonLook::gold, 350, has_ten_wins},
-    {Category::betting, 20, TxtF::Champ_BetRecord, "B", ButtonLook::gold, 415, has_ten_wins},
+    {Category::newcomers, 1, TxtF::Champ_NewUser, "N", Ground::gold, 70, is_newcomer},
+    {Category::international, 9, TxtF::Champ_IntRecord, "W", Ground::red, 145, is_anyone},
+    {Category::groups, 6, TxtF::Group_ButTitle, "T", Ground::red, 210, has_group},
+    {Category::season, 5, TxtF::Champ_Session, "S", Ground::gold, 285, has_ten_wins},
+    {Category::g1, 4, TxtF::Champ_AccRecord, "A", Ground::gold, 350, has_ten_wins},
+    {Category::betting, 20, TxtF::Champ_BetRecord, "B", Ground::gold, 415, has_ten_wins},
 };
 
 const CategoryButton& select_category(int category) {
@@ -153,7 +153,7 @@ void EventList::draw_categories() {
   for (const auto& [category, first_event, label, letter, look, top, may_compete] : category_buttons) {
     const bool is_selected = category == gSelectRaceEventType;
     Button& button = ButCategory[category];
-    button = DrawF::DrawTextButtonDown("", {}, 10, top, 180, button.down(), look, is_selected);
+    draw_text_button(button, "", {10, top, 180}, {.ground = look, .lit = is_selected});
     draw_letter(letter, top, is_selected);
     const bool has_words = label.find(' ') != label.npos;
     draw_text(label, 56, top + 2, 124, 46, {.size = 0.95f, .align = Align::centre, .wrap = has_words, .fit = true});

@@ -85,13 +85,13 @@ void open_horse_list(int tab) {
 void EventPanel::draw(int event) {
   if (event < 1 || event > gRaceNoofEvents) return;
   draw_period(event);
-  const auto draw_button = [](Button& button, std::string_view caption, int top, int look) {
-    if (!caption.empty()) button = DrawF::DrawTextButtonDown(caption, {}, 980, top, 270, button.down(), look);
+  const auto draw_action = [](Button& button, std::string_view caption, int top, int look) {
+    if (!caption.empty()) draw_text_button(button, caption, {980, top, 270}, {.ground = look});
   };
-  draw_button(ButRegHorse, entry_caption(event), 405, ButtonLook::gold);
-  draw_button(ButCurRecord, TxtF::Champ_CurRecord, 470, ButtonLook::green);
-  draw_button(ButRecordHistory, TxtF::Champ_RecordHistory, 535, ButtonLook::green);
-  draw_button(ButRecordHelp, TxtF::Record_Help, 600, ButtonLook::purple);
+  draw_action(ButRegHorse, entry_caption(event), 405, Ground::gold);
+  draw_action(ButCurRecord, TxtF::Champ_CurRecord, 470, Ground::green);
+  draw_action(ButRecordHistory, TxtF::Champ_RecordHistory, 535, Ground::green);
+  draw_action(ButRecordHelp, TxtF::Record_Help, 600, Ground::purple);
 }
 
 bool EventPanel::take_tap(int event, ranking::Panel& ranking) {

@@ -19,12 +19,12 @@ struct Entry {
   ranking::ListName list;
 };
 constexpr Entry entries[] = {
-    {TxtF::User_WorldRank, 0, ButtonLook::red, {Kind::UserWorldRank}},
-    {TxtF::Record_IntRaceRecord, 70, ButtonLook::red, {Kind::IntHistory}},
-    {TxtF::Record_Group_NoofG1, 160, ButtonLook::red, {Kind::GroupNoofG1}},
-    {TxtF::Race_FullWin, 250, ButtonLook::orange, {Kind::FullWin}},
-    {TxtF::Record_UserSeries, 320, ButtonLook::orange, {Kind::RaceSeries, 1}},
-    {TxtF::User_RegionRank, 410, ButtonLook::green, {Kind::UserRegionRank}},
+    {TxtF::User_WorldRank, 0, Ground::red, {Kind::UserWorldRank}},
+    {TxtF::Record_IntRaceRecord, 70, Ground::red, {Kind::IntHistory}},
+    {TxtF::Record_Group_NoofG1, 160, Ground::red, {Kind::GroupNoofG1}},
+    {TxtF::Race_FullWin, 250, Ground::orange, {Kind::FullWin}},
+    {TxtF::Record_UserSeries, 320, Ground::orange, {Kind::RaceSeries, 1}},
+    {TxtF::User_RegionRank, 410, Ground::green, {Kind::UserRegionRank}},
 };
 
 bool is_won_by_a_horse(int series) { return RaceF::gRSE_Type[PubF::gUserRegion][series] == 1; }
@@ -32,15 +32,13 @@ bool is_won_by_a_horse(int series) { return RaceF::gRSE_Type[PubF::gUserRegion][
 }  // namespace
 
 void RecordMenu::draw() {
-  ButOtherRecord =
-      DrawF::DrawTextButtonDown(TxtF::OtherRecord_Title, {}, 10, 600, 180, ButOtherRecord.down(), ButtonLook::red);
+  draw_text_button(ButOtherRecord, TxtF::OtherRecord_Title, {10, 600, 180}, {.ground = Ground::red});
   if (!gShowOtherRecordGroup) return;
   DrawF::Draw_Dark_BG();
   const BoxPlace box = BoxF::Draw_NewBox(Color{0.2f, 0.2f, 0.2f, 0.9f}, 190, 180, 400, 510, false);
   for (int i = 0; const Entry& entry : entries) {
     Button& button = ButEntry[i++];
-    button =
-        DrawF::DrawTextButtonDown(entry.label, {}, box.x + 20, box.y + 20 + entry.top, 360, button.down(), entry.look);
+    draw_text_button(button, entry.label, {box.x + 20, box.y + 20 + entry.top, 360}, {.ground = entry.look});
   }
 }
 
@@ -68,13 +66,12 @@ void SeriesWinners::draw(ranking::Panel& ranking, int series) {
     const float left = box->x + 20 + 70 * (slot - 1), top = box->y + 70;
     {
       const DrawF::Tint tint(Palette::enamel(is_won_by_a_horse(slot) ? of_horses : of_trainers));
-      ButSeriesNo[slot] = DrawF::DrawButtonDown(PubF::TexClass_Bar, left, top, 50, 40, ButSeriesNo[slot].down(),
-                                                slot == series, 0, false);
+      draw_button(ButSeriesNo[slot], PubF::TexClass_Bar, {left, top, 50, 40}, {.lit = slot == series});
     }
     draw_text("s" + PubF::CStr(number), left, top, 50, 40, {.size = 1.2f, .align = Align::centre, .fit = true});
   }
-  ButSeriesDetail = DrawF::DrawTextButtonDown(TxtF::User_UserSeries, {}, box->x + 400, box->y + 70, 200,
-                                              ButSeriesDetail.down(), {0, 0.5f, 0, 0.9f}, Colors::white);
+  draw_text_button(ButSeriesDetail, TxtF::User_UserSeries, {box->x + 400, box->y + 70, 200},
+                   {.color = {0, 0.5f, 0, 0.9f}});
 }
 
 bool SeriesWinners::take_tap(ranking::Panel& ranking) {

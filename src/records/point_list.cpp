@@ -66,16 +66,15 @@ class PointList final : public Popup {
 
   void draw_choices(const BoxPlace& box) {
     for (const RaceType type : {room_races, region_races})
-      ButRaceType[type] =
-          DrawF::DrawTextButtonDown(type == room_races ? TxtF::PointList_MachineRace : TxtF::PointList_LocalRace, {},
-                                    box.x + (type == room_races ? 30 : 300), box.y + 70, 250, ButRaceType[type].down(),
-                                    {0, 0.4f, 0, 1}, Colors::white, type == gSelectRaceType);
+      draw_text_button(ButRaceType[type], type == room_races ? TxtF::PointList_MachineRace : TxtF::PointList_LocalRace,
+                       {box.x + (type == room_races ? 30 : 300), box.y + 70, 250},
+                       {.color = {0, 0.4f, 0, 1}, .lit = type == gSelectRaceType});
 
     BoxF::Draw_NewBox(Color{0, 0.1f, 0.2f, 1}, box.x + 920, box.y + 45, 150, 355, false);
     for (int table = of_trainers;
          const Texture picture : {Texbtn_player_data, Texbtn_horse_data, Texbtn_organization}) {
-      ButTable[table] = DrawF::DrawButtonDown2(picture, box.x + 950, box.y + 70 + 90 * (table - of_trainers), 90, 65,
-                                               Edge::all, ButTable[table].down(), table == gSelectPointList, 0, false);
+      draw_tab(ButTable[table], picture, {box.x + 950, box.y + 70 + 90 * (table - of_trainers), 90, 65},
+               {.lit = table == gSelectPointList});
       ++table;
     }
   }

@@ -63,8 +63,7 @@ void RecordScreen::draw_championship(ranking::ListName list) {
   const ranking::Standings& standings = ranking::standings(list);
   prizes_.draw(*box, kind.event, standings.row(standings.selected) ? standings.selected : 0);
   if (event_of(kind.event).points_table != PointsTable::no_points)
-    ButPointList =
-        DrawF::DrawTextButtonDown(TxtF::Chat_PointList, {}, 995, 640, 270, ButPointList.down(), ButtonLook::green);
+    draw_text_button(ButPointList, TxtF::Chat_PointList, {995, 640, 270}, {.ground = Ground::green});
 }
 
 void RecordScreen::MouseUp() {

@@ -67,9 +67,9 @@ class ScreenshotPopup final : public Popup {
   void draw_preview() {
     const bool replay = gCapScreenType == Screenshot::replay, legend = gCapScreenType == Screenshot::legend_horse;
     DrawF::DrawSimpleTexture(gCapScreenTex, 0, 0, 1280, 720);
-    ButCaptureScrClose = DrawF::DrawButtonDown(BoxF::Texbox_close_2[1], replay || legend ? 1200 : 1220, 17, false);
+    draw_button(ButCaptureScrClose, BoxF::Texbox_close_2[1], {replay || legend ? 1200 : 1220, 17});
     const Point share = replay ? Point{1110, 130} : legend ? Point{30, 70} : Point{1110, 80};
-    ButShare = draw_glass_button(TxtF::PhotoShare, share.x, share.y, 160, ButShare.down());
+    draw_glass_button(ButShare, TxtF::PhotoShare, {share.x, share.y, 160});
   }
 
   const std::string gCapScreenDataPath = std::filesystem::absolute(Device::data_folder() + "/TempScrShot.png");
@@ -91,6 +91,6 @@ void Start_CaptureScr(Screenshot lType) {
 
 }  // namespace CaptureScrF
 
-Rect draw_glass_button(std::string_view text, float left, float top, float width, bool down) {
-  return DrawF::DrawTextButtonDown(text, {}, left, top, width, down, Color{0.25f, 0.25f, 0.25f, 0.8f}, Colors::white);
+void draw_glass_button(Button& button, std::string_view text, const Place& place) {
+  draw_text_button(button, text, place, {.color = {0.25f, 0.25f, 0.25f, 0.8f}});
 }

@@ -5,7 +5,7 @@
 #pragma once
 #include <string_view>
 
-#include "core/geometry.h"
+#include "ui/base/buttons.h"
 
 // What is photographed. The two of a race get a caption.
 enum class Screenshot { replay = 1, winner, parade_ring, new_horse, legend_horse };
@@ -15,4 +15,4 @@ void Start_CaptureScr(Screenshot lType);
 }
 
 // The text button that stands over a picture and lets it shine through.
-Rect draw_glass_button(std::string_view text, float left, float top, float width, bool down);
+void draw_glass_button(Button& button, std::string_view text, const Place& place);

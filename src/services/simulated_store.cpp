@@ -89,12 +89,12 @@ void SimulatedStore::draw() {
             {.size = 1.3f, .color = Colors::yellow, .align = Align::centre, .fit = true});
   draw_text(TxtF::getMsg("Simulated_StoreNote"), box.x + 30, box.y + 135, 600, 50,
             {.align = Align::centre, .fit = true});
-  const auto draw_button = [&](Button& button, std::string_view caption, float left, int type) {
-    button = DrawF::DrawTextButtonDown(caption, {}, box.x + left, box.y + 220, 180, button.down(), type);
+  const auto draw_action = [&](Button& button, std::string_view caption, float left, int type) {
+    draw_text_button(button, caption, {box.x + left, box.y + 220, 180}, {.ground = type});
   };
-  draw_button(ButCancel, TxtF::But_Cancel, 35, ButtonLook::leather);
-  draw_button(ButFail, TxtF::getMsg("Simulated_StoreFail"), 240, ButtonLook::red);
-  draw_button(ButPay, TxtF::getMsg("Simulated_StorePay"), 445, ButtonLook::orange);
+  draw_action(ButCancel, TxtF::But_Cancel, 35, Ground::leather);
+  draw_action(ButFail, TxtF::getMsg("Simulated_StoreFail"), 240, Ground::red);
+  draw_action(ButPay, TxtF::getMsg("Simulated_StorePay"), 445, Ground::orange);
 }
 
 void SimulatedStore::tap() {

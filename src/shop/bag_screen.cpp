@@ -85,11 +85,11 @@ void BagScreen::draw_selected() {
   DrawF::Draw_Line2(Divider::level, 800, 150, 410);
   draw_text(TxtF::Item_Stock + "  x " + CStr(held(gSelectItem)), 800, 165, 410, 40);
   if (const Currency* const currency = selected_currency())
-    ButExchange = DrawF::DrawTextButtonDown(currency->exchange, Texicon_gold_tag, 790, 590, 280, ButExchange.down(),
-                                            currency->exchange_look);
+    draw_text_button(ButExchange, currency->exchange, {790, 590, 280},
+                     {.ground = currency->exchange_look, .icon = Texicon_gold_tag});
   else
     draw_use(gSelectItem);
-  ButBuy = DrawF::DrawTextButtonDown(TxtF::Bag_Buy, {}, 1080, 590, 150, ButBuy.down(), ButtonLook::orange);
+  draw_text_button(ButBuy, TxtF::Bag_Buy, {1080, 590, 150}, {.ground = Ground::orange});
 }
 
 void BagScreen::MouseUp() {

@@ -94,9 +94,8 @@ class Calendar final : public Popup {
       return DrawF::DrawSimpleTexture(mark == "1" ? Texicon_tick : Texicon_cross, left + 42, top + 3, 40, 40);
     if (age > 1 || !CheckRegionOpenRanch(gUserRegion)) return;
     const bool is_today = age == 0;
-    ButDailyGift[day] = DrawF::DrawTextButtonDown(
-        is_today ? TxtF::DailyBonus_Now : TxtF::DailyBonus_Lastday, {}, left, top, 120, ButDailyGift[day].down(),
-        is_today ? Color{0.6f, 0, 0, 1} : Color{0, 0.5f, 0, 0.9f}, Colors::white, is_today, is_today);
+    draw_text_button(ButDailyGift[day], is_today ? TxtF::DailyBonus_Now : TxtF::DailyBonus_Lastday, {left, top, 120},
+                     {.color = is_today ? Color{0.6f, 0, 0, 1} : Color{0, 0.5f, 0, 0.9f}, .pulses = is_today});
   }
 
   void MouseUp() override {

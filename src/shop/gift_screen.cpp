@@ -67,11 +67,9 @@ void GiftScreen::draw_selected(int row) {
   draw_text(description(row), 915, 60, 335, 80, {.size = 0.95f, .wrap = true, .fit = true});
   DrawF::Draw_Line2(Divider::level, 915, 150, 320);
   draw_reward(gUGT_Reward[row], {Order::shown, Order::cards}, {915, 178}, {170, 55});
-  if (gUGT_Status[row] == 1)
-    DrawF::DrawTextButtonDown(TxtF::News_EventsGiftGot, {}, 1090, 605, 160, false, ButtonLook::dead);
-  else
-    ButGetGift =
-        DrawF::DrawTextButtonDown(TxtF::News_EventsGiftGet, {}, 1090, 605, 160, ButGetGift.down(), ButtonLook::gold);
+  const bool is_claimed = gUGT_Status[row] == 1;
+  draw_text_button(ButGetGift, is_claimed ? TxtF::News_EventsGiftGot : TxtF::News_EventsGiftGet, {1090, 605, 160},
+                   {.ground = is_claimed ? Ground::dead : Ground::gold, .dead = is_claimed});
 }
 
 void GiftScreen::MouseUp() {

@@ -39,8 +39,7 @@ class ItemPurchase final : public Popup {
     draw_text(name_of(gBuyItemNo) + TxtF::gCYellow + " x " + CStr(pack_sizes[plan - 1]) + TxtF::gCDefault, left + 120,
               top, on_offer ? 190 : 250, 90, {.size = 1.1f, .fit = true});
     if (on_offer) DrawF::DrawSimpleTexture(TexNSP_x2, left + 310, top + 40, 62, 50);
-    ButBuyItem[plan] = DrawF::DrawItemButton(ItemType::diamonds, price_of(plan), int(left) + 380, int(top) + 18, 150,
-                                             ButBuyItem[plan].down());
+    draw_item_button(ButBuyItem[plan], ItemType::diamonds, {left + 380, top + 18, 150}, {.quantity = price_of(plan)});
   }
 
   void MouseUp() override {

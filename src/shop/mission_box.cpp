@@ -13,7 +13,6 @@
 #include "ui/guide.h"
 #include "ui/popup.h"
 #include "ui/toolkit.h"
-#include "ui/widgets/tab_button.h"
 
 using namespace MissionF;
 using namespace PubF;
@@ -125,8 +124,8 @@ class MissionBox final : public Popup {
     gScrollPos = list_.position;
 
     if (gSelectMission == missions && gSelectEventNo == full_win_mission)
-      ButFullWin = DrawF::DrawTextButtonDown(TxtF::Event_Desc[full_win_mission], {}, box.x + 920, box.y + 570, 260,
-                                             ButFullWin.down(), Color{0.8f, 0.5f, 0, 1}, Colors::white);
+      draw_text_button(ButFullWin, TxtF::Event_Desc[full_win_mission], {box.x + 920, box.y + 570, 260},
+                       {.color = Color{0.8f, 0.5f, 0, 1}});
     guide_.draw();
   }
 
@@ -144,11 +143,10 @@ class MissionBox final : public Popup {
                                             : std::array{missions, season, achievements, beginners};
     for (const Tab tab : order) {
       const bool is_chosen = tab == gSelectMission;
-      if (tab != achievements || gIOSFuncDisable == 0)
-        ButTab[tab] = tab == order.back()
-                          ? DrawF::DrawTextButtonDown(TxtF::News_Events[tab], {}, left, top, 160, ButTab[tab].down(),
-                                                      ButtonLook::dead, is_chosen)
-                          : draw_tab_button(TxtF::News_Events[tab], left, top, 160, ButTab[tab].down(), is_chosen);
+      if (tab != achievements || gIOSFuncDisable == 0) {
+        const int ground = tab == order.back() ? Ground::dead : is_chosen ? Ground::gold : Ground::leather;
+        draw_text_button(ButTab[tab], TxtF::News_Events[tab], {left, top, 160}, {.ground = ground, .lit = is_chosen});
+      }
       top += 80;
     }
   }
@@ -163,10 +161,11 @@ class MissionBox final : public Popup {
 
     const auto button = button_of(mission);
     if (!button) return;
-    const Rect place = DrawF::DrawTextButtonDown(
-        button->caption, {}, 550, top + 40, 120, ButMission[mission].down(), button->color,
-        button->can_be_tapped ? Colors::white : Color{0.9f, 0.9f, 0.9f, 1}, button->is_lit, button->is_lit);
-    if (button->can_be_tapped) ButMission[mission] = place;
+    draw_text_button(ButMission[mission], button->caption, {550, top + 40, 120},
+                     {.color = button->color,
+                      .ink = button->can_be_tapped ? Colors::white : Color{0.9f, 0.9f, 0.9f, 1},
+                      .pulses = button->is_lit,
+                      .dead = !button->can_be_tapped});
   }
 
   // What can be claimed stands at the top.

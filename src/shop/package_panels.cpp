@@ -131,7 +131,6 @@ void PackagePanels::draw(Button& close) {
 }
 
 void PackagePanels::draw_panel(const Package& package, Button& buy, float top) const {
-  constexpr int dimmed = 2, video = 6, money = 9;  // looks of the button
   BoxF::Draw_NewBox(Color{0.1f, 0.1f, 0.1f, 0.8f}, 0, top, 1240, 205, false);
   draw_art(package.art, top);
   draw_text(title_of(package), 200, top, 540, 70, {.size = 1.1f, .fit = true});
@@ -139,14 +138,13 @@ void PackagePanels::draw_panel(const Package& package, Button& buy, float top) c
   if (package.reward.has_horses()) draw_horse(first_horse(package.reward), {200, top + 100});
   draw_goods(package, package.reward.has_horses() ? 470 : 200, top);
 
-  const bool waits = must_wait(package);
-  if (package.id == Chest::for_video)
-    buy = DrawF::DrawTextButtonDown("", Texicon_ads, 1000, top + 10, 200, buy.down(), waits ? dimmed : video);
-  else if (is_on_sale)
-    buy = DrawF::DrawTextButtonDown(price_text(package.price), {}, 1000, top + 10, 200, buy.down(),
-                                    waits ? dimmed : money);
-  else
-    DrawF::DrawTextButtonDown(price_text(package.price), {}, 1000, top + 10, 200, false, dimmed);
+  const bool is_video = package.id == Chest::for_video, is_dimmed = must_wait(package) || !(is_on_sale || is_video);
+  draw_text_button(buy, is_video ? "" : price_text(package.price), {1000, top + 10, 200},
+                   {.ground = is_dimmed  ? Ground::dead
+                              : is_video ? Ground::leather
+                                         : Ground::orange,
+                    .icon = is_video ? Texicon_ads : Texture{},
+                    .dead = !is_on_sale && !is_video});
 }
 
 void PackagePanels::tap() {

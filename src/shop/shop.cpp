@@ -40,8 +40,8 @@ class Shop final : public Popup {
     const Currency& currency = currencies[gNewShop_BuyType - 1];
     draw_counter();
     for (int row = 1; row <= products_of_a_kind; ++row) draw_product(currency, row);
-    ButExchange = DrawF::DrawTextButtonDown(currency.exchange, Texicon_gold_tag, 180, 590, 280, ButExchange.down(),
-                                            currency.exchange_look);
+    draw_text_button(ButExchange, currency.exchange, {180, 590, 280},
+                     {.ground = currency.exchange_look, .icon = Texicon_gold_tag});
     constexpr int first_purchase = 9;
     if (gHaveFirstPay == 1)
       draw_text(TxtF::EventLink_Title[first_purchase], 480, 590, 630, 50, {.size = 1.1f, .fit = true});
@@ -55,9 +55,8 @@ class Shop final : public Popup {
     DrawF::DrawSimpleTexture(BoxF::Texbox_close_2[1], 1097, 60);
     ButClose = DrawF::touchable({1077, 20, 103, 83});
     for (const Currency& tab : currencies)
-      ButTab[tab.view] =
-          DrawF::DrawButtonDown(load_picture(std::string("btn_") + tab.word), 1010, 50 + 100 * float(tab.view),
-                                ButTab[tab.view].down(), tab.view == gNewShop_BuyType, 0, Hint::none, "");
+      draw_button(ButTab[tab.view], load_picture(std::string("btn_") + tab.word), {1010, 50 + 100 * float(tab.view)},
+                  {.lit = tab.view == gNewShop_BuyType});
   }
 
   void draw_product(const Currency& currency, int row) {
@@ -70,8 +69,8 @@ class Shop final : public Popup {
     DrawF::DrawSimpleTexture(load_picture("buy_" + word + "_" + CStr(row)), 160, top - 5, 140, 110);
     draw_quantity(currency, times * product.total, times * product.bonus, 310, top);
     if (times == 2) DrawF::DrawSimpleTexture(TexNSP_x2, 650, top - 10, 124, 100);
-    ButSelectBuyItem[number] = DrawF::DrawTextButtonDown(price_text(product.price()), {}, 810, top + 23, 150,
-                                                         ButSelectBuyItem[number].down(), ButtonLook::orange);
+    draw_text_button(ButSelectBuyItem[number], price_text(product.price()), {810, top + 23, 150},
+                     {.ground = Ground::orange});
   }
 
   // The offer waits for the box that the shop may have been opened with.

@@ -22,10 +22,10 @@ struct Currency {
 };
 
 inline const Currency currencies[] = {
-    {ShopView::coins, Good::coins, "coin", TxtF::Shop_ItemDesc2, TxtF::Shop_ChangeCredits, ButtonLook::teal,
+    {ShopView::coins, Good::coins, "coin", TxtF::Shop_ItemDesc2, TxtF::Shop_ChangeCredits, Ground::teal,
      Input::medals_to_coins},
-    {ShopView::diamonds, Good::diamonds, "diamond", TxtF::Shop_ItemDesc3, TxtF::Shop_ChangeCoin, ButtonLook::green,
+    {ShopView::diamonds, Good::diamonds, "diamond", TxtF::Shop_ItemDesc3, TxtF::Shop_ChangeCoin, Ground::green,
      Input::medals_to_diamonds},
-    {ShopView::medals, Good::medals, "gold_tag", TxtF::Shop_ItemDesc4, TxtF::Shop_GoldTransfer, ButtonLook::red,
+    {ShopView::medals, Good::medals, "gold_tag", TxtF::Shop_ItemDesc4, TxtF::Shop_GoldTransfer, Ground::red,
      Input::medals_to_player},
 };

@@ -102,7 +102,7 @@ bool MessagePane::draw(Channel& channel, float x) {
   if (is_at_end(channel)) {
     channel.new_messages = 0;
   } else {
-    ButGotoBottom = DrawF::DrawButtonDown(TexCH_btm_lastest_msg, x + 1200, 490, ButGotoBottom.down());
+    draw_button(ButGotoBottom, TexCH_btm_lastest_msg, {x + 1200, 490});
     DrawF::DrawQty(channel.new_messages, int(x) + 1200, 520, gDefaultColor, gTimeElapsed, false);
   }
   return scrolls;

@@ -132,7 +132,7 @@ void ChatWindow::draw_heading() const {
 // Three places, one for each tab. That of the open tab leads to its panel.
 void ChatWindow::draw_tab_buttons() {
   const auto draw = [&](Button& button, Texture picture, float left) {
-    button = DrawF::DrawButtonDown2(picture, x_ + left, 592, 80.f, 55.f, Edge::all, button.down());
+    draw_tab(button, picture, {x_ + left, 592, 80.f, 55.f});
   };
   gSeletChatType == Tab::room ? draw(ButRecordRacCount, Texbtn_history_cup, 15)
                               : draw(ButChatRoom, Texbtn_chat_room, 15);
@@ -146,7 +146,7 @@ void ChatWindow::draw_tab_buttons() {
 
 void ChatWindow::draw_row_choice() {
   const auto draw = [&](Button& button, Texture picture, float left, bool chosen) {
-    button = DrawF::DrawButtonDown2(picture, x_ + left, 92, 52, 38, Edge::all, button.down(), chosen, 0, false);
+    draw_tab(button, picture, {x_ + left, 92, 52, 38}, {.lit = chosen});
   };
   draw(ButMailOn, Texbtn_mail, 158, gShowMailOn);
   draw(ButMailOff, gSeletChatType == Tab::room ? Texbtn_friend_add_chat : Texbtn_friend_reduce_chat, 228, !gShowMailOn);
@@ -154,9 +154,8 @@ void ChatWindow::draw_row_choice() {
 
 void ChatWindow::draw_input_line() {
   BoxF::Draw_NewBox(Color{0, 0, 0, 0.6f}, x_ + 316, 592, 728, 55, false);
-  ButChatSend = DrawF::DrawButtonDown(Texbtn_msg_send, x_ + 1053, 592, ButChatSend.down());
-  if (!shown_channel().bubbles.empty())
-    ButChatDelete = DrawF::DrawButtonDown(Texbtn_delete, x_ + 1203, 594, 60.f, 49.f, ButChatDelete.down());
+  draw_button(ButChatSend, Texbtn_msg_send, {x_ + 1053, 592});
+  if (!shown_channel().bubbles.empty()) draw_button(ButChatDelete, Texbtn_delete, {x_ + 1203, 594, 60.f, 49.f});
   if (gInputInterval > 0) {
     draw_text(TxtF::Chat_AllowSpeak1 + CStr(Int(gInputInterval / 1000)) + TxtF::Chat_AllowSpeak2, x_ + 330, 597, 700,
               45, {.size = 0.9f, .color = Colors::grey});

@@ -19,7 +19,6 @@
 #include "ui/toolkit.h"
 #include "ui/widgets/badges.h"
 #include "ui/widgets/marks.h"
-#include "ui/widgets/tab_button.h"
 
 using namespace MailF;
 using namespace PubF;
@@ -118,10 +117,10 @@ void MailScreen::draw_entry(int row, float top) {
 void MailScreen::draw_open_mail(int row) {
   letter_.draw(letter_height_, [&] { letter_height_ = draw_letter(row); });
   if (gMASType[row] == player_mail && gMASFromUserID[row] != foreign::system_sender)
-    ButReply = DrawF::DrawButtonDown(Texbtn_mail_reply, 840, 618, 55.f, 40.f, ButReply.down());
+    draw_button(ButReply, Texbtn_mail_reply, {840, 618, 55.f, 40.f});
   if (gMASType[row] == system_mail && gIOSFuncDisable == 0 && mentions_community(texts_of(row).body))
-    ButFacebook = DrawF::DrawButtonDown(Texicon_FB, 1120, 615, 45.f, 45.f, ButFacebook.down());
-  ButDelete = DrawF::DrawButtonDown(Texbtn_delete, 1200, 618, 55.f, 40.f, ButDelete.down());
+    draw_button(ButFacebook, Texicon_FB, {1120, 615, 45.f, 45.f});
+  draw_button(ButDelete, Texbtn_delete, {1200, 618, 55.f, 40.f});
 }
 
 // Gives back its height.
@@ -146,13 +145,12 @@ float MailScreen::draw_letter(int row) {
 void MailScreen::draw_tabs() {
   for (const Type tab : {system_mail, player_mail}) {
     const int top = 10 + 80 * tab;
-    ButTab[tab] = draw_tab_button(tab == system_mail ? TxtF::Mail_SystemMail : TxtF::Mail_UserMail, 20, float(top), 160,
-                                  ButTab[tab].down(), tab == gMailScreen);
+    draw_choice(ButTab[tab], tab == system_mail ? TxtF::Mail_SystemMail : TxtF::Mail_UserMail, {20, top, 160},
+                tab == gMailScreen);
     DrawF::DrawQty(overview().unread[tab], 20, top, gDefaultColor, gTimeElapsed, false);
   }
   if (overview().has_read_mail)
-    ButDeleteAll =
-        DrawF::DrawTextButtonDown(TxtF::Mail_DeleteAll, {}, 20, 590, 160, ButDeleteAll.down(), ButtonLook::green);
+    draw_text_button(ButDeleteAll, TxtF::Mail_DeleteAll, {20, 590, 160}, {.ground = Ground::green});
 }
 
 void MailScreen::MouseUp() {

@@ -51,9 +51,9 @@ void RequestPanel::draw_row(int row, float top) {
   ChatF::draw_room_tag(one.room, 255, top + 28);
   if (one.id == gUserID) return;
   Button &accept = ButFriendRequestAccept[row], &refuse = ButFriendRequestDelete[row];
-  accept = DrawF::DrawTextButtonDown(TxtF::Friend_ConfirmInvite, {}, gHeaderLeft[accept_column] + 5, top + 2, 140,
-                                     accept.down(), Color{0, 0.5f, 0, 0.9f}, Colors::white);
-  refuse = DrawF::DrawButtonDown(Texicon_friend_reduce, 304, top + 1, 32.f, 28.f, refuse.down());
+  draw_text_button(accept, TxtF::Friend_ConfirmInvite, {gHeaderLeft[accept_column] + 5, top + 2, 140},
+                   {.color = Color{0, 0.5f, 0, 0.9f}});
+  draw_button(refuse, Texicon_friend_reduce, {304, top + 1, 32.f, 28.f});
 }
 
 void RequestPanel::take_tap() {

@@ -9,7 +9,6 @@
 #include "ui/frame/frame.h"
 #include "ui/frame/navigation.h"
 #include "ui/toolkit.h"
-#include "ui/widgets/tab_button.h"
 
 using namespace PubF;
 using Room = RoomScreen::Room;
@@ -80,10 +79,9 @@ void RoomScreen::Draw_Main() {
   DrawF::Draw_Line2(Divider::upright, 868, 60, 600);
   list_.draw(int(rooms_.size()), [&](int row, float top) { draw_room(row, top); });
 
-  ButRandomRoom =
-      DrawF::DrawTextButtonDown(TxtF::Room_Random, {}, 20, 90, 160, ButRandomRoom.down(), ButtonLook::green);
+  draw_text_button(ButRandomRoom, TxtF::Room_Random, {20, 90, 160}, {.ground = Ground::green});
   const auto draw_tab = [&](Type type, std::string_view caption) {
-    ButType[type] = draw_tab_button(caption, 20, 90 + 80 * float(type), 160, ButType[type].down(), type == type_);
+    draw_choice(ButType[type], caption, {20, 90 + 80 * type, 160}, type == type_);
   };
   draw_tab(newcomers, TxtF::Room_NewUser);
   draw_tab(open, TxtF::Room_Public);
@@ -104,7 +102,7 @@ void RoomScreen::draw_room(int row, float top) {
     DrawF::DrawSimpleTexture(lamp < 3 ? Texmachine_indicate_green : fuller, 298 + 20 * float(lamp), top + 56);
   }
   Button& enter = ButRoomList_Enter[row];
-  enter = DrawF::DrawButtonDown(Texbtn_machine_enter, 535, top + 16, 90.f, 60.f, enter.down());
+  draw_button(enter, Texbtn_machine_enter, {535, top + 16, 90.f, 60.f});
 }
 
 void RoomScreen::MouseUp() {

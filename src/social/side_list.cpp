@@ -88,7 +88,7 @@ void SideList::draw(float x) {
 void SideList::draw_user(int place, float top) {
   const Trainer& user = trainer_at(place);
   draw_name(user.name, top, 218);
-  if (user.id != gUserID) draw_button(place, top);
+  if (user.id != gUserID) draw_row_button(place, top);
   draw_honours(user, top, 110, 270);
 }
 
@@ -97,7 +97,7 @@ void SideList::draw_friend(int place, float top) {
   const bool is_player = one.id == gUserID;
   draw_name(one.name, top, 182);
   draw_lamp(one.online || is_player, 190, top + 10);
-  if (!is_player) draw_button(place, top);
+  if (!is_player) draw_row_button(place, top);
   draw_honours(one, top, 95, 180);
   draw_room_tag(is_player ? gUserRoomNo : one.room, 182, top + 40);
 }
@@ -107,17 +107,17 @@ void SideList::draw_member(int place, float top) {
   const bool is_player = gGroupMember_UserID[row] == gUserID;
   draw_name(gGroupMember_UserName[row], top, 218);
   draw_lamp(gGroupMember_Online[row] == 1 || is_player, 240, top + 40);
-  if (!is_player) draw_button(place, top);
+  if (!is_player) draw_row_button(place, top);
   draw_text(TxtF::Group_Grade[position], 5, top + 32, 230, 45, {.size = 0.9f, .color = color_of(position)});
 }
 
-void SideList::draw_button(int place, float top) {
+void SideList::draw_row_button(int place, float top) {
   Button& button = ButRow[place];
   const Texture friendship = gSeletChatType == Tab::room ? Texicon_friend_add : Texicon_friend_reduce;
   if (gShowMailOn || shows_group())
-    button = DrawF::DrawButtonDown(TexPT_icon_email, 228, top + 10, 36.f, 28.f, button.down());
+    draw_button(button, TexPT_icon_email, {228, top + 10, 36.f, 28.f});
   else
-    button = DrawF::DrawButtonDown(friendship, 230, top + 9, 32.f, 28.f, button.down());
+    draw_button(button, friendship, {230, top + 9, 32.f, 28.f});
 }
 
 std::optional<Trainer> SideList::clicked() const {

@@ -22,7 +22,7 @@ class SideList {
   void draw_user(int place, float top);
   void draw_friend(int place, float top);
   void draw_member(int place, float top);
-  void draw_button(int place, float top);
+  void draw_row_button(int place, float top);
 
   ScrollList list_{{}, 70};
   Buttons ButRow;  // by place in the list

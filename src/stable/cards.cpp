@@ -7,11 +7,10 @@ CardPlace card_place(int nth, float first_top, float row_height) {
   return {card_panel.x + (nth % 2 == 0 ? 25 : 315), card_panel.y + first_top + row_height * float(nth / 2)};
 }
 
-Rect draw_card(CardPlace at, std::string_view title, Color tint, bool down, bool lit) {
-  const Rect place = DrawF::DrawTextButtonDown("", {}, at.left, at.top, 260, down, ButtonLook::filter, tint,
-                                               PubF::gDefaultWhite, lit, false);
+void draw_card(Button& button, CardPlace at, std::string_view title, Color tint, bool lit, bool dead) {
+  draw_text_button(button, "", {at.left, at.top, 260},
+                   {.ground = Ground::filter, .color = tint, .lit = lit, .dead = dead});
   draw_text(title, at.left + 75, at.top + 4, 170, 36, {.size = 1.1f, .color = PubF::gDefaultWhite, .fit = true});
-  return place;
 }
 
 void draw_red_dot(float left, float top) {
@@ -20,6 +19,6 @@ void draw_red_dot(float left, float top) {
 
 void draw_skill_flash(int left, int top, int channel) {
   constexpr int frame_times[] = {1500, 50, 50, 50, 3000};
-  DrawF::DrawAnimationButton({PubF::Texbtn_skill_launch.begin(), PubF::Texbtn_skill_launch.end()}, frame_times, left,
-                             top, 90, 70, false, PubF::gTimeElapsed, channel);
+  DrawF::DrawAnimation({PubF::Texbtn_skill_launch.begin(), PubF::Texbtn_skill_launch.end()}, frame_times, left, top, 90,
+                       70, PubF::gTimeElapsed, channel);
 }

@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "core/geometry.h"
+#include "ui/base/tap.h"
 
 inline constexpr Rect card_panel{615, 45, 590, 636};
 
@@ -13,6 +14,6 @@ struct CardPlace {
 CardPlace card_place(int nth, float first_top, float row_height);
 
 // Its ground and its title. Its picture, 80 wide, overhangs the left edge.
-Rect draw_card(CardPlace at, std::string_view title, Color tint, bool down, bool lit);
+void draw_card(Button& button, CardPlace at, std::string_view title, Color tint, bool lit, bool dead = false);
 void draw_red_dot(float left, float top);               // there is something to do here
 void draw_skill_flash(int left, int top, int channel);  // two that show at once need a channel each

@@ -60,12 +60,10 @@ void ColourEditor::draw(float left, float top) {
   BoxF::Draw_NewBar(Color{0.1f, 0.1f, 0.1f, 0.6f}, left + 25, top, 200, 60, "", Colors::white, Align::centre);
   for (int slot = 1; slot <= slots; ++slot) draw_slot(slot, left + 100 * float(slot) - 65, top + 10);
   if (gSelectChangeColorItem != reins && edited()[0] != 0 && edited()[std::size_t(slots - 1)] != 0)
-    ButItemGetoff = DrawF::DrawTextButtonDown(TxtF::Horse_ItemGetoff, Texicon_cross, left + 250, top + 10, 160,
-                                              ButItemGetoff.down(), Colors::grey, gDefaultWhite);
-  const Rect confirm =
-      DrawF::DrawItemButton(may_confirm() ? ItemType::coins : ItemType::too_few_coins, gItemChangeColorCredits,
-                            int(left) + 430, int(top) + 10, 160, ButItemColourConfirm.down());
-  ButItemColourConfirm = may_confirm() ? confirm : Rect{};
+    draw_text_button(ButItemGetoff, TxtF::Horse_ItemGetoff, {left + 250, top + 10, 160},
+                     {.color = Colors::grey, .icon = Texicon_cross});
+  draw_item_button(ButItemColourConfirm, may_confirm() ? ItemType::coins : ItemType::too_few_coins,
+                   {left + 430, top + 10, 160}, {.quantity = gItemChangeColorCredits, .dead = !may_confirm()});
   draw_palette(left + 30, top + 70);
 }
 
@@ -73,10 +71,10 @@ void ColourEditor::draw_slot(int slot, float left, float top) {
   const int colour = edited()[std::size_t(slot - 1)];
   Button& button = ButNewColour[slot];
   if (colour != 0) {
-    button = draw_swatch(Texcolor_80x40, colour, left, top, button.down());
+    draw_swatch(button, Texcolor_80x40, colour, left, top);
   } else {
     const DrawF::Tint faint({1, 1, 1, 0.2f});
-    button = DrawF::DrawButtonDown(Texcolor_80x40, left, top, button.down());
+    draw_button(button, Texcolor_80x40, {left, top});
   }
   draw_swatch_number(slot, colour, left + 20, top);
   if (slot == lItemSelectColourPart) DrawF::DrawSimpleTexture(Texcolor_light_80x40, left, top);
@@ -87,7 +85,7 @@ void ColourEditor::draw_palette(float left, float top) {
   for (int nth = 0; nth < entries; ++nth) {
     const int colour = ComHorseF::gShirtColour[nth + 1];
     const float x = left + 80 * float(nth % in_a_row), y = top + 50 * float(nth / in_a_row);
-    ButItemColour[colour] = draw_swatch(Texcolor_70x40, colour, x, y, ButItemColour[colour].down());
+    draw_swatch(ButItemColour[colour], Texcolor_70x40, colour, x, y);
     if (colour != edited()[0] && colour != edited()[1]) continue;
     DrawF::DrawSimpleTexture(Texcolor_light_70x40, x, y);
     draw_swatch_number(colour == edited()[0] ? 1 : 2, colour, x + 15, y - 1);

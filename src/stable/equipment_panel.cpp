@@ -35,16 +35,15 @@ constexpr struct {
 
 float tile_left(int nth) { return panel_left + 20 + 145 * float(nth); }
 
-Rect draw_tile(int item, float left, float top, Color tint, bool down, bool lit) {
+void draw_tile(Button& button, int item, float left, float top, Color tint, bool lit) {
   {
     const DrawF::Tint tinted(Palette::enamel(tint));
-    DrawF::DrawButtonDown(TexClass_Bar, left, top, 140, 130, down);
+    draw_button(button, TexClass_Bar, {left, top, 140, 130});
   }
-  DrawF::DrawButtonDown(item_picture(item), left + 7, top + 5, 126, 85, down);
+  draw_on_button(button, item_picture(item), {left + 7, top + 5, 126, 85});
   draw_text(TxtF::Horse_NewItem[item], left + 6, top + 93, 128, 28,
             {.size = 0.9f, .color = gDefaultWhite, .align = Align::centre, .fit = true});
   if (lit) DrawF::DrawSimpleTexture(TexPT_btn_light_selecting, left, top, 140, 130);
-  return DrawF::touchable({left, top, 140, 130});
 }
 
 void draw_level(int item, int row, float left, float top) {
@@ -109,8 +108,7 @@ class EquipmentPanel final : public HomePart {
   void draw_colours() {
     BoxF::Draw_NewBox(BoxLook::green, panel_left, 45, 615, 380, false);
     for (int nth = 0; const int item : coloured_items)
-      ButNewItem[item] = draw_tile(item, tile_left(nth++), 55, {0.6f, 0, 0.3f, 1}, ButNewItem[item].down(),
-                                   item == gSelectChangeColorItem);
+      draw_tile(ButNewItem[item], item, tile_left(nth++), 55, {0.6f, 0, 0.3f, 1}, item == gSelectChangeColorItem);
     colours_.draw(panel_left, 195);
   }
 
@@ -118,12 +116,11 @@ class EquipmentPanel final : public HomePart {
     BoxF::Draw_NewBox(BoxLook::green, panel_left, 425, 615, 255, false);
     for (int nth = 0; const auto& [item, effect, lesson] : levelled_items) {
       const float left = tile_left(nth++);
-      ButSelectItem[item] = draw_tile(item, left, 440, {0.55f, 0.27f, 0.075f, 1}, false, item == gSelectChangeItem);
+      draw_tile(ButSelectItem[item], item, left, 440, {0.55f, 0.27f, 0.075f, 1}, item == gSelectChangeItem);
       draw_level(item, row, left, 440);
       const auto [type, price] = upgrade_button(item, row);
       Button& button = ButNewItemUpgrade[item];
-      button = DrawF::DrawItemButton(type, price, int(left) + 5, 580, 130, button.down(), gNewUser == lesson,
-                                     gNewUser == lesson);
+      draw_item_button(button, type, {left + 5, 580, 130}, {.quantity = price, .pulses = gNewUser == lesson});
       if (item == gSelectChangeItem) draw_text(*effect, panel_left + 30, 633, 555, 40, {.fit = true});
     }
   }

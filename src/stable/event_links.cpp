@@ -102,12 +102,11 @@ class EventLinks final : public HomePart {
 
   void draw_link(const Placed& one) {
     const auto [link, picture, left, top, width] = one;
-    DrawF::DrawButtonDown(picture, left, top + 27, width, 74, ButEVK_Call[link].down());
+    draw_button(ButEVK_Call[link], picture, {left, top + 27, width, 74}, {.reach = {left, top, width, 103}});
     {
       const DrawF::Tint leather({0.28f, 0.16f, 0.09f, 1});
       DrawF::DrawSimpleTexture(Texbanner_frame_550x120, left, top, width, 103);
     }
-    ButEVK_Call[link] = DrawF::touchable({left, top, width, 103});
     const std::string time_left = gEVK_EndDate[link].empty() ? "" : TimeStrFromSec(gEVK_EndDate[link]);
     draw_text(time_left, left, top, width - 5, 30, {.align = Align::right});
     const int type = gEVK_Type[link];

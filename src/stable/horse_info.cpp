@@ -80,8 +80,7 @@ void draw_strip(int row) {
   draw_text(gHORName[row], 16, 552, room, 56, {.color = gDefaultWhite, .wrap = true, .fit = true});
   if (gHORChangeName[row] == 0) {
     const bool is_taught = gNewUser == Lesson::give_name || gNewUser == Lesson::way_to_rename;
-    DrawF::DrawButtonDown(TexUG_btn_edit, 218, 560, ButChangeHorseName.down(), is_taught, gTimeElapsed, Hint::none, "");
-    ButChangeHorseName = DrawF::touchable({8, 550, 260, 56});
+    draw_button(ButChangeHorseName, TexUG_btn_edit, {218, 560}, {.pulses = is_taught, .reach = {8, 550, 260, 56}});
   }
   if (is_entered(row)) DrawSimpleTexture(Textag_stamp_enrolled, 191, 554, 75, 54);
   HorseListF::Draw_SpeedPowerFit(row, 329, 551, ConditionLayout::wide_bars);
@@ -106,10 +105,8 @@ void draw_name_and_stars(int row) {
   const float room = gHORChangeName[row] == 0 ? 265 : 312;  // up to the pencil
   draw_text(gHORName[row], 165, 60, room, line_height, {.size = 1.1f, .fit = true});
   draw_cell(487, 60, CStr(gHORPoint[row]));
-  if (gHORChangeName[row] == 0) {
-    DrawF::DrawButtonDown(TexUG_btn_edit, 432, 60, ButChangeHorseName.down());
-    ButChangeHorseName = DrawF::touchable({412, 60, 80, 60});
-  }
+  if (gHORChangeName[row] == 0)
+    draw_button(ButChangeHorseName, TexUG_btn_edit, {432, 60}, {.reach = {412, 60, 80, 60}});
   draw_line(102, TxtF::Horse_Star, "", 295);
   DrawStar(gHORGrade[row], gHORGradePer[row], gHORBorn[row], 160, 108, 28, 28);
   draw_cell(452, 102, "");
@@ -136,7 +133,7 @@ void draw_parents(int row) {
   draw_line(386, TxtF::Horse_Father, gHORFather[row], 435, {0.7f, 0.7f, 1, 1});
   draw_line(428, TxtF::Horse_Mother, gHORMother[row], 435, {1, 0.6f, 1, 1});
   if (gHORFather_HOR_ID[row] != 0 && gHORMother_HOR_ID[row] != 0)
-    ButHorseInfoBreed = DrawF::DrawButtonDown(Texbtn_blood, 520, 406, 50, 50, ButHorseInfoBreed.down());
+    draw_button(ButHorseInfoBreed, Texbtn_blood, {520, 406, 50, 50});
 }
 
 // The contests in which the horse takes part
@@ -170,8 +167,7 @@ void draw_skill_box() {
   draw_skill_flash(210, 597, 7);
   const Color color =
       SkillLaunchF::CheckSkillLaunch(SkillLaunchF::horse_alone, 1) ? Color{0.8f, 0.5f, 0, 1} : Color{0, 0.4f, 0, 1};
-  ButSkillLaunch =
-      DrawF::DrawTextButtonDown(TxtF::Skill_Launch, {}, 330, 617, 250, ButSkillLaunch.down(), color, Colors::white);
+  draw_text_button(ButSkillLaunch, TxtF::Skill_Launch, {330, 617, 250}, {.color = color});
 }
 
 void draw_trainer_box(int row) {
@@ -179,13 +175,13 @@ void draw_trainer_box(int row) {
   getTips(row);
   DrawSimpleTexture(Textrainer, 6, 552, 120, 120);
   draw_text(gTips_Desc, 150, 532, 380, 70, {.wrap = true});
-  ButTrainerTip = DrawF::DrawButtonDown(Texbtn_race_card, 525, 537, 70, 60, ButTrainerTip.down());
+  draw_button(ButTrainerTip, Texbtn_race_card, {525, 537, 70, 60});
   DrawF::Draw_Line(Divider::level, 150, 602, 430, {0.5f, 0.5f, 0.2f, 0.5f});
   if (gHORComment[row].empty())
     draw_text(TxtF::Horse_InputComment, 150, 607, 380, 60, {.color = {0.7f, 0.7f, 0.7f, 0.9f}, .wrap = true});
   else
     draw_text(gHORComment[row], 150, 607, 380, 60, {.wrap = true});
-  ButInputHorseComment = DrawF::DrawButtonDown(TexUG_btn_edit, 540, 617, ButInputHorseComment.down());
+  draw_button(ButInputHorseComment, TexUG_btn_edit, {540, 617});
 }
 
 void draw_card(int row) {

@@ -78,16 +78,17 @@ const Taught* lesson_at(const PanelButton& one) {
 }
 
 // It takes taps a little above and below its picture.
-void draw_lower_button(Button& button, Texture picture, float top, bool is_taught) {
-  DrawF::DrawButtonDown2(picture, 1210, top, 68, 50, Edge::all, button.down(), is_taught, gTimeElapsed,
-                         !is_taught && !horse_is_on());
-  button = DrawF::touchable({1210, top - 10, 68, 70});
+void draw_lower_button(Button& button, Texture picture, float top, bool is_taught, bool is_open = false) {
+  draw_tab(button, picture, {1210, top, 68, 50},
+           {.pulses = is_taught,
+            .disabled = !is_taught && !horse_is_on(),
+            .framed = is_open,
+            .reach = {1210, top - 10, 68, 70}});
 }
 
 void draw_panel_button(const PanelButton& one) {
   const bool is_taught = lesson_at(one) != nullptr;
-  draw_lower_button(one.button, load_picture(one.picture), one.top, is_taught);
-  if (gSelectHorseInfo == one.panel) DrawF::Draw_HighLight(1210, one.top, 68, 50, one.button.down());
+  draw_lower_button(one.button, load_picture(one.picture), one.top, is_taught, gSelectHorseInfo == one.panel);
   const int row = selected_horse();
   if (row != 0 && gHorseInStable[row] == at_home && one.has_news(row))
     DrawF::DrawSimpleTexture(PubF::Texhints_red_dot, 1205, one.top - 5, 20, 20);
@@ -114,7 +115,7 @@ class MainView final : public HomePart {
 
   void draw_stall_buttons() {
     const auto draw = [](Button& button, Texture picture, float top, float height, bool is_on) {
-      button = DrawF::DrawButtonDown2(picture, 1210, top, 68, height, Edge::all, button.down(), !is_on);
+      draw_tab(button, picture, {1210, top, 68, height}, {.disabled = !is_on});
     };
     draw(ButHorseNameUp, Texbtn_up, 70, 60, can_step());
     draw(ButHorseList, PubF::Texbtn_race_card_fixture, 135, 70, horse_is_on());

@@ -102,13 +102,11 @@ constexpr int tile_count = std::size(tiles);
 bool is_offered(const Tile& tile) { return tile.open != contact_us || gIOSFuncDisable == 0; }
 bool is_taught(const Tile& tile) { return tile.lesson != Lesson::none && tile.lesson == gNewUser; }
 
-Rect draw_tile(const Tile& tile, float left, float top, bool down) {
+void draw_tile(Button& button, const Tile& tile, float left, float top) {
   BoxF::Draw_TitleBar(left, top, 110, 36, "", 0.8f, Colors::caption, Colors::white);
   draw_text(tile.caption, left + 5, top + 2, 102, 36, {.size = 0.8f, .align = Align::centre, .fit = true});
-  const Rect place = DrawF::DrawButtonDown2(tile.picture, left, top + 35, 110, 80, Edge::all, down, is_taught(tile),
-                                            gTimeElapsed, false);
+  draw_tab(button, tile.picture, {left, top + 35, 110, 80}, {.pulses = is_taught(tile)});
   if (tile.badge) DrawF::DrawQty(tile.badge(), int(left) + 105, int(top) + 107, gDefaultColor, gTimeElapsed, false);
-  return place;
 }
 
 class HomeMenu final : public Popup {
@@ -123,7 +121,7 @@ class HomeMenu final : public Popup {
     for (int i = 0, place = 0; i < tile_count; ++i) {
       if (!is_offered(tiles[i])) continue;
       const float left = box.x + 60 + 160 * float(place % 6), top = box.y + 90 + 150 * float(place / 6);
-      ButTile[i] = draw_tile(tiles[i], left, top, ButTile[i].down());
+      draw_tile(ButTile[i], tiles[i], left, top);
       ++place;
     }
     if (gShowServerLocal)

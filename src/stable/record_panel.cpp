@@ -143,9 +143,7 @@ class RecordPanel final : public HomePart {
     const TxtF::Label title = gShowHorseRecord == career      ? TxtF::Horse_Report
                               : gShowHorseRecord == all_races ? TxtF::Horse_RaceRecord
                                                               : TxtF::HorseRecord_WinInt;
-    const auto halves = DrawF::DrawHeaderButtonDown(title, left, top, 300, ButBack.down() || ButOn.down());
-    ButBack = halves[0];
-    ButOn = halves[1];
+    draw_heading_buttons(ButBack, ButOn, title, {left, top, 300});
   }
 
   void read_results(const std::string& text) {

@@ -110,8 +110,8 @@ void draw_bets() {
   Draw_BetResult(600, 50, gResult_RacNo, order, payouts, total_of(payouts));
 }
 
-void draw_button(Button& button, Texture picture, std::string_view label, float left) {
-  button = DrawF::DrawButtonDown(picture, left, 500, button.down());
+void draw_large_button(Button& button, Texture picture, std::string_view label, float left) {
+  draw_button(button, picture, {left, 500});
   draw_text(label, left + 80, 500, 123, 48, {.color = {1, 1, 1, 0.9f}, .align = Align::centre, .fit = true});
 }
 
@@ -182,12 +182,12 @@ class Results final : public HomePart {
     cover_buttons();
     DrawF::Draw_Dark_BG();
     Draw_Result123();
-    ButResultClose = DrawF::DrawItemButton(ItemType::close, 0, 120, 624, 160, ButResultClose.down());
+    draw_item_button(ButResultClose, ItemType::close, {120, 624, 160});
     // The report lies over this button.
-    if (!shows_report_) draw_button(ButRaceStart, Texbtn_race_W210xH48, TxtF::Race_RaceReplay, 380);
+    if (!shows_report_) draw_large_button(ButRaceStart, Texbtn_race_W210xH48, TxtF::Race_RaceReplay, 380);
     if (gMainScreen == HomeDialog::bet_result) return draw_bets();
     if (gMainScreen == HomeDialog::medal_result) return draw_medal_result(600, 50);
-    draw_button(ButRaceHorseReport, Texbtn_race_report_W210xH48, TxtF::Racing_Report, 110);
+    draw_large_button(ButRaceHorseReport, Texbtn_race_report_W210xH48, TxtF::Racing_Report, 110);
     Draw_HorseResult(600, 50, gResult_Prizes.net());
     if (shows_report_) Draw_HorseUpgrade(report_);
   }

@@ -2,7 +2,6 @@
 
 #include "net/kit.h"
 #include "ui/toolkit.h"
-#include "ui/widgets/tab_button.h"
 
 using FuncListF::gSelectServerLocal, FuncListF::gShowServerLocal, NetProcessF::gUSR_ServerLocal;
 
@@ -21,11 +20,10 @@ void ServerChooser::draw() {
   draw_text(TxtF::ServerLocal_Detail, box.x + 20, box.y + 65, 500, 440,
             {.color = Colors::yellow, .align = Align::top, .wrap = true});
   for (int server = 1; server <= servers; ++server)
-    ButServer[server] = draw_tab_button(TxtF::ServerLocal[server], box.x + 145, box.y + 70 + 80 * float(server), 250,
-                                        ButServer[server].down(), server == gSelectServerLocal);
+    draw_choice(ButServer[server], TxtF::ServerLocal[server], {box.x + 145, box.y + 70 + 80 * server, 250},
+                server == gSelectServerLocal);
   if (gSelectServerLocal == gUSR_ServerLocal) return;
-  ButServerLocalConfirm =
-      DrawF::DrawItemButton(ItemType::confirm, 0, box.x + 335, box.y + 480, 160, ButServerLocalConfirm.down());
+  draw_item_button(ButServerLocalConfirm, ItemType::confirm, {box.x + 335, box.y + 480, 160});
 }
 
 void ServerChooser::tap() {

@@ -36,7 +36,7 @@ void DrawSkillBox(int skill, int row, CardPlace at) {
   const int level = skill_levels(skill)[row], limit = skill_limits(skill)[row];
   const bool lit = skill == gSelectHorseSkill;
   Button& button = ButHorseSkillNo[skill];
-  button = draw_card(at, TxtF::Horse_Skill[skill], {0.1f, 0.1f, 0.4f, 1}, button.down(), lit);
+  draw_card(button, at, TxtF::Horse_Skill[skill], {0.1f, 0.1f, 0.4f, 1}, lit);
   DrawF::Draw_Skill(skill, level, false, int(at.left) - 15, int(at.top) - 5, 80, 80, lit);
   draw_text(CStr(level) + " / " + CStr(limit), at.left + 75, at.top + 38, 170, 25,
             {.color = level < limit ? Colors::white : Colors::yellow});

@@ -84,8 +84,8 @@ class TrainerTips final : public Popup {
   void draw_selectors() {
     for (int nth = 0; const auto& [skill, choice] : selectors) {
       const Color color = *choice == skill ? Color{0, 0.4f, 0, 1} : Color{0.3f, 0.3f, 0.3f, 1};
-      ButSelector[nth] = DrawF::DrawTextButtonDown(TxtF::Horse_Skill[skill], {}, 825 + 180 * (nth % 2),
-                                                   470 + 50 * (nth / 2), 170, false, color, {0.9f, 0.9f, 0.9f, 1});
+      draw_text_button(ButSelector[nth], TxtF::Horse_Skill[skill], {825 + 180 * (nth % 2), 470 + 50 * (nth / 2), 170},
+                       {.color = color, .ink = {0.9f, 0.9f, 0.9f, 1}});
       ++nth;
     }
   }

@@ -70,15 +70,13 @@ Menu menu_of(Tab tab, int row) {
 
 void Draw_TrainingButton(Button& button, const Offer& offer, CardPlace at, bool barred, bool lit) {
   constexpr Color greyed{0.72f, 0.72f, 0.72f, 1};
-  const bool down = button.down();
-  const Rect place = draw_card(at, offer.title, barred ? Colors::grey : offer.tint, down, lit && !barred);
-  button = barred ? Rect{} : place;
-  DrawF::DrawButtonDown(offer.picture, at.left - 15, at.top, 80, 70, down);
+  draw_card(button, at, offer.title, barred ? Colors::grey : offer.tint, lit && !barred, barred);
+  draw_on_button(button, offer.picture, {at.left - 15, at.top, 80, 70});
   const std::string amount = "x " + CStr(offer.amount);
   if (offer.is_stock) {
     draw_text(amount, at.left + 75, at.top + 38, 170, 25, {.color = barred ? greyed : Color{1, 1, 0, 1}});
   } else {
-    DrawF::DrawButtonDown(Texicon_coin, at.left + 75, at.top + 38, 25, 25, down);
+    draw_on_button(button, Texicon_coin, {at.left + 75, at.top + 38, 25, 25});
     draw_text(amount, at.left + 108, at.top + 38, 170, 25, {.color = barred ? greyed : Colors::white});
   }
 }
@@ -112,9 +110,10 @@ class TrainingPanel final : public HomePart {
 
   void draw_tab(Tab tab, int row, std::string_view caption, float left, Color color) {
     const Menu menu = menu_of(tab, row);
-    ButTab[tab] = DrawF::DrawTextButtonDown(
-        caption, {}, left, 615, 240, ButTab[tab].down(), menu.is_barred ? Color{0.3f, 0.3f, 0.3f, 1} : color,
-        menu.is_barred ? Color{0.8f, 0.8f, 0.8f, 1} : Colors::white, gSelectTrainOrEat == tab);
+    draw_text_button(ButTab[tab], caption, {left, 615, 240},
+                     {.color = menu.is_barred ? Color{0.3f, 0.3f, 0.3f, 1} : color,
+                      .ink = menu.is_barred ? Color{0.8f, 0.8f, 0.8f, 1} : Colors::white,
+                      .lit = gSelectTrainOrEat == tab});
     if (!menu.is_barred && (menu.advice1 != 0 || menu.advice2 != 0)) draw_red_dot(left + 202, 622);
   }
 

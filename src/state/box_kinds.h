@@ -11,7 +11,7 @@ enum : int {
 };
 }  // namespace BoxMode
 
-// Of DrawF::DrawItemButton. Those named after goods show an amount.
+// Of draw_item_button. Those named after goods show an amount.
 namespace ItemType {
 enum : int {
   confirm = 1,

@@ -12,7 +12,7 @@
 using namespace PubF;
 using namespace RaceCardF;
 using namespace RaceF;
-using DrawF::DrawButtonDown, DrawF::DrawSimpleTexture, DrawF::Tint;
+using DrawF::DrawSimpleTexture, DrawF::Tint;
 
 namespace {
 
@@ -28,22 +28,22 @@ Selection favourite_of(Pool pool) {
   }
 }
 
-void draw_ball(int runner, int left, int top, bool down) {
+void draw_ball(const Button& button, int runner, int left, int top) {
   {
     const Tint tint(color_of(runner));
-    DrawButtonDown(Texbtn_bet_QNo, left, top, down);
+    draw_on_button(button, Texbtn_bet_QNo, {left, top});
   }
   const int overhang = runner < 10 ? 4 : 0, size = 24 + 2 * overhang;  // two digits have to be smaller to stay on it
-  DrawButtonDown(getMMNoTex(runner, color_of(runner)), left - overhang, top - overhang - 1, size, size, down);
+  draw_on_button(button, getMMNoTex(runner, color_of(runner)), {left - overhang, top - overhang - 1, size, size});
 }
 
-void draw_pair(Pool pool, Selection on, int left, int top, bool down) {
-  draw_ball(on.first, left + 8, top + 1, down);
+void draw_pair(const Button& button, Pool pool, Selection on, int left, int top) {
+  draw_ball(button, on.first, left + 8, top + 1);
   if (pool == Pool::forecast)
     DrawSimpleTexture(Textag_record_arrow, left + 34, top + 5);
   else
-    DrawButtonDown(Texbtn_bet_150x56_tag2, left + 32, top + 8, down);
-  draw_ball(on.second, left + 48, top + 1, down);
+    draw_on_button(button, Texbtn_bet_150x56_tag2, {left + 32, top + 8});
+  draw_ball(button, on.second, left + 48, top + 1);
 }
 
 // The favourite's blink. Those of a place take the colour of the runner's odds to win.
@@ -57,51 +57,46 @@ void draw_odds(Pool pool, Selection on, int left, int top, int width) {
 
 }  // namespace
 
-Rect BetCells::draw_selection(Pool pool, Selection on, int left, int top, bool down) const {
+void BetCells::draw_selection(Button& button, Pool pool, Selection on, int left, int top) const {
   const bool pair = is_pair_pool(pool);
   const int stake = stake_on(pool, on), right = left + (pair ? 150 : 120);
   const Texture plain = pair ? Texbtn_bet_150x56 : Texbtn_bet_120x56;
   const Texture light = pair ? Texbtn_bet_150x56_light : Texbtn_bet_120x56_light;
-  const Rect place = DrawButtonDown(stake > 0 ? light : plain, left + 1, top, down);
-  pair ? draw_pair(pool, on, left, top, down) : draw_runner(on.first, left, top, down);
-  DrawButtonDown(Texbtn_bet_right_corner, right - 59, top, down);
+  draw_button(button, stake > 0 ? light : plain, {left + 1, top});
+  pair ? draw_pair(button, pool, on, left, top) : draw_runner(button, on.first, left, top);
+  draw_on_button(button, Texbtn_bet_right_corner, {right - 59, top});
   if (stake > 0)
     draw_text(CStr(stake), right - 57, top - 1, 50, 23,
               {.size = 0.9f, .color = BetColor(gRaceCardRacNo), .align = Align::right});
   draw_odds(pool, on, pair ? left + 10 : left, top + 23, pair ? 120 : 110);
-  return place;
 }
 
-void BetCells::draw_runner(int runner, int left, int top, bool down) const {
+void BetCells::draw_runner(const Button& button, int runner, int left, int top) const {
   {
     const Tint tint(color_of(runner));
-    DrawButtonDown(Texbtn_bet_WinNo, left + 1, top, down);
+    draw_on_button(button, Texbtn_bet_WinNo, {left + 1, top});
   }
-  DrawButtonDown(getMMNoTex(runner, color_of(runner)), left + 13, top - 4, 35, 30, down);
+  draw_on_button(button, getMMNoTex(runner, color_of(runner)), {left + 13, top - 4, 35, 30});
 }
 
-Rect BetCells::draw_full_cell(int left, int top, bool down) const {
-  const Rect place = DrawButtonDown(Texbtn_all_bet_150x56_arrow, left + 1, top, down);
+void BetCells::draw_full_cell(Button& button, int left, int top) const {
+  draw_button(button, Texbtn_all_bet_150x56_arrow, {left + 1, top});
   draw_text(TxtF::Race_FullBet, left + 1, top, 150, 56, {.size = 0.9f, .color = gDefaultBlack, .align = Align::centre});
-  return place;
 }
 
-Rect BetCells::draw_bar_button(std::string_view label, int left, int width, bool down) const {
-  const Rect place = DrawButtonDown(Texbtn_all_bet_120x40, left, 620, width, 36, down);
+void BetCells::draw_bar_button(Button& button, std::string_view label, int left, int width) const {
+  draw_button(button, Texbtn_all_bet_120x40, {left, 620, width, 36});
   draw_text(label, left, 620, width, 36, {.size = 0.8f, .color = gDefaultBlack, .align = Align::centre, .fit = true});
-  return place;
 }
 
 void BetCells::draw_guide_arrow(int left) const { DrawSimpleTexture(Texicon_arrow_guide, left, 611, 46, 36); }
 
-Rect RaceCardF::Draw_MultiNo(int lNo, int lLeft, int lTop, Color color, bool lMouseDown) {
-  Rect place;
+void RaceCardF::Draw_MultiNo(Button& button, int lNo, int lLeft, int lTop, Color color) {
   {
     const Tint tint(Palette::enamel(color));
-    place = DrawButtonDown(TexClass_Bar, lLeft, lTop, 58, 56, lMouseDown);
+    draw_button(button, TexClass_Bar, {lLeft, lTop, 58, 56});
   }
-  DrawButtonDown(TexMM_No[lNo], lLeft + 6, lTop + 3, 48, 46, lMouseDown);
-  return place;
+  draw_on_button(button, TexMM_No[lNo], {lLeft + 6, lTop + 3, 48, 46});
 }
 
 void RaceCardF::Draw_DisableMultiNo(int lLeft, int lTop, int lNo) {

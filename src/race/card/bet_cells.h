@@ -1,22 +1,24 @@
-// The pieces that the betting view is made of. Those that can be tapped give back where.
+// The pieces that the betting view is made of.
 #pragma once
 #include <string_view>
 
 #include "core/geometry.h"
 #include "engine/pictures/resources.h"
 #include "rules/bets.h"
+#include "ui/base/tap.h"
 
 class BetCells {
  public:
   // A runner or a pair, with its odds and what is staked on it
-  Rect draw_selection(Pool pool, Selection on, int left, int top, bool down) const;
+  void draw_selection(Button& button, Pool pool, Selection on, int left, int top) const;
 
-  Rect draw_full_cell(int left, int top, bool down) const;                             // in the place of a pair
-  Rect draw_bar_button(std::string_view label, int left, int width, bool down) const;  // in the bar below the table
-  void draw_guide_arrow(int left) const;                                               // from that bar to the ticks
+  void draw_full_cell(Button& button, int left, int top) const;  // in the place of a pair
+  void draw_bar_button(Button& button, std::string_view label, int left,
+                       int width) const;  // in the bar below the table
+  void draw_guide_arrow(int left) const;  // from that bar to the ticks
 
  private:
-  void draw_runner(int runner, int left, int top, bool down) const;
+  void draw_runner(const Button& button, int runner, int left, int top) const;
 
   const Texture Texbtn_bet_120x56 = load_picture("btn_bet_120x56");
   const Texture Texbtn_bet_120x56_light = load_picture("btn_bet_120x56_light");
@@ -32,7 +34,7 @@ class BetCells {
 namespace RaceCardF {
 
 // A runner's number that can be ticked, in the colour of its state
-Rect Draw_MultiNo(int lNo, int lLeft, int lTop, Color color, bool lMouseDown);
+void Draw_MultiNo(Button& button, int lNo, int lLeft, int lTop, Color color);
 void Draw_DisableMultiNo(int lLeft, int lTop, int lNo);
 void draw_divider(int left, int top);
 

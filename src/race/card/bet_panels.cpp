@@ -37,7 +37,7 @@ LinePanel* BetPanels::line_panel() {
 
 void BetPanels::draw_cells(int runner, int single_left, int combination_left, int top) {
   Button& single = ButBetWinPlace[runner];
-  single = cells_.draw_selection(single_pool(), {runner}, single_left, top, single.down());
+  cells_.draw_selection(single, single_pool(), {runner}, single_left, top);
   for (PairColumn& column : pair_columns()) column.draw_row(cells_, runner, combination_left, top);
   if (line_panel()) line_panel()->draw_row(runner, combination_left, top);
 }
@@ -50,13 +50,12 @@ void BetPanels::draw_bar_and_lines() {
 void BetPanels::draw_bar() {
   BoxF::Draw_NewBox(BoxLook::green, 220, 615, 1050, 65, false);
   if (!gBetHistory.empty()) {
-    ButCancelBet = DrawF::DrawTextButtonDown(TxtF::Bet_CancelBet1, {}, 250, 620, 170, ButCancelBet.down(),
-                                             {0.4f, 0.4f, 0.4f, 0.9f}, {0.8f, 0.8f, 0.8f, 1});
-    ButConfirmBet = DrawF::DrawTextButtonDown(TxtF::Bet_ConfirmBet1, {}, 440, 620, 170, ButConfirmBet.down(),
-                                              {0.5f, 0.1f, 0.1f, 0.9f}, Colors::white);
+    draw_text_button(ButCancelBet, TxtF::Bet_CancelBet1, {250, 620, 170},
+                     {.color = {0.4f, 0.4f, 0.4f, 0.9f}, .ink = {0.8f, 0.8f, 0.8f, 1}});
+    draw_text_button(ButConfirmBet, TxtF::Bet_ConfirmBet1, {440, 620, 170}, {.color = {0.5f, 0.1f, 0.1f, 0.9f}});
     DrawF::DrawQty(gBetLastSeqNo, 600, 625, gDefaultColor, gTimeElapsed, false);
   }
-  ButWinPlaceFull = cells_.draw_bar_button(TxtF::Race_FullBet, 651, 120, ButWinPlaceFull.down());
+  cells_.draw_bar_button(ButWinPlaceFull, TxtF::Race_FullBet, 651, 120);
   for (PairColumn& column : pair_columns()) column.draw_bar(cells_);
 }
 

@@ -98,21 +98,17 @@ void CardScreen::Draw_Main() {
 
 void CardScreen::draw_buttons() {
   const bool shows_runners = gRaceCardInfo == CardView::runners, guided = gNewUser == Lesson::way_to_bet;
-  ButRaceCard = DrawF::DrawTextButtonDown(TxtF::Race_RaceCard, {}, 20, 625, 180, ButRaceCard.down(), ButtonLook::green,
-                                          shows_runners);
+  draw_text_button(ButRaceCard, TxtF::Race_RaceCard, {20, 625, 180}, {.ground = Ground::green, .lit = shows_runners});
   draw_race_button();
   if (is_medal_) return;
-  ButScreen = DrawF::DrawButtonDown2(Texbtn_paddock, 847, 1, 68, 50, Edge::left, ButScreen.down(), !RaceButtonOn(),
-                                     gTimeElapsed, false);
+  draw_tab(ButScreen, Texbtn_paddock, {847, 1, 68, 50}, {.edge = Edge::left, .pulses = !RaceButtonOn()});
   if (shows_runners)
-    ButBet =
-        DrawF::DrawTextButtonDown(bet_caption, {}, 220, 625, 180, ButBet.down(), ButtonLook::orange, guided, guided);
+    draw_text_button(ButBet, bet_caption, {220, 625, 180}, {.ground = Ground::orange, .pulses = guided});
 }
 
 void CardScreen::draw_race_button() {
   const bool on = RaceButtonOn();
-  ButRaceRun = DrawF::DrawButtonDown2(Texbtn_race_W210xH48, 957, 1, 210, 50, Edge::all, ButRaceRun.down(), on,
-                                      gTimeElapsed, false);
+  draw_tab(ButRaceRun, Texbtn_race_W210xH48, {957, 1, 210, 50}, {.pulses = on});
   if (on)
     draw_text(TxtF::Race_StartRun, 1042, 1, 115, 50, {.color = {1, 1, 1, 0.9f}, .align = Align::centre, .fit = true});
   else

@@ -68,20 +68,18 @@ std::vector<BetLine> temporary_lines(Pool pool) {
 
 void draw_tick(Button& button, int runner, int left, int top, bool offered, Color color) {
   if (gBetOpen && offered)
-    button = Draw_MultiNo(runner, left + 1, top + 1, color, button.down());
+    Draw_MultiNo(button, runner, left + 1, top + 1, color);
   else
     Draw_DisableMultiNo(left, top, runner);
 }
 
-Rect draw_key(std::string_view label, int left, Color ground, Color ink, bool down) {
-  Rect place;
+void draw_key(const Button& button, std::string_view label, int left, Color ground, Color ink) {
   {
     const DrawF::Tint tint(Palette::enamel(ground));
-    place = DrawF::DrawButtonDown(TexClass_Bar, left, 620, 58, 56, down);
+    draw_on_button(button, TexClass_Bar, {left, 620, 58, 56});
   }
   draw_text(label, left + 3, 618, 52, 56,
             {.size = 0.8f, .color = ink, .align = Align::centre, .wrap = true, .fit = true});
-  return place;
 }
 
 }  // namespace
@@ -110,19 +108,20 @@ void LinePanel::draw_panel() {
 }
 
 void LinePanel::draw_legend() {
-  draw_key(TxtF::Bet_T1, 793, banker_color, Colors::black, false);
-  ButTFull = draw_key(TxtF::Bet_T2, 854, leg_color, Colors::white, ButTFull.down());
+  draw_key({}, TxtF::Bet_T1, 793, banker_color, Colors::black);
+  draw_key(ButTFull, TxtF::Bet_T2, 854, leg_color, Colors::white);
+  ButTFull = DrawF::touchable({854, 620, 58, 56});
 }
 
 void LinePanel::draw_cost() {
   const std::int64_t cost = CalTotalBetT(pool_, {ticked_.bankers, ticked_.legs, gBetUnit});
   if (cost <= 0) {
-    DrawF::DrawTextButtonDown(TxtF::Race_AddBet, {}, 1105, 622, 150, false, {0.2f, 0.2f, 0.2f, 0.9f}, Colors::grey);
+    draw_text_button(ButAddBet, TxtF::Race_AddBet, {1105, 622, 150},
+                     {.color = {0.2f, 0.2f, 0.2f, 0.9f}, .ink = Colors::grey, .dead = true});
     return;
   }
   draw_amount(TxtF::Bet_TotalBet, cost, {935, 622, 165, 46});
-  ButAddBet = DrawF::DrawTextButtonDown(TxtF::Race_AddBet, {}, 1105, 622, 150, ButAddBet.down(),
-                                        {0.5f, 0.5f, 0.9f, 0.9f}, Colors::white);
+  draw_text_button(ButAddBet, TxtF::Race_AddBet, {1105, 622, 150}, {.color = {0.5f, 0.5f, 0.9f, 0.9f}});
 }
 
 void LinePanel::MouseUp() {

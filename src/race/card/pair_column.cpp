@@ -12,15 +12,15 @@ Selection PairColumn::pair_with(int runner) const {
 void PairColumn::draw_row(const BetCells& cells, int runner, int left, int top) {
   left += offset_;
   if (runner != gSelectRaceHorseNo)
-    ButBet[runner] = cells.draw_selection(pool_, pair_with(runner), left, top, ButBet[runner].down());
+    cells.draw_selection(ButBet[runner], pool_, pair_with(runner), left, top);
   else if (gBetOpen)
-    ButFull = cells.draw_full_cell(left, top, ButFull.down());
+    cells.draw_full_cell(ButFull, left, top);
   draw_divider(left + 159, top);
   if (!has_ticks()) return;
 
   Button& tick = ButMultiBetNo[runner];
   if (gBetOpen)
-    tick = Draw_MultiNo(runner, left + 161, top + 1, ticked_[runner] ? gBetColor8 : gBetColor0, tick.down());
+    Draw_MultiNo(tick, runner, left + 161, top + 1, ticked_[runner] ? gBetColor8 : gBetColor0);
   else
     Draw_DisableMultiNo(left + 160, top, runner);
   if (pool_ != Pool::quinella_place) draw_divider(left + 219, top);
@@ -28,7 +28,7 @@ void PairColumn::draw_row(const BetCells& cells, int runner, int left, int top) 
 
 void PairColumn::draw_bar(const BetCells& cells) {
   if (!has_ticks()) return;
-  ButMultiBet = cells.draw_bar_button(TxtF::Race_MultiBet, 793 + offset_, 150, ButMultiBet.down());
+  cells.draw_bar_button(ButMultiBet, TxtF::Race_MultiBet, 793 + offset_, 150);
   cells.draw_guide_arrow(943 + offset_);
 }
 

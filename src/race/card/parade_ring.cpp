@@ -85,7 +85,7 @@ void ParadeRing::Draw_PRing() {
   const bool photographed = CaptureScrF::gCapScreenStatus != 0;
   for (int runner = 1; runner <= gNoofRacingHorse && !photographed; ++runner) draw_tag(runner);
   if (const float alpha = 1 - (lCamDistance - near) / 4; alpha > 0) board_.draw(lPRingFoucsHorse, alpha);
-  if (!photographed) ButTakePhoto = DrawF::DrawButtonDown(Texcamera_btn, 1128, 588, 60, 60, ButTakePhoto.down());
+  if (!photographed) draw_button(ButTakePhoto, Texcamera_btn, {1128, 588, 60, 60});
 }
 
 // Ten at the right edge, the others at the left; that of the horse in view is larger.
@@ -97,11 +97,11 @@ void ParadeRing::draw_tag(int runner) {
   Button& button = ButPRingFoucsHorse[runner];
   {
     const DrawF::Tint tint(color);
-    DrawF::DrawButtonDown(right ? TexMM_tag : TexMM_tag_R, right ? x - more : x, y - more / 2, width + more,
-                          height + more, button.down());
+    draw_on_button(button, right ? TexMM_tag : TexMM_tag_R,
+                   {right ? x - more : x, y - more / 2, width + more, height + more});
   }
   const float number_left = !right ? x : followed ? x - 11 : x + 7;
-  DrawF::DrawButtonDown(getMMNoTex(runner, color), number_left, y - 3 - more / 2, 38 + more, 38 + more, button.down());
+  draw_on_button(button, getMMNoTex(runner, color), {number_left, y - 3 - more / 2, 38 + more, 38 + more});
   if (!followed) button = ARect(x - 20, y - 10, width + 40, height + 20);
 }
 

@@ -81,8 +81,7 @@ void RunnerTable::draw_row(int runner, int top) {
   chosen(stable_cells, choices_.gField_HosreSkill_Train).draw(cell(fourth_column));
   chosen(owner_cells, choices_.gField_User_Group).draw(cell(fifth_column));
   if (choices_.gField_HosreSkill_Train == parents_cell && gRAC_HOR_NoofBornGen[runner] != 0)
-    ButBreedInfo[runner] = DrawF::DrawButtonDown(Texbtn_blood, gHeaderLeft[fifth_column] - 53, top + 9, 50, 40,
-                                                 ButBreedInfo[runner].down());
+    draw_button(ButBreedInfo[runner], Texbtn_blood, {gHeaderLeft[fifth_column] - 53, top + 9, 50, 40});
 }
 
 void RunnerTable::MouseUp() {

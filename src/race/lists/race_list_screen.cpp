@@ -116,10 +116,10 @@ void RaceListScreen::show_tab(int tab) {
 void RaceListScreen::Draw_Main() {
   DrawF::Draw_BG();
   Draw_TopBar(1, true);
-  ButTimeTable = DrawF::DrawTextButtonDown(TxtF::RaceList_CurRegister, {}, 20, 625, 200, ButTimeTable.down(),
-                                           ButtonLook::blue, shows_fixture());
-  ButLastRace = DrawF::DrawTextButtonDown(TxtF::Race_RaceReplay, {}, 240, 625, 200, ButLastRace.down(),
-                                          ButtonLook::gold, !shows_fixture());
+  draw_text_button(ButTimeTable, TxtF::RaceList_CurRegister, {20, 625, 200},
+                   {.ground = Ground::blue, .lit = shows_fixture()});
+  draw_text_button(ButLastRace, TxtF::Race_RaceReplay, {240, 625, 200},
+                   {.ground = Ground::gold, .lit = !shows_fixture()});
   const BoxPlace box = BoxF::Draw_NewBox(Color{0.5f, 0.5f, 0.5f, 0.5f}, 10, 50, 1260, 570, false);
   draw_heading(box.x + 10, box.y + 5);
   list_.area = {box.x + 10, box.y + 60, 1253, 500};
@@ -182,7 +182,7 @@ void RaceListScreen::draw_information(int row, RaceNo race, int top) {
   draw_race_information(gField_RacingInfo_Condition, race, left, top);
   if (gField_RacingInfo_Condition != course) return;
   if (const int series = gRaceSeries[gUserRegion][race.slot]; series >= 1 && series <= gNoofSeries)
-    ButRaceSeries[row] = draw_series_tag(gUserRegion, series, left + 207, top + 10, ButRaceSeries[row].down());
+    draw_series_tag(ButRaceSeries[row], gUserRegion, series, left + 207, top + 10);
 }
 
 void RaceListScreen::draw_coming(int row, RaceNo race, int top) {
@@ -198,9 +198,9 @@ void RaceListScreen::draw_coming(int row, RaceNo race, int top) {
   if (horse != 0) DrawF::DrawSimpleTexture(Textag_stamp_enrolled, gHeaderLeft[name_cell] + 273, top + 1, 75, 54);
   if (row == 1) {
     const bool lit = gNewUser == Lesson::way_to_bet;
-    ButRaceCard[row] = DrawF::DrawTextButtonDown(
-        TxtF::Race_RaceCard, Texicon_racecourse_img, gHeaderLeft[action_cell] + 10, top + 1,
-        gHeaderWidth[action_cell] - 20, ButRaceCard[row].down(), Color{0, 0.5f, 0, 0.9f}, Colors::white, lit, lit);
+    draw_text_button(ButRaceCard[row], TxtF::Race_RaceCard,
+                     {gHeaderLeft[action_cell] + 10, top + 1, gHeaderWidth[action_cell] - 20},
+                     {.color = Color{0, 0.5f, 0, 0.9f}, .icon = Texicon_racecourse_img, .pulses = lit});
   } else if (horse != 0) {
     draw_entry(horse, top);
   }
@@ -210,9 +210,9 @@ void RaceListScreen::draw_past(int row, RaceNo race, int top) {
   draw_own_result(result_cell, top, race);
   if (gCurHaveBet[gRAICount - race.count][race.slot]) draw_bet_badge(gHeaderLeft[result_cell] + 238, top + 12);
   ButSelectRace[row] = DrawF::touchable({0, float(top), float(gHeaderLeft[replay_cell]), row_height});
-  ButRaceCard[row] = DrawF::DrawTextButtonDown(TxtF::Race_RaceReplay, {}, gHeaderLeft[replay_cell] + 10, top + 1,
-                                               gHeaderWidth[replay_cell] - 20, ButRaceCard[row].down(),
-                                               Color{0, 0.4f, 0, 0.8f}, Colors::white);
+  draw_text_button(ButRaceCard[row], TxtF::Race_RaceReplay,
+                   {gHeaderLeft[replay_cell] + 10, top + 1, gHeaderWidth[replay_cell] - 20},
+                   {.color = Color{0, 0.4f, 0, 0.8f}});
 }
 
 // The weather stays stale when its request fails. Without a pause the player could hardly leave the list.

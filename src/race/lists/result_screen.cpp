@@ -169,8 +169,7 @@ void RaceResultScreen::draw_owner(const RunnerCell& cell) {
   const auto [runner, left, top, width] = cell;
   draw_owner_cell(cell);
   if (gRAC_USR_ID[runner] > 0 && gRAC_USR_ID[runner] != gUserID)
-    ButAddFriend[runner] =
-        DrawF::DrawButtonDown(Texicon_friend_add, left + 260, top + 29, 32, 28, ButAddFriend[runner].down());
+    draw_button(ButAddFriend[runner], Texicon_friend_add, {left + 260, top + 29, 32, 28});
 }
 
 void RaceResultScreen::draw_horse_panels() {

@@ -46,7 +46,7 @@ void draw_prize(int left, int top) {
   for (const auto& [amount, goods, food] : items) {
     if (amount == 0 || shown == most_shown) continue;
     const int at = left + 20 + 70 * shown++;
-    DrawF::DrawItem(goods, amount, at, top + 51, 55, 50);  // without goods, the empty box
+    DrawF::DrawItem(goods, amount, {at, top + 51, 55, 50});  // without goods, the empty box
     if (food != 0) DrawF::DrawSimpleTexture(Texfood[food], at + 8, top + 56, 39, 39);
   }
   DrawF::Draw_Line(Divider::upright, left + 305, top + 51, 64, Colors::grey);
@@ -59,7 +59,7 @@ void draw_round(int round, int slot, int top) {
     draw_text(TxtF::Series_Round[round], 5, top, gHeaderWidth[0] - 12, 56, {.align = Align::centre, .fit = true});
   draw_name_cell(2, top, gSeriesRegion, slot);
   DrawRaceInfo(gHeaderLeft[3], top, gSeriesRegion, 0, slot, -1, "", {0.9f, 0.9f, 0.9f, 1});
-  draw_series_tag(gSeriesRegion, gSelectSeries, gHeaderLeft[3] + 207, top + 10, false);
+  draw_series_tag(gSeriesRegion, gSelectSeries, gHeaderLeft[3] + 207, top + 10);
   draw_own_result(4, top, {gSelectCount, slot});
 }
 
@@ -69,8 +69,8 @@ class SeriesBox final : public Popup {
     const int x = int(box.x), y = int(box.y);
     for (int series = 1; series <= gNoofSeries; ++series)
       if (gRSE_Series[gSeriesRegion][series] != 0)
-        ButSeriesNo[series] = draw_series_tag(gSeriesRegion, series, x + 40 + 70 * (series - 1), y + 70,
-                                              ButSeriesNo[series].down(), series == gSelectSeries);
+        draw_series_tag(ButSeriesNo[series], gSeriesRegion, series, x + 40 + 70 * (series - 1), y + 70,
+                        series == gSelectSeries);
     draw_condition(box.x + 40, box.y + 130);
     draw_prize(x + 600, y + 79);
     DrawF::Draw_Line(Divider::level, x + 10, y + 230, 1070, Colors::grey);

@@ -66,16 +66,15 @@ void InsetPanel::draw_runner_button(int runner, int left, int top) {
   const bool followed = runner == shown_.lRaceCameraNo;
   const Color color = RaceCardF::getBetNoColor(runner, gNoofRacingHorse);
   Button& button = ButRaceCameraNo[runner];
-  const bool down = button.down();
 
   if (followed) DrawSimpleTexture(TexPT_btn_light_selecting, left - 5, top - 10, 70, 70);
   {
     const Tint tint(color);
-    button = DrawButtonDown(TexMM_Racetag, left, top - 5, 60, 60, down);
+    draw_button(button, TexMM_Racetag, {left, top - 5, 60, 60});
   }
-  DrawButtonDown(getMMNoTex(runner, color), left + 5, top, 50, 50, down);
+  draw_on_button(button, getMMNoTex(runner, color), {left + 5, top, 50, 50});
   if (const auto owner = gRacUserID[runner]; owner != 0)
-    DrawButtonDown(owner == gUserID ? Texfocus_circle_Mine : Texfocus_circle_OtherP, left, top - 5, 60, 60, down);
+    draw_on_button(button, owner == gUserID ? Texfocus_circle_Mine : Texfocus_circle_OtherP, {left, top - 5, 60, 60});
   if (followed) DrawSimpleTexture(Texfocus_circle_light, left - 2, top - 7);
 }
 

@@ -62,18 +62,18 @@ void RaceOverlay::draw() {
 
 void RaceOverlay::draw_race_buttons() {
   if (MainF::lLast400 == 0 && running_before_last(4))
-    ButLast400 = draw_glass_button(TxtF::Race_Last400, 1110, 130, 160, ButLast400.down());
-  ButRaceCameraOn = DrawButtonDown(Texfocus_btn, 1210, 190, 60, 60, ButRaceCameraOn.down());
-  if (shown_.lRaceCameraOn) DrawButtonDown(Texfocus_btn_light, 1210, 190, 60, 60, ButRaceCameraOn.down());
+    draw_glass_button(ButLast400, TxtF::Race_Last400, {1110, 130, 160});
+  draw_button(ButRaceCameraOn, Texfocus_btn, {1210, 190, 60, 60});
+  if (shown_.lRaceCameraOn) draw_on_button(ButRaceCameraOn, Texfocus_btn_light, {1210, 190, 60, 60});
 }
 
 void RaceOverlay::draw_replay_buttons() {
   const bool photo = shown_.lTakePhotoOn;
   if (photo)
-    ButClose = DrawButtonDown(BoxF::Texbox_close_2[1], 1220, 17, ButClose.down());
+    draw_button(ButClose, BoxF::Texbox_close_2[1], {1220, 17});
   else
-    ButSkip = draw_glass_button(TxtF::Race_Skip, 1150, 130, 120, ButSkip.down());
-  ButTakePhoto = DrawButtonDown(PubF::Texcamera_btn, 1213, photo ? 80 : 200, 60, 60, ButTakePhoto.down());
+    draw_glass_button(ButSkip, TxtF::Race_Skip, {1150, 130, 120});
+  draw_button(ButTakePhoto, PubF::Texcamera_btn, {1213, photo ? 80 : 200, 60, 60});
 }
 
 void RaceOverlay::MouseUp() {

@@ -22,7 +22,7 @@ void Destination::draw() {
   for (int region = 1; region <= RaceF::gNoofRegion; ++region)
     regions_.draw(region, box.x + (region <= 3 ? 380 : 610), box.y + float(140 + 60 * ((region - 1) % 3)), 200,
                   region == gSelectRegion);
-  ButConfirm = DrawF::DrawItemButton(ItemType::confirm, 0, int(box.x) + 650, int(box.y) + 350, 160, ButConfirm.down());
+  draw_item_button(ButConfirm, ItemType::confirm, {box.x + 650, box.y + 350, 160});
 }
 
 void Destination::tap() {

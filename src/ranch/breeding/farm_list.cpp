@@ -94,18 +94,15 @@ void FarmList::draw_births(int row, float top) {
   draw_text(births, 490, top + 2, 120, 28, upper_line);
   draw_text("G=" + CStr(gBHO_NoofBornGen[row]), 490, top + 28, 120, 28, lower_line);
   if (limit == 0 || limit >= (is_mare ? most_births_of_mare : most_births_of_stallion)) return;
-  DrawF::DrawButtonDown(Texbtn_add, 575, top + 3, 30, 30, ButAddAge[row].down());
-  ButAddAge[row] = DrawF::touchable({490, top, 120, 60});
+  draw_button(ButAddAge[row], Texbtn_add, {575, top + 3, 30, 30}, {.reach = {490, top, 120, 60}});
 }
 
 void FarmList::draw_growth(int row, float top) {
   draw_text(getNewHorseAge(gBHO_StartDate[row]), 490, top + 2, 180, 28, upper_line);
   draw_text(getPeriod(gBHO_Period[row]), 490, top + 28, 180, 28, lower_line);
   if (gShowHorseDetail == Detail::skills) return;  // that sheet lies over the buttons
-  ButToRace[row] = DrawF::DrawButtonDown2(Texbtn_send_to_race, 690, top + 3, 70, 50, Edge::all, ButToRace[row].down(),
-                                          !is_grown(gBHO_StartDate[row]));
-  ButToFriend[row] =
-      DrawF::DrawButtonDown2(Texbtn_send_to_friend, 780, top + 3, 70, 50, Edge::all, ButToFriend[row].down());
+  draw_tab(ButToRace[row], Texbtn_send_to_race, {690, top + 3, 70, 50}, {.disabled = !is_grown(gBHO_StartDate[row])});
+  draw_tab(ButToFriend[row], Texbtn_send_to_friend, {780, top + 3, 70, 50});
 }
 
 bool FarmList::tap() {

@@ -25,7 +25,7 @@ constexpr Color green{0.078f, 0.514f, 0.216f, 1}, navy{0.055f, 0.267f, 0.541f, 1
     blue{0.125f, 0.467f, 0.925f, 1};
 
 void draw_action(Button& button, std::string_view caption, float left, Color color, bool lit = false) {
-  button = DrawF::DrawTextButtonDown(caption, {}, left, buttons_top, 150, button.down(), color, Colors::white, lit);
+  draw_text_button(button, caption, {left, buttons_top, 150}, {.color = color, .lit = lit});
 }
 
 void toggle(Detail detail) { gShowHorseDetail = gShowHorseDetail == detail ? Detail::none : detail; }
@@ -89,8 +89,7 @@ void FarmScreen::Draw_Main() {
 void FarmScreen::draw_bars() {
   if (CaptureScrF::gCapScreenStatus != 0) return;
   Draw_TopBar(4, true);
-  DrawF::DrawButtonDown2(Texbtn_pasture_add, 1100, 1, 55, 40, Edge::left, Butbtn_pasture_add.down());
-  Butbtn_pasture_add = DrawF::touchable({1090, 1, 80, 50});
+  draw_bar_tab(Butbtn_pasture_add, Texbtn_pasture_add, 1100, {.edge = Edge::left});
 }
 
 void FarmScreen::draw_tabs() {
@@ -99,8 +98,8 @@ void FarmScreen::draw_tabs() {
                                              {Texicon_horse_stand_baby, gColorBornNew}};
   for (int tab = 0; const auto& [icon, color] : looks) {
     const Herd& horses = herd(roles[tab]);
-    ButTab[tab] = DrawF::DrawTextButtonDown(CStr(horses.rows.size()), icon, float(20 + 150 * tab), buttons_top, 130,
-                                            ButTab[tab].down(), color, Colors::black, horses.is_shown);
+    draw_text_button(ButTab[tab], CStr(horses.rows.size()), {float(20 + 150 * tab), buttons_top, 130},
+                     {.color = color, .ink = Colors::black, .icon = icon, .lit = horses.is_shown});
     ++tab;
   }
   DrawF::Draw_Line(Divider::upright, 480, 624, 48, {0.6f, 0.6f, 0.6f, 0.8f});

@@ -91,8 +91,7 @@ void draw_ancestors() {
 }
 
 void draw_view_button(Button& button, Texture picture, float left, View view) {
-  DrawF::DrawButtonDown2(picture, left, 1, 55, 40, Edge::all, button.down(), gBreedInfo_Screen == view, 0, false);
-  button = DrawF::touchable({left - 10, 1, 80, 50});
+  draw_bar_tab(button, picture, left, {.lit = gBreedInfo_Screen == view});
 }
 
 void toggle(View view) { gBreedInfo_Screen = gBreedInfo_Screen == view ? View::stars : view; }
@@ -102,8 +101,7 @@ class BreedingBox final : public Popup {
 
   void Draw_Main() override {
     DrawF::Draw_BG();
-    DrawF::DrawButtonDown2(Texbtn_back, 1225, 1, 55, 40, Edge::all, ButBreedClose.down());
-    ButBreedClose = DrawF::touchable({1180, 1, 120, 55});
+    draw_tab(ButBreedClose, Texbtn_back, {1225, 1, 55, 40}, {.reach = {1180, 1, 120, 55}});
     draw_view_button(ButSkill, Texbtn_stable, 1000, View::skills);
     draw_view_button(ButBreed, Texbtn_lineage, 1100, View::lineage);
     if (gBreedInfo_Type == of_pair) draw_offers();
@@ -116,10 +114,8 @@ class BreedingBox final : public Popup {
   void draw_offers() {
     constexpr Color green{0.078f, 0.514f, 0.216f, 1}, orange{0.925f, 0.267f, 0.125f, 1};
     draw_text(rate_line(), 50, 310, 260, 56, {.align = Align::top, .fit = true});
-    ButBreedHelp = DrawF::DrawTextButtonDown(TxtF::Breed_TrainerHelp, {}, 50, 342, 260, ButBreedHelp.down(), green,
-                                             Colors::white, true);
-    ButBornProcess = DrawF::DrawTextButtonDown(TxtF::Breed_ConfirmBorn1, {}, 50, 420, 260, ButBornProcess.down(),
-                                               orange, Colors::white, true);
+    draw_text_button(ButBreedHelp, TxtF::Breed_TrainerHelp, {50, 342, 260}, {.color = green, .lit = true});
+    draw_text_button(ButBornProcess, TxtF::Breed_ConfirmBorn1, {50, 420, 260}, {.color = orange, .lit = true});
   }
 
   void MouseUp() override {

@@ -6,16 +6,14 @@
 #include "core/number.h"
 #include "engine/gui/gui.h"
 #include "state/build.h"
-#include "ui/base/buttons.h"
 #include "ui/base/draw.h"
 #include "ui/base/motion.h"
 #include "ui/base/scale.h"
 
 namespace DrawF {
 
-Rect DrawAnimationButton(std::span<const Texture> lTexture, std::span<const int> lTimeFrame, int lLeft, int lTop,
-                         int lWidth, int lHeight, bool lMouseDown, bool lNewUser, float lTimeElapsed, int lDirector,
-                         std::string_view lRemarkText, int lChannel) {
+void DrawAnimation(std::span<const Texture> lTexture, std::span<const int> lTimeFrame, int lLeft, int lTop, int lWidth,
+                   int lHeight, float lTimeElapsed, int lChannel) {
   struct Channel {
     int left = 0, top = 0;
     std::size_t frame = 0;
@@ -24,7 +22,7 @@ Rect DrawAnimationButton(std::span<const Texture> lTexture, std::span<const int>
   static Array<Channel, last_animation_channel + 1> channels;
   Channel& channel = channels[lChannel];
   const std::size_t count = std::min(lTexture.size(), lTimeFrame.size());
-  if (count == 0) return {};
+  if (count == 0) return;
   if (channel.left != lLeft || channel.top != lTop) channel = {lLeft, lTop, 0, channel.time};
   if (channel.frame >= count) channel.frame = 0;
   if (channel.time > static_cast<float>(lTimeFrame[channel.frame])) {
@@ -33,14 +31,7 @@ Rect DrawAnimationButton(std::span<const Texture> lTexture, std::span<const int>
   } else {
     channel.time += lTimeElapsed;
   }
-  return DrawButtonDown(lTexture[channel.frame], lLeft, lTop, lWidth, lHeight, lMouseDown, lNewUser, lTimeElapsed,
-                        lNewUser ? lDirector : 0, lRemarkText, false);
-}
-
-Rect DrawAnimationButton(std::span<const Texture> lTexture, std::span<const int> lTimeFrame, int lLeft, int lTop,
-                         int lWidth, int lHeight, bool lMouseDown, float lTimeElapsed, int lChannel) {
-  return DrawAnimationButton(lTexture, lTimeFrame, lLeft, lTop, lWidth, lHeight, lMouseDown, false, lTimeElapsed, 0, "",
-                             lChannel);
+  DrawSimpleTexture(lTexture[channel.frame], lLeft, lTop, lWidth, lHeight);
 }
 
 // It grows tall and narrow, springs back, grows wide and low, springs back, and rests: 200 ms each but the rest.

@@ -1,7 +1,6 @@
-// Buttons and panels that move. Channels keep the timing of what the caller draws on them.
+// Pictures and panels that move. Channels keep the timing of what the caller draws on them.
 #pragma once
 #include <span>
-#include <string_view>
 
 #include "core/checked.h"
 #include "core/geometry.h"
@@ -11,12 +10,9 @@ namespace DrawF {
 
 inline constexpr int last_animation_channel = 20, last_jump_channel = 10;
 
-// A button that runs through its frames, each shown for its time in ms. With lNewUser it is lit and may show a hint.
-Rect DrawAnimationButton(std::span<const Texture> lTexture, std::span<const int> lTimeFrame, int lLeft, int lTop,
-                         int lWidth, int lHeight, bool lMouseDown, bool lNewUser, float lTimeElapsed, int lDirector,
-                         std::string_view lRemarkText, int lChannel);
-Rect DrawAnimationButton(std::span<const Texture> lTexture, std::span<const int> lTimeFrame, int lLeft, int lTop,
-                         int lWidth, int lHeight, bool lMouseDown, float lTimeElapsed, int lChannel);
+// A picture that runs through its frames, each shown for its time in ms.
+void DrawAnimation(std::span<const Texture> lTexture, std::span<const int> lTimeFrame, int lLeft, int lTop, int lWidth,
+                   int lHeight, float lTimeElapsed, int lChannel);
 
 // A picture that hops every 1.5 s.
 void DrawButtonJump(Texture lTexture, int lLeft, int lTop, float lTimeElapsed, int lChannel);

@@ -1,35 +1,49 @@
 #include "ui/base/buttons.h"
 
+#include "core/text.h"
 #include "engine/gui/gui.h"
 #include "state/frame.h"
 #include "ui/base/draw.h"
 #include "ui/base/glyphs.h"
-#include "ui/base/hints.h"
 #include "ui/base/scale.h"
 #include "ui/base/scroll.h"
 #include "ui/base/textures.h"
 #include "ui/base/trim.h"
 
-namespace DrawF {
+using namespace DrawF;
+
 namespace {
 
 constexpr Color disabled{0.4f, 0.4f, 0.4f, 1}, pressed_tab{0.8f, 0.4f, 0.4f, 1};
+constexpr int light_pulse = 3;
 
-// A light that pulses when a time is given.
-void draw_light(Texture light, const Rect& place, Color color, float elapsed) {
+Rect with_size(const Rect& place, Texture picture) {
+  return place.width != 0 ? place : Rect{place.x, place.y, float(picture.width()), float(picture.height())};
+}
+
+Rect reach_of(const Rect& place, const auto& look) {
+  return look.dead ? Rect{} : touchable(look.reach == Rect{} ? place : look.reach);
+}
+
+void draw_pressable(Texture picture, const Rect& r, bool down) {
+  const Tint tint(down ? DarkColor(Gui::color) : Gui::color);
+  const float lower = down ? 2 : 0;
+  DrawSimpleTexture(picture, r.x, r.y + lower, r.width, r.height - 2 * lower);
+}
+
+void draw_light(Texture light, const Rect& r, Color color, bool pulses) {
   const Tint tint(color);
-  DrawSimpleTexture(light, place.x, place.y, place.width, place.height, elapsed, elapsed != 0 ? 3 : 0);
+  DrawSimpleTexture(light, r.x, r.y, r.width, r.height, pulses ? PubF::gTimeElapsed : 0, pulses ? light_pulse : 0);
 }
 
-Rect with_hint(const Rect& button, bool lit, int direction, std::string_view text) {
-  const Rect place = touchable(button);
-  if (lit && direction != 0) DrawRemark(place, direction, text);
-  return place;
+void draw_pressable_row(const Pieces& pieces, Ends ends, const Rect& r, bool pressed) {
+  const Tint tint(pressed ? DarkColor(Gui::color) : Gui::color);
+  const float lower = pressed ? 2 : 0;
+  draw_row(pieces, ends, r.x, r.y + lower, r.width, {.height = r.height, .trim = 2 * lower});
 }
 
-Pieces highlight() { return {PubF::TexPT_btn_highlight_1, PubF::TexPT_btn_highlight_2, PubF::TexPT_btn_highlight_3}; }
+Pieces tab_frame() { return {PubF::TexPT_btn_highlight_1, PubF::TexPT_btn_highlight_2, PubF::TexPT_btn_highlight_3}; }
 
-// A tab with lines all round stands by itself; the others are a part of a bar.
 void draw_tab_ground(const Rect& r, int edge) {
   if (edge == Edge::all) return Trim::draw_tile(r);
   DrawSimpleTexture(PubF::Texbth_bg_px, r.x, r.y, r.width, r.height);
@@ -42,95 +56,74 @@ void draw_tab_ground(const Rect& r, int edge) {
 
 }  // namespace
 
-Rect DrawButtonDown(Texture lTexture, float lLeft, float lTop, float lWidth, float lHeight, bool lMouseDown,
-                    bool lShrink, float lTimeElapsed, int lDirection, std::string_view lRemarkText, bool lDisable) {
-  const Rect place{lLeft, lTop, lWidth, lHeight};
+void draw_button(Button& button, Texture picture, const Place& place, const ButtonLook& look) {
+  const Rect r = with_size(place, picture);
   {
-    const Tint tint(lDisable ? disabled : lMouseDown ? DarkColor(Gui::color) : Gui::color);
-    const float lower = lMouseDown ? 2 : 0;
-    DrawSimpleTexture(lTexture, lLeft, lTop + lower, lWidth, lHeight - 2 * lower);
+    const Tint tint(look.disabled ? disabled : Gui::color);
+    draw_pressable(picture, r, button.down() && !look.disabled);
   }
-  if (lShrink) draw_light(PubF::Texbtn_light, place, Colors::white, lTimeElapsed);
-  return with_hint(place, lShrink, lDirection, lRemarkText);
+  if (look.lit || look.pulses) draw_light(PubF::Texbtn_light, r, Colors::white, look.pulses);
+  button = reach_of(r, look);
 }
 
-Rect DrawButtonDown2(Texture lTexture, float lLeft, float lTop, float lWidth, float lHeight, int lLinePos,
-                     bool lMouseDown, bool lShrink, float lTimeElapsed, int lDirection, std::string_view lRemarkText,
-                     bool lDisable) {
-  const Rect place{lLeft, lTop, lWidth, lHeight};
-  draw_tab_ground(place, lLinePos);
-  if (lShrink) {
-    draw_light(PubF::Texbtn_light_white, place, {1, 0.85f, 0.35f, 1}, lTimeElapsed);
-    draw_row(highlight(), own_ends(highlight()), lLeft, lTop, lWidth,
-             {.height = lHeight, .pulse = lTimeElapsed != 0 ? 3 : 0});
+void draw_tab(Button& button, Texture picture, const Place& place, const TabLook& look) {
+  const Rect r = with_size(place, picture);
+  const bool down = button.down() && !look.disabled;
+  draw_tab_ground(r, look.edge);
+  if (look.lit || look.pulses) {
+    draw_light(PubF::Texbtn_light_white, r, {1, 0.85f, 0.35f, 1}, look.pulses);
+    draw_row(tab_frame(), own_ends(tab_frame()), r.x, r.y, r.width,
+             {.height = r.height, .pulse = look.pulses ? light_pulse : 0});
   }
   {
-    const Tint tint(lMouseDown ? pressed_tab : lDisable ? disabled : Gui::color);
-    DrawSimpleTexture(lTexture, lLeft, lTop, lWidth, lHeight);
+    const Tint tint(down ? pressed_tab : look.disabled ? disabled : Gui::color);
+    DrawSimpleTexture(picture, r.x, r.y, r.width, r.height);
   }
-  return with_hint(place, lShrink, lDirection, lRemarkText);
+  if (look.framed) draw_pressable_row(tab_frame(), own_ends(tab_frame()), r, down);
+  button = reach_of(r, look);
 }
 
-// The shorter forms
-Rect DrawButtonDown(Texture lTexture, float lLeft, float lTop, bool lMouseDown, bool lDisable) {
-  return DrawButtonDown(lTexture, lLeft, lTop, lTexture.width(), lTexture.height(), lMouseDown, lDisable);
-}
-Rect DrawButtonDown(Texture lTexture, float lLeft, float lTop, float lWidth, float lHeight, bool lMouseDown,
-                    bool lDisable) {
-  return DrawButtonDown(lTexture, lLeft, lTop, lWidth, lHeight, lMouseDown, false, 0, 0, "", lDisable);
-}
-Rect DrawButtonDown(Texture lTexture, float lLeft, float lTop, bool lMouseDown, bool lShrink, float lTimeElapsed,
-                    int lDirection, std::string_view lRemarkText) {
-  return DrawButtonDown(lTexture, lLeft, lTop, lTexture.width(), lTexture.height(), lMouseDown, lShrink, lTimeElapsed,
-                        lDirection, lRemarkText, false);
-}
-Rect DrawButtonDown(Texture lTexture, float lLeft, float lTop, float lWidth, float lHeight, bool lMouseDown,
-                    bool lShrink, float lTimeElapsed, bool lDisable) {
-  return DrawButtonDown(lTexture, lLeft, lTop, lWidth, lHeight, lMouseDown, lShrink, lTimeElapsed, 0, "", lDisable);
-}
-Rect DrawButtonDown2(Texture lTexture, float lLeft, float lTop, int lLinePos, bool lMouseDown, bool lDisable) {
-  return DrawButtonDown2(lTexture, lLeft, lTop, lTexture.width(), lTexture.height(), lLinePos, lMouseDown, lDisable);
-}
-Rect DrawButtonDown2(Texture lTexture, float lLeft, float lTop, float lWidth, float lHeight, int lLinePos,
-                     bool lMouseDown, bool lDisable) {
-  return DrawButtonDown2(lTexture, lLeft, lTop, lWidth, lHeight, lLinePos, lMouseDown, false, 0, 0, "", lDisable);
-}
-Rect DrawButtonDown2(Texture lTexture, float lLeft, float lTop, int lLinePos, bool lMouseDown, bool lShrink,
-                     float lTimeElapsed, int lDirection, std::string_view lRemarkText) {
-  return DrawButtonDown2(lTexture, lLeft, lTop, lTexture.width(), lTexture.height(), lLinePos, lMouseDown, lShrink,
-                         lTimeElapsed, lDirection, lRemarkText, false);
-}
-Rect DrawButtonDown2(Texture lTexture, float lLeft, float lTop, float lWidth, float lHeight, int lLinePos,
-                     bool lMouseDown, bool lShrink, float lTimeElapsed, bool lDisable) {
-  return DrawButtonDown2(lTexture, lLeft, lTop, lWidth, lHeight, lLinePos, lMouseDown, lShrink, lTimeElapsed, 0, "",
-                         lDisable);
+void draw_bar_tab(Button& button, Texture picture, float left, TabLook look) {
+  look.reach = {left - 10, 1, 80, 50};
+  draw_tab(button, picture, {left, 1, 55, 40}, look);
 }
 
-namespace {
-
-void draw_pressable_row(const Pieces& pieces, Ends ends, float left, float top, float width, float height,
-                        bool pressed) {
-  const Tint tint(pressed ? DarkColor(Gui::color) : Gui::color);
-  const float lower = pressed ? 2 : 0;
-  draw_row(pieces, ends, left, top + lower, width, {.height = height, .trim = 2 * lower});
+void draw_on_button(const Button& button, Texture picture, const Place& place) {
+  draw_pressable(picture, with_size(place, picture), button.down());
 }
 
-}  // namespace
-
-std::array<Rect, 2> DrawHeaderButtonDown(std::string_view lText, float lLeft, float lTop, float lWidth,
-                                         bool lMouseDown) {
-  const float height = PubF::Texbtn_filter_1.height();
-  draw_pressable_row({PubF::Texbtn_filter_1, PubF::Texbtn_filter_2, PubF::Texbtn_filter_3}, {49, 49}, lLeft, lTop,
-                     lWidth, height, lMouseDown);
-  DrawButtonDown(PubF::Texbtn_H40_arrow_L, lLeft + 7, lTop + 13, lMouseDown);
-  DrawButtonDown(PubF::Texbtn_H40_arrow_R, lLeft + lWidth - 22, lTop + 13, lMouseDown);
-  draw_text(lText, lLeft + 24, lTop, lWidth - 48, height,
-            {.size = lMouseDown ? 0.8f : 0.9f, .align = Align::centre, .fit = true});
-  return {PubF::ARect(lLeft, lTop, lWidth / 2, height), PubF::ARect(lLeft + lWidth / 2, lTop, lWidth / 2, height)};
+void draw_heading_buttons(Button& left, Button& right, std::string_view title, const Place& place) {
+  const bool down = left.down() || right.down();
+  const Rect r{place.x, place.y, place.width, float(PubF::Texbtn_filter_1.height())};
+  draw_pressable_row({PubF::Texbtn_filter_1, PubF::Texbtn_filter_2, PubF::Texbtn_filter_3}, {49, 49}, r, down);
+  draw_pressable(PubF::Texbtn_H40_arrow_L, with_size({r.x + 7, r.y + 13}, PubF::Texbtn_H40_arrow_L), down);
+  draw_pressable(PubF::Texbtn_H40_arrow_R, with_size({r.x + r.width - 22, r.y + 13}, PubF::Texbtn_H40_arrow_R), down);
+  draw_text(title, r.x + 24, r.y, r.width - 48, r.height,
+            {.size = down ? 0.8f : 0.9f, .align = Align::centre, .fit = true});
+  left = PubF::ARect(r.x, r.y, r.width / 2, r.height);
+  right = PubF::ARect(r.x + r.width / 2, r.y, r.width / 2, r.height);
 }
 
-void Draw_HighLight(float lLeft, float lTop, float lWidth, float lHeight, bool lButtonOn) {
-  draw_pressable_row(highlight(), own_ends(highlight()), lLeft, lTop, lWidth, lHeight, lButtonOn);
+void DrawF::DrawItem(int lItem, int lQty, const Place& place) {
+  // How far the icon stands within a box of 128 x 120
+  struct Icon {
+    Texture picture;
+    float left, top, narrower, lower;
+  };
+  const Icon icons[] = {{PubF::Texicon_diamond, 17, 12, 34, 26},
+                        {PubF::Texicon_coin, 17, 10, 34, 28},
+                        {PubF::Texicon_energy, 25, 10, 50, 28},
+                        {PubF::Texicon_jockey_ticket, 17, 18, 34, 40},
+                        {PubF::Texicon_gold_tag, 17, 18, 34, 40}};
+  const auto& [left, top, width, height] = static_cast<const Rect&>(place);
+  const float across = width / 128, down = height / 120;
+  DrawSimpleTexture(PubF::Texicon_box, left, top, width, height);
+  if (lItem >= 1 && lItem <= 5) {
+    const Icon& icon = icons[lItem - 1];
+    DrawSimpleTexture(icon.picture, left + icon.left * across, top + icon.top * down, width - icon.narrower * across,
+                      height - icon.lower * down);
+  }
+  if (lQty != 0)
+    DrawText("x" + PubF::CStr(lQty), left, top + height, width, 30, {0.6f * across + 0.6f, 0.6f * down + 0.6f},
+             Colors::white, PubF::gDefaultColor, Align::top);
 }
-
-}  // namespace DrawF

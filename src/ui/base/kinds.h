@@ -13,7 +13,7 @@ enum : int { tinted, green, brown, paper, blue, red, pale, popup };
 }
 
 // The ground of a text button. `tinted` and `filter` take the colour given; a `dead` one does nothing.
-namespace ButtonLook {
+namespace Ground {
 enum : int { tinted = 1, dead, green, red, blue, leather, paper, purple, orange, gold, teal, filter };
 }
 

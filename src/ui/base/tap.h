@@ -1,8 +1,8 @@
 // A place that the player can tap. It is declared once, drawn once, and acted on once:
 //
 //   Button ButAdd;
-//   ButAdd = DrawF::DrawButtonDown(PubF::Texbtn_add, 1000, 620, ButAdd.down());  // in Draw_Main
-//   if (ButAdd.clicked(SoundF::AudSelect)) return add_place();                   // in MouseUp
+//   draw_button(ButAdd, PubF::Texbtn_add, {1000, 620});         // in Draw_Main
+//   if (ButAdd.clicked(SoundF::AudSelect)) return add_place();  // in MouseUp
 //
 // A button is there only in the pass that drew it, and inside a scroll view only as far as it shows: nobody has to
 // empty one. A place that draws nothing is set on every pass too: ButAll = DrawF::touchable({0, 0, 1280, 720}).
@@ -30,7 +30,7 @@ class Button {
 
 // Buttons of one kind, told apart by any number: tabs, tiles, the button in each row of a list.
 //
-//   ButTab[tab] = DrawF::DrawTextButtonDown(name, {}, left, top, 200, ButTab[tab].down(), ButtonLook::gold);
+//   draw_text_button(ButTab[tab], name, {left, top, 200}, {.ground = Ground::gold});
 //   if (const auto tab = ButTab.clicked(SoundF::AudSelect)) return show(*tab);
 class Buttons {
  public:

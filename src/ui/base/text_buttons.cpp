@@ -16,11 +16,12 @@
 #include "ui/base/textures.h"
 #include "ui/base/trim.h"
 
-namespace DrawF {
+using namespace DrawF;
+
 namespace {
 
 constexpr Color dark{0.3f, 0.3f, 0.3f, 1}, darker{0.2f, 0.2f, 0.2f, 1};
-using ButtonLook::filter;
+using Ground::filter;
 
 Pieces ground_of(int type) {
   if (type == filter) return {BoxF::Texbtn_filter_H70_1, BoxF::Texbtn_filter_H70_2, BoxF::Texbtn_filter_H70_3};
@@ -30,7 +31,7 @@ Pieces ground_of(int type) {
 Pieces light_of(int type) {
   if (type == filter)
     return {BoxF::Texbtn_filter_H70_light_1, BoxF::Texbtn_filter_H70_light_2, BoxF::Texbtn_filter_H70_light_3};
-  if (type == ButtonLook::tinted) return {PubF::Texbtn_1_light_1, PubF::Texbtn_1_light_2, PubF::Texbtn_1_light_3};
+  if (type == Ground::tinted) return {PubF::Texbtn_1_light_1, PubF::Texbtn_1_light_2, PubF::Texbtn_1_light_3};
   return {PubF::Texbtn_light_1, PubF::Texbtn_light_2, PubF::Texbtn_light_3};
 }
 
@@ -49,65 +50,59 @@ void draw_enamelled(int type, Color color, Color caption, const Rect& place, boo
                        is_dull ? Color{0.55f, 0.6f, 0.7f, 1} : Colors::white);
 }
 
-}  // namespace
+// Gives back the place with its height.
+Rect draw_plate(std::string_view caption, const Rect& place, const TextButtonLook& look, bool down) {
+  if (caption == "0") caption = "";  // no amount
+  const bool is_tinted = look.ground == Ground::tinted, is_dead = look.ground == Ground::dead;
+  const float left = place.x, top = place.y, width = place.width;
+  const float height = ground_of(look.ground == filter ? filter : Ground::tinted).left.height();
+  const float squeezed = down ? 2 : 0;
 
-Rect DrawTextButtonDown(std::string_view lText, Texture lTexture, float lLeft, float lTop, float lWidth,
-                        bool lMouseDown, int lButtonType, Color lButtonColor, Color lTextColor, bool lLightOn,
-                        bool lShrink) {
-  const bool is_tinted = lButtonType == ButtonLook::tinted, is_dead = lButtonType == ButtonLook::dead;
-  const float height = ground_of(lButtonType == filter ? filter : ButtonLook::tinted).left.height();
-  const float squeezed = lMouseDown ? 2 : 0;
-
-  Color text_color = lButtonType == ButtonLook::paper ? dark : is_dead ? Colors::grey : lTextColor;
+  Color ink = look.ground == Ground::paper ? dark : is_dead ? Colors::grey : look.ink;
   Color icon_color = is_dead ? darker : Gui::color;
-  if (lMouseDown) {
-    text_color = DarkColor(text_color);
+  if (down) {
+    ink = DarkColor(ink);
     if (!is_dead) icon_color = DarkColor(icon_color);
   }
-  if (is_tinted || lButtonType == filter)
-    draw_enamelled(lButtonType, lButtonColor, lTextColor, {lLeft, lTop, lWidth, height}, lMouseDown);
+  if (is_tinted || look.ground == filter)
+    draw_enamelled(look.ground, look.color, look.ink, {left, top, width, height}, down);
   else
-    draw_ground(ground_of(lButtonType), Gui::color, lLeft, lTop, lWidth, squeezed);
-  if (lLightOn)
-    draw_row(light_of(lButtonType), {50, 50}, lLeft, lTop + squeezed, lWidth,
-             {.trim = 2 * squeezed, .pulse = lShrink ? 1 : 0});
+    draw_ground(ground_of(look.ground), Gui::color, left, top, width, squeezed);
+  if (look.lit || look.pulses)
+    draw_row(light_of(look.ground), {50, 50}, left, top + squeezed, width,
+             {.trim = 2 * squeezed, .pulse = look.pulses ? 1 : 0});
 
-  const std::string_view text = lText == "0" ? "" : lText;
-  if (Inspection::caption_watcher && text.empty() && !lTexture)
-    Inspection::caption_watcher(Inspection::Flaw::empty, "a button", {lLeft, lTop, lWidth, height});
+  if (Inspection::caption_watcher && caption.empty() && !look.icon)
+    Inspection::caption_watcher(Inspection::Flaw::empty, "a button", {left, top, width, height});
   float icon_width = 0;
-  if (lTexture) {
+  if (look.icon) {
     const float icon_height = height - (is_tinted ? 12 : 16);
-    icon_width = icon_height * static_cast<float>(lTexture.width()) / static_cast<float>(lTexture.height());
-    const float x = text.empty() ? (lWidth - icon_width) / 2 : 15;
+    icon_width = icon_height * static_cast<float>(look.icon.width()) / static_cast<float>(look.icon.height());
+    const float x = caption.empty() ? (width - icon_width) / 2 : 15;
     const float y = (height - icon_height) / 2 - 3 + squeezed;
     const Tint tint(icon_color);
-    DrawSimpleTexture(lTexture, lLeft + x, lTop + y, icon_width, icon_height - 2 * squeezed);
+    DrawSimpleTexture(look.icon, left + x, top + y, icon_width, icon_height - 2 * squeezed);
   }
-  const bool number = PubF::CheckisNumber(text);
-  const float size = number ? 1.2f : 0.9f;
-  const float left = lTexture ? 20 + icon_width : 0, right = lTexture ? 8 : 0;
-  const float narrowed = lTexture ? std::min((lWidth - left - right) / (text_width(text, size) + 4), 1.f) : 1;
-  const TextScale scale{size * narrowed, lMouseDown ? size - 0.1f : size};
-  DrawText(text, lLeft + left, lTop - (is_tinted ? 2 : 4), lWidth - left - right, height, scale, text_color,
-           PubF::gDefaultColor, Align::centre);
-  return touchable({lLeft, lTop, lWidth, height});
+  const float size = PubF::CheckisNumber(caption) ? 1.2f : 0.9f;
+  const float before = look.icon ? 20 + icon_width : 0, behind = look.icon ? 8 : 0, room = width - before - behind;
+  const float narrowed = look.icon ? std::min(room / (text_width(caption, size) + 4), 1.f) : 1;
+  DrawText(caption, left + before, top - (is_tinted ? 2 : 4), room, height,
+           {size * narrowed, down ? size - 0.1f : size}, ink, PubF::gDefaultColor, Align::centre);
+  return {left, top, width, height};
 }
 
-Rect DrawTextButtonDown(std::string_view lText, Texture lTexture, float lLeft, float lTop, float lWidth,
-                        bool lMouseDown, Color lButtonColor, Color lTextColor, bool lLightOn, bool lShrink) {
-  return DrawTextButtonDown(lText, lTexture, lLeft, lTop, lWidth, lMouseDown, ButtonLook::tinted, lButtonColor,
-                            lTextColor, lLightOn, lShrink);
+}  // namespace
+
+void draw_text_button(Button& button, std::string_view caption, const Place& place, const TextButtonLook& look) {
+  const Rect drawn = draw_plate(caption, place, look, button.down());
+  button = look.dead ? Rect{} : touchable(look.reach == Rect{} ? drawn : look.reach);
 }
 
-Rect DrawTextButtonDown(std::string_view lText, Texture lTexture, float lLeft, float lTop, float lWidth,
-                        bool lMouseDown, int lButtonType, bool lLightOn, bool lShrink) {
-  return DrawTextButtonDown(lText, lTexture, lLeft, lTop, lWidth, lMouseDown, lButtonType, Colors::white, Colors::white,
-                            lLightOn, lShrink);
+void draw_choice(Button& button, std::string_view caption, const Place& place, bool is_chosen) {
+  draw_text_button(button, caption, place, {.ground = is_chosen ? Ground::gold : Ground::leather, .lit = is_chosen});
 }
 
-Rect DrawItemButton(int lButtonType, int lButtonQty, int lLeft, int lTop, int lWidth, bool lMouseDown, bool lLightOn,
-                    bool lShrink) {
+void draw_item_button(Button& button, int type, const Place& place, const ItemButtonLook& look) {
   using namespace PubF;
   static const TxtF::Label amount, none, facebook = "Facebook", most = "Max";
   constexpr Color red{1, 0.5f, 0.5f, 1}, blue{0.4f, 0.7f, 1, 1}, deep_red{0.6f, 0, 0, 1};
@@ -141,47 +136,14 @@ Rect DrawItemButton(int lButtonType, int lButtonQty, int lLeft, int lTop, int lW
       {none, Texicon_cross, Colors::grey, Colors::white},
       {amount, Texicon_breeding_right, {0.925f, 0.267f, 0.125f, 1}, Colors::white},
   };
-  if (lButtonType < 1 || lButtonType > static_cast<int>(std::size(looks))) return {};
-  const Look& look = looks[lButtonType - 1];
-  const std::string caption = &look.caption == &amount ? CStr(lButtonQty) : std::string(look.caption);
-  return DrawTextButtonDown(caption, look.icon, lLeft, lTop, lWidth, lMouseDown, look.button, look.text, lLightOn,
-                            lShrink);
+  if (type < 1 || type > static_cast<int>(std::size(looks))) return;
+  const Look& kind = looks[type - 1];
+  const std::string caption = &kind.caption == &amount ? CStr(look.quantity) : std::string(kind.caption);
+  draw_text_button(button, caption, place,
+                   {.color = kind.button,
+                    .ink = kind.text,
+                    .icon = kind.icon,
+                    .pulses = look.pulses,
+                    .dead = look.dead,
+                    .reach = look.reach});
 }
-
-Rect DrawItem(int lItem, int lQty, int lLeft, int lTop, int lWidth, int lHeight, bool lisButton, bool lMouseDown) {
-  // How far the icon stands within a box of 128 x 120
-  struct Icon {
-    Texture picture;
-    float left, top, narrower, lower;
-  };
-  const Icon icons[] = {{PubF::Texicon_diamond, 17, 12, 34, 26},
-                        {PubF::Texicon_coin, 17, 10, 34, 28},
-                        {PubF::Texicon_energy, 25, 10, 50, 28},
-                        {PubF::Texicon_jockey_ticket, 17, 18, 34, 40},
-                        {PubF::Texicon_gold_tag, 17, 18, 34, 40}};
-  const auto width = static_cast<float>(lWidth), height = static_cast<float>(lHeight);
-  const float across = width / 128, down = height / 120;
-  const auto draw = [&](Texture picture, float left, float top, float w, float h) {
-    return DrawButtonDown(picture, lLeft + left, lTop + top, w, h, lisButton && lMouseDown);
-  };
-  Rect place = draw(PubF::Texicon_box, 0, 0, width, height);
-  if (lItem >= 1 && lItem <= 5) {
-    const Icon& icon = icons[lItem - 1];
-    place = draw(icon.picture, icon.left * across, icon.top * down, width - icon.narrower * across,
-                 height - icon.lower * down);
-  }
-  if (lQty != 0)
-    DrawText("x" + PubF::CStr(lQty), lLeft, lTop + lHeight, width, 30, {0.6f * across + 0.6f, 0.6f * down + 0.6f},
-             Colors::white, PubF::gDefaultColor, Align::top);
-  return lisButton ? place : Rect{};
-}
-
-Rect DrawItem(int lItem, int lQty, int lLeft, int lTop) { return DrawItem(lItem, lQty, lLeft, lTop, false, false); }
-Rect DrawItem(int lItem, int lQty, int lLeft, int lTop, int lWidth, int lHeight) {
-  return DrawItem(lItem, lQty, lLeft, lTop, lWidth, lHeight, false, false);
-}
-Rect DrawItem(int lItem, int lQty, int lLeft, int lTop, bool lisButton, bool lMouseDown) {
-  return DrawItem(lItem, lQty, lLeft, lTop, 128, 120, lisButton, lMouseDown);
-}
-
-}  // namespace DrawF

@@ -15,13 +15,13 @@ ItemButtons items;
 
 void draw_buttons(float left, float top) {
   if (mode == BoxMode::confirm) {
-    draw_button(ButCancel, ItemType::cancel, 0, left + 110, top + 220);
-    draw_button(ButConfirm, ItemType::confirm, 0, left + 340, top + 220);
+    draw_box_button(ButCancel, ItemType::cancel, 0, left + 110, top + 220);
+    draw_box_button(ButConfirm, ItemType::confirm, 0, left + 340, top + 220);
   }
   if (mode != BoxMode::items || items.first.type == 0) return;
   const bool two = items.second.type != 0;
-  draw_button(ButButton1, items.first.type, items.first.quantity, left + (two ? 160 : 275), top + 230);
-  if (two) draw_button(ButButton2, items.second.type, items.second.quantity, left + 390, top + 230);
+  draw_box_button(ButButton1, items.first.type, items.first.quantity, left + (two ? 160 : 275), top + 230);
+  if (two) draw_box_button(ButButton2, items.second.type, items.second.quantity, left + 390, top + 230);
 }
 
 void draw() {

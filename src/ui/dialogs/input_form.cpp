@@ -58,7 +58,7 @@ void draw() {
     top += InputRows::height;
   }
   const float left = mode.button_left < 0 ? (mode.place.width - 160) / 2 : mode.button_left;
-  draw_button(ButConfirm, mode.button.type, mode.button.quantity, box.x + left, box.y + mode.place.height - 75);
+  draw_box_button(ButConfirm, mode.button.type, mode.button.quantity, box.x + left, box.y + mode.place.height - 75);
   if (KeyPads::shown()) KeyPads::draw();
 }
 

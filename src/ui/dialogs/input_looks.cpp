@@ -60,14 +60,14 @@ void draw_label(std::string_view label, float left, float top, float width) {
 
 void draw_social_login(const BoxPlace& box) {
   DrawF::Draw_Line2(1, box.x + 378, box.y + 75, 255);
-  draw_button(ButButton1, ItemType::community_page, 0, box.x + 464, box.y + 170);
+  draw_box_button(ButButton1, ItemType::community_page, 0, box.x + 464, box.y + 170);
 }
 
 // For a name that is put together from Chinese ones
 void draw_dice(const BoxPlace& box) {
   const bool chinese = PubF::gLang == 1 || PubF::gLang == 3;
   if (MapF::gSelectRegion != 1 || !chinese) return;
-  ButRandom = DrawF::DrawButtonDown(PubF::TexLG_btn_random_dice, box.x + 520, box.y + 101, 43, 43, ButRandom.down());
+  draw_button(ButRandom, PubF::TexLG_btn_random_dice, {box.x + 520, box.y + 101, 43, 43});
 }
 
 void draw_mail(const BoxPlace& box) {

@@ -29,7 +29,7 @@ struct InputMode {
   void (*confirmed)();  // all fields are valid
   InputRows rows{};
   void (*draw)(const BoxPlace& box) = nullptr;  // what it shows beside the rows
-  ItemButton button{1};                         // of DrawF::DrawItemButton,
+  ItemButton button{1};                         // of draw_item_button,
   float button_left = -1;                       // else in the middle
 };
 

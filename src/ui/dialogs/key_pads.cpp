@@ -40,22 +40,22 @@ Buttons keys;  // by their character
 
 std::string letter(char key) { return {key >= 'a' && key <= 'z' && upper_case ? char(key - 'a' + 'A') : key}; }
 
-Rect draw_key(char key, float left, float top, bool down) {
+void draw_key(char key, float left, float top) {
   constexpr Color blue{0.75f, 0.9f, 1, 1};
   const bool wide = key == capitals || (key == ok && layout == &layouts[letters]);
   const float width = wide ? 120 : 60;
-  const Rect place = DrawF::DrawButtonDown(key == back ? PubF::Texbtn_60x60_backspace
-                                           : wide      ? PubF::Texbtn_120x60
-                                                       : PubF::Texbtn_60x60,
-                                           left, top, width, 60, down);
+  draw_button(keys[key],
+              key == back ? PubF::Texbtn_60x60_backspace
+              : wide      ? PubF::Texbtn_120x60
+                          : PubF::Texbtn_60x60,
+              {left, top, width, 60});
   const auto write = [&](std::string_view text, Color color) {
     DrawF::DrawText(text, left, top, width, 60, 1.1f, color, Gui::color, Align::centre);
   };
-  if (key == ok) return write("OK", blue), place;
-  if (key == capitals) return write("CAPS", PubF::gDefaultWhite), place;
+  if (key == ok) return write("OK", blue);
+  if (key == capitals) return write("CAPS", PubF::gDefaultWhite);
   if (key != back)
     DrawF::DrawText(letter(key), left + 3, top - 3, 60, 60, 2, PubF::gDefaultWhite, Gui::color, Align::centre);
-  return place;
 }
 
 void press_key(char key) {
@@ -92,13 +92,13 @@ void draw() {
   close_button = box.close_button();
   const float left = box.x + layout->indent, top = box.y + 30;
   BoxF::Draw_NewBar({0, 0.1f, 0.2f, 0.9f}, left, top, 300, 44, typed, PubF::gDefaultWhite, Align::left);
-  clear_button = DrawF::DrawButtonDown(BoxF::Texbox_close_1[6], left + 256, top + 4, 38, 38, false);
+  draw_button(clear_button, BoxF::Texbox_close_1[6], {left + 256, top + 4, 38, 38});
 
   float row_top = box.y + 100;
   for (const auto& row : layout->rows) {
     float key_left = box.x + row.left;
     for (const char key : row.keys) {
-      keys[key] = draw_key(key, key_left, row_top, keys[key].down());
+      draw_key(key, key_left, row_top);
       key_left += key == capitals ? 150 : 100;
     }
     row_top += 90;

@@ -61,16 +61,16 @@ void draw_message(float left) {
 void draw_buttons(float left) {
   constexpr float top = 550;
   switch (gMsgBoxMode) {
-    case BoxMode::notice: draw_button(ButCancel, ItemType::confirm, 0, left + 980, top); break;
+    case BoxMode::notice: draw_box_button(ButCancel, ItemType::confirm, 0, left + 980, top); break;
     case BoxMode::confirm:
     case BoxMode::erase_all:
-      draw_button(ButCancel, ItemType::cancel, 0, left + 780, top);
-      draw_button(ButConfirm, ItemType::confirm, 0, left + 980, top);
+      draw_box_button(ButCancel, ItemType::cancel, 0, left + 780, top);
+      draw_box_button(ButConfirm, ItemType::confirm, 0, left + 980, top);
       break;
     case BoxMode::items: {
       const auto end = std::ranges::find(items, 0, [](const Item& item) { return item.type; });
       for (auto item = items; item != end; ++item)
-        draw_button(item->button, item->type, item->quantity, left + 980 - 200 * float(end - item - 1), top);
+        draw_box_button(item->button, item->type, item->quantity, left + 980 - 200 * float(end - item - 1), top);
       break;
     }
     default: break;

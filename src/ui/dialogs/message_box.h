@@ -7,7 +7,7 @@
 #include "net/hooks.h"
 #include "ui/dialogs/modal_box.h"
 
-// Of the types that DrawF::DrawItemButton draws.
+// Of the types that draw_item_button draws.
 struct ItemButton {
   int type = 0, quantity = 0;
 };

@@ -52,9 +52,8 @@ ModalBox* const boxes[] = {&message_box, &gift_box, &confirm_box, &input_box};  
 
 }  // namespace
 
-void draw_button(Button& button, int type, int quantity, float left, float top) {
-  button = PubF::ARect(left, top - 10, 160, 67);
-  DrawF::DrawItemButton(type, quantity, left, top, 160, button.down());
+void draw_box_button(Button& button, int type, int quantity, float left, float top) {
+  draw_item_button(button, type, {left, top, 160}, {.quantity = quantity, .reach = {left, top - 10, 160, 67}});
 }
 
 const ModalBox* front_box() {

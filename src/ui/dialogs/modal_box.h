@@ -33,7 +33,7 @@ extern ModalBox message_box, gift_box, confirm_box, input_box;
 
 // One set for all boxes: the one in front draws them anew on every pass.
 inline Button ButClose, ButConfirm, ButCancel, ButButton1, ButButton2, ButButton3, ButRandom;
-void draw_button(Button& button, int type, int quantity, float left, float top);  // of DrawF::DrawItemButton
+void draw_box_button(Button& button, int type, int quantity, float left, float top);
 
 bool CheckShowBox();                 // one of the boxes is shown
 const ModalBox* front_box();         // null when none is

@@ -48,8 +48,7 @@ void draw_icon(Texture icon, float left, float width, float top = 689, float hei
 
 // A small button with a larger place to touch
 void draw_step(Button& button, Texture picture, float left, const Rect& touch) {
-  DrawF::DrawButtonDown(picture, left, 689, 25, 25, button.down());
-  button = ARect(touch);
+  draw_button(button, picture, {left, 689, 25, 25}, {.reach = touch});
 }
 
 void draw_purse() {
@@ -77,9 +76,8 @@ void draw_action_points(float left) {
 void draw_chat() {
   const bool group = on("UserGroup");
   const bool lit = group && gGRPID != 0 && UserGroupF::gGroupChatShrink;
-  DrawF::DrawButtonDown2(Texbtn_chat_room, 0, 680, 55, 40, Edge::left, ButChat.down(), lit, gTimeElapsed, false);
+  draw_tab(ButChat, Texbtn_chat_room, {0, 680, 55, 40}, {.edge = Edge::left, .pulses = lit, .reach = {0, 680, 90, 42}});
   if (!group) DrawF::DrawQty(gFriendRequest, 45, 695, gDefaultColor, gTimeElapsed, false);
-  ButChat = ARect(0, 680, 90, 42);
 }
 
 // ---- What belongs to a scene
@@ -98,11 +96,10 @@ void draw_bet(int slot) {
   write(CStr(RaceCardF::gBetTotalCredits), {645, 680, 130, 43}, 1, color, Align::centre);
 }
 
-Rect draw_room(Color color) {
+void draw_room(Color color, bool dead = false) {
   const DrawF::Tint tint(color);
-  const Rect place = DrawF::DrawButtonDown2(Texbtn_machine_number, 80, 680, 130, 40, Edge::left, ButRoom.down());
+  draw_tab(ButRoom, Texbtn_machine_number, {80, 680, 130, 40}, {.edge = Edge::left, .dead = dead});
   write(CStr(ChatF::gUserRoomNo), {145, 680, 70, 40}, 0.9f, color, Align::left);
-  return place;
 }
 
 // The way to the player's next race, with the time until then
@@ -120,13 +117,12 @@ void draw_nearest_entry() {
   }
   if (gRaceNearRegister_LastCount == 0 || gRaceNearRegister_LastRacNo == 0) return;
   const bool lit = gRaceNearRegister_RacNo == gRAIRacNo || gNewUser == Lesson::has_entered;
-  ButRaceStart = DrawF::DrawButtonDown2(Texbtn_race_W210xH48, 236, 680, 150, 40, Edge::left, ButRaceStart.down(), lit,
-                                        gTimeElapsed, false);
+  draw_tab(ButRaceStart, Texbtn_race_W210xH48, {236, 680, 150, 40}, {.edge = Edge::left, .pulses = lit});
   DrawRemindTime(getCurDateTime(), gRaceStartTime[gUserRegion][gRaceNearRegister_RacNo], 296, 678, 82, 40);
 }
 
 void draw_home() {
-  ButRoom = draw_room(Colors::white);
+  draw_room(Colors::white);
   draw_nearest_entry();
   if (gURG_MaxHorse < 1) return;
   draw_icon(Texicon_number_horse_tag_race, 650, 40, 683, 35);
@@ -177,7 +173,7 @@ void Draw_BottomBar(int, int lRacNo) {
   draw_chat();
   if (betting()) draw_bet(lRacNo);
   if (on("MainScr")) draw_home();
-  if (on("RoomList")) draw_room({0.5f, 0.5f, 0.5f, 1});
+  if (on("RoomList")) draw_room({0.5f, 0.5f, 0.5f, 1}, true);
   if (on("Ranch") || on("BuyHorse")) draw_ranch();
   if (on("LegHorse")) draw_horses(650, CStr(gNoofLegHorse));
   if (on("Breed")) draw_breeding();

@@ -67,10 +67,9 @@ struct TopButton {
   std::array<int, 2> lessons{};  // in which it is lit
 };
 
-void draw_button(const TopButton& top, float left, float pulse) {
+void draw_top_button(const TopButton& top, float left) {
   const bool lit = top.lit() || (gNewUser != 0 && (gNewUser == top.lessons[0] || gNewUser == top.lessons[1]));
-  DrawF::DrawButtonDown2(top.picture, left, 1, 55, 40, Edge::none, top.button.down(), lit, pulse, false);
-  top.button = ARect(left - 10, 1, 80, 50);
+  draw_bar_tab(top.button, top.picture, left, {.edge = Edge::none, .lit = lit, .pulses = lit && on("MainScr")});
   if (top.dot()) DrawF::DrawSimpleTexture(Texhints_red_dot, left + 40, 24, 20, 20);
 }
 
@@ -94,7 +93,7 @@ void draw_home_row() {
   float left = 550;
   for (const TopButton& top : row) {
     if (!top.shown()) continue;
-    draw_button(top, left, gTimeElapsed);
+    draw_top_button(top, left);
     left += step;
   }
   ButRegion = ARect(0, 0, 60, 50);  // the flag
@@ -122,14 +121,13 @@ void draw_scene_buttons() {
       {"UserInfo", 1100, {ButGirl, Texbtn_secretary}},
   };
   for (const auto& [scene, left, top] : row)
-    if (on(scene) && top.shown()) draw_button(top, left, 0);
+    if (on(scene) && top.shown()) draw_top_button(top, left);
 }
 
 void draw_top_buttons() {
   DrawF::DrawSimpleTexture(Texbth_bg_px, 0, 0, gScreenWidth, 41);  // as solid as the ground of its buttons
   if (on("MainScr")) return draw_home_row();
-  DrawF::DrawButtonDown2(Texbtn_back, 1210, 1, 70, 50, Edge::all, ButBack.down());
-  ButBack = ARect(1180, 1, 100, 60);
+  draw_tab(ButBack, Texbtn_back, {1210, 1, 70, 50}, {.reach = {1180, 1, 100, 60}});
   draw_scene_buttons();
 }
 

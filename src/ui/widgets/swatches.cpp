@@ -5,9 +5,9 @@
 #include "ui/base/draw.h"
 #include "ui/widgets/countdown.h"
 
-Rect draw_swatch(Texture picture, int color, float left, float top, bool down) {
+void draw_swatch(Button& button, Texture picture, int color, float left, float top) {
   const DrawF::Tint tint(ComHorseF::getJockeyColor(color, true));
-  return DrawF::DrawButtonDown(picture, left, top, down);
+  draw_button(button, picture, {left, top});
 }
 
 void draw_swatch_number(int number, int color, float left, float top) {

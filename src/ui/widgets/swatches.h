@@ -2,6 +2,7 @@
 #pragma once
 #include "core/geometry.h"
 #include "engine/pictures/resources.h"
+#include "ui/base/tap.h"
 
-Rect draw_swatch(Texture picture, int color, float left, float top, bool down);  // a white picture, as a button
-void draw_swatch_number(int number, int color, float left, float top);           // 40 x 40, legible on that colour
+void draw_swatch(Button& button, Texture picture, int color, float left, float top);  // picture: a white one
+void draw_swatch_number(int number, int color, float left, float top);                // 40 x 40, legible on that colour

@@ -8,9 +8,7 @@ void ViewSwitch::draw(std::string_view title, int column, float table_left, floa
 }
 
 void ViewSwitch::draw_at(std::string_view title, float left, float top, float width) {
-  const auto halves = DrawF::DrawHeaderButtonDown(title, left, top, width, left_.down() || right_.down());
-  left_ = halves[0];
-  right_ = halves[1];
+  draw_heading_buttons(left_, right_, title, {left, top, width});
 }
 
 bool ViewSwitch::turn(int& view, int views, Sound sound, Forward forward) const {
