@@ -89,6 +89,20 @@ TEST_F(ReturningPlayer, PaysForNewSilksAndHasThemAfterTheNextLogin) {
   EXPECT_EQ(values(own_silks), after);
 }
 
+TEST_F(ReturningPlayer, PaysOnlyForWhatIsSeen) {
+  have(3, 3);
+  open();
+  choose_style(1);  // he wears it
+  EXPECT_FALSE(gConfirmButtonOn);
+  choose_part(body);
+  choose_slot(2);
+  choose_style(0);  // takes one colour, and the palette changes that
+  choose_color(7);
+  confirm();
+  finish();
+  EXPECT_EQ((std::vector{PubF::gBodyStyle, PubF::gBodyColour0}), (std::vector{0, ComHorseF::gShirtColour[8]}));
+}
+
 TEST_F(ReturningPlayer, SendsNothingWithTooFewDiamonds) {
   have(2, 2);
   open();

@@ -9,6 +9,7 @@
 #include "net/pump.h"
 #include "state/home.h"
 #include "state/horses.h"
+#include "state/jockeys.h"
 #include "state/lessons.h"
 #include "state/open.h"
 #include "state/race_run.h"
@@ -162,6 +163,7 @@ struct Guided : ResultsTest {
 
 struct FirstHour : Guided, testing::WithParamInterface<Newcomer> {};
 struct Interrupted : Guided, testing::WithParamInterface<int> {};
+struct Unridden : Guided, testing::WithParamInterface<int> {};  // by the grade of the jockeys who offer to
 
 }  // namespace
 
@@ -295,6 +297,20 @@ TEST_F(Guided, GoesOnThoughRepliesAreLost) {
   EXPECT_EQ(runs().size(), 1u);
 }
 
+// No race takes a horse without jockeys, and for the best he would need tickets.
+TEST_P(Unridden, GoesOnWithoutAnEntry) {
+  begin_at_home();
+  follow_guide(Lesson::open_entries);
+  std::string offer;
+  for (int jockey = 1; jockey < 100; ++jockey)
+    if (JockeyF::gJOCGrade[jockey] == GetParam()) offer = PubF::Right("00" + CStr(jockey), 3);
+  for (int row = 1; row < PubF::gHOR.size(); ++row) PubF::gHORJockeyTime[row] = offer;
+  PubF::gUserJockeyCoupon = 0;
+  follow_guide();
+  EXPECT_TRUE(runs().empty());
+}
+INSTANTIATE_TEST_SUITE_P(Guided, Unridden, testing::Values(0, 7));
+
 TEST_F(Guided, TrainsAndFeedsAtOneTapWithoutHints) {
   begin_at_home();
   PubF::gStopTrainingHints = 1;
@@ -360,4 +376,20 @@ TEST_F(Guided, IsNeverLeftAtAStepWithoutAControl) {
     wait(0.2f);
     EXPECT_EQ(gNewUser, to) << from;
   }
+}
+
+// His sign-up has gone through, but not the way home. Wherever he taps on the map, his ranch is where he has signed up.
+TEST_F(Guided, ComesHomeFromTheMapThoughItsLastRepliesWereLost) {
+  begin_as(*this, newcomers[0]);
+  server.say("", 0);
+  enter({newcomers[0].trainer});
+  until([] { return NetProcessF::gConnectType == "R09"; });
+  server.misbehave(server::Fault::hang_up, 1);
+  until([] { return NetProcessF::gConnectRetry; });
+  cancel();
+  settle();
+  tap(newcomers[3].region.x, newcomers[3].region.y);
+  tap(870, 480);
+  arrive("MainScr");
+  follow_guide(Lesson::look_at_them);
 }

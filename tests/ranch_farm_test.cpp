@@ -145,6 +145,9 @@ TEST_F(Farm, RetiringSelectsTheNearestEarlierHorse) {
     for (int i = 0; i < 60; ++i) horse_for(world, player, Place::farm, "No " + CStr(i), {.born = 1 + i % 2});
   });
   ASSERT_EQ(gBHO.size(), 61);
+  tap_picture("icon_horse_stand_male");
+  tap("No 7");
+  tap_picture("icon_horse_stand_male");
   tap_picture("icon_horse_stand_female");
   tap("No 4");
   tap("Retire");
@@ -152,6 +155,7 @@ TEST_F(Farm, RetiringSelectsTheNearestEarlierHorse) {
   confirm();
   settle();
   EXPECT_EQ(gBHO_Name[row_in_front()], "No 2");
+  EXPECT_EQ(gBHO_Name[selected(Role::stallion)], "No 7") << "the other selection stays with its horse";
   EXPECT_EQ(gBornHorse, 59);
   EXPECT_FALSE(sees("No 4"));
 }

@@ -68,10 +68,13 @@ TEST_F(Ranch, ReadsEveryFieldOfARow) {
   tap(860, 80);  // an arrow of each heading
   EXPECT_TRUE(sees("Sire") && sees("Dam") && sees_picture("icon_cross"));
   see("other columns");
+  for (const char* const way : {"race", "friend", "earth", "mix", "delete"}) {  // it is at auction
+    tap_picture("btn_send_to_" + std::string(way));
+    read(getMsg("Ranch_HorseBid"));
+  }
+  gRanchStatus[1] = 0;
   tap_picture("btn_send_to_friend");
   read(getMsg("RanchTransfer_FirstHorseCannot"));
-  tap_picture("btn_send_to_delete");
-  read(getMsg("Ranch_HorseBid"));
 }
 
 TEST_F(Ranch, ManyPagesArriveOnceAndInOrderThoughOneIsBroken) {

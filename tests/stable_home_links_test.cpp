@@ -96,7 +96,7 @@ TEST_F(EventLinks, LeaveNoGapForWhatIsNotShown) {
 
 TEST_F(EventLinks, LeadOnlyWhereTheGameKnowsTheWay) {
   log_in();
-  show({{"ban_x2", 2, 1, "Nowhere"}, {"ban_discord", 8, 2, "Discord"}, {"ban_race", 4, 3, "Map"}});
+  show({{"ban_x2", 2, 1, "PlayGround_Tokyo"}, {"ban_discord", 8, 2, "Discord"}, {"ban_race", 4, 3, "Map"}});
   tap_picture("ban_x2");
   EXPECT_FALSE(LoadingBoxF::gShowLoadingBox);
   tap_picture("ban_discord");
@@ -104,4 +104,15 @@ TEST_F(EventLinks, LeadOnlyWhereTheGameKnowsTheWay) {
   tap_picture("ban_race");
   arrive("Map");
   EXPECT_EQ(gMainScreen, HomeDialog::none);
+}
+
+TEST_F(EventLinks, LeadToAListThatMustBeFetchedFirst) {
+  log_in(server::far_along);
+  for (const char* const scene : {"Ranch", "Breed", "UserGroup"}) {
+    if (shown_scene() != "MainScr") go_to("MainScr");
+    settle();
+    show({{"ban_x2", 2, 1, scene}});
+    tap_picture("ban_x2");
+    until([&] { return shown_scene() == scene; });
+  }
 }

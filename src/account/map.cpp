@@ -145,6 +145,8 @@ void MapScreen::confirm_region() {
 
 // When a change of region broke off half-way, the server sees the player there already: it must be told the way back.
 void MapScreen::ChangeServerProc() {
+  // His sign-up went through, but not what follows it: the guide goes on in the region where his ranch is.
+  if (PubF::gNewUser != 0) return LoginScrF::LoginProc(PubF::gUserRegion);
   if (MapF::gSelectRegion == PubF::gUserRegion && !MapF::gChangeRegionProcess) return LoadingBoxF::BackScene(1);
   NetProcessF::start_request("U17");
 }

@@ -118,6 +118,7 @@ void CalendarRaces::draw_local_races() {
   for (int later = 1; later <= 30; ++later)
     if (const RaceNo race = race_from_next(later); race.slot <= last_regional_slot) races_.push_back(race);
   const TaughtLine taught = gNewUser == Lesson::choose_race ? taught_line(races_) : TaughtLine{};
+  taught_line_ = taught.line;
   if (taught.line != 0) local_races.position = local_races.top_of(taught.line);
   local_races.draw(races_.size() - 1,
                    [&](int line, float top) { draw_local_race(line, int(top), taught.is_recommended); });
@@ -218,6 +219,11 @@ void CalendarRaces::tap(ranking::Panel& ranking) {
     gRaceINTHelpShrink = false;
     open_dialog = Dialog::international_help;
   }
+}
+
+bool CalendarRaces::offers_entry() const {
+  ReadyShowSelectJockey();
+  return taught_line_ != 0 && std::ranges::any_of(gRegisterJockeyID, can_hire);
 }
 
 bool CalendarRaces::is_entering() {

@@ -16,7 +16,8 @@ class CalendarRaces {
  public:
   void draw();
   void tap(ranking::Panel& ranking);
-  bool is_entering();  // the finger is on the entry button of a regional race
+  bool is_entering();         // the finger is on the entry button of a regional race
+  bool offers_entry() const;  // to a new player
 
  private:
   void draw_local_races();
@@ -27,7 +28,8 @@ class CalendarRaces {
   void draw_international_verdict(int line, const Verdict& verdict, int top);
   void draw_information(int line, int top, bool sells_forecast);
 
-  List<RaceNo> races_;  // as they were last drawn, from line 1 on
+  List<RaceNo> races_;   // as they were last drawn, from line 1 on
+  int taught_line_ = 0;  // that a new player is shown; 0: none takes his horse
   ViewSwitch ButField_RacingInfo_Condition, ButField_Prize_RegFee;
   Buttons ButRaceRegister, ButRaceINTRegister, ButRaceSeries, ButRaceWeather, ButRaceINTRanking;  // by line
   Button ButRaceINTHelp;

@@ -162,8 +162,12 @@ void offer_scouting() {
       {{ItemType::video}, {ItemType::diamonds, scouting_coin}});
 }
 
+bool can_hire(int jockey) {
+  return gUserJockeyCoupon >= gJockeyUseCoupon * std::max(JockeyF::gJOCGrade[jockey] - 5, 0);
+}
+
 void PrepareRegister(int lJockeyID) {
-  if (gUserJockeyCoupon < gJockeyUseCoupon * std::max(JockeyF::gJOCGrade[lJockeyID] - 5, 0)) {
+  if (!can_hire(lJockeyID)) {
     show_message("User_NoJockeyCoupon");
     return BuyItemF::Start_BuyItem(0, 1);
   }

@@ -32,6 +32,7 @@ void open_jockey_choice();          // once it is known who has ridden for him
 void ReadyShowSelectJockey();       // fills gRegisterJockeyID
 int getJokceyMatchPer(int lJOCID);  // his rapport with the selected horse
 void offer_scouting();
+bool can_hire(int jockey);  // the best ride for tickets
 void PrepareRegister(int lJockeyID);
 
 void tell_missing_action_points(int needed);

@@ -131,6 +131,11 @@ class HorseList final : public Popup {
     }
   }
 
+  // Where no race takes his horse, or no jockey rides it for what he has, the guide goes on without an entry.
+  void point_at_way_out() {
+    if (!calendar_.offers_entry()) Guide::point_at(ButHorseListClose, Hint::below, TxtF::But_Close)();
+  }
+
   Guide lessons() {
     const auto show_kinds = [] { gShowRegisterGroup = true; };
     const auto draw_next = [this] {
@@ -143,7 +148,8 @@ class HorseList final : public Popup {
         Guide::lead_to(Lesson::choose_kind, ButKind[Tab::local_races], Hint::above),
         {Lesson::look_at_races, draw_next, Guide::only(ButNext), Lesson::has_looked},
         {Lesson::has_looked, Guide::say("NewUser_StableIntro22"), Guide::no_tap, Lesson::choose_race},
-        {Lesson::choose_race, Guide::nothing, [this] { return calendar_.is_entering(); }},
+        {Lesson::choose_race, [this] { point_at_way_out(); },
+         [this] { return calendar_.offers_entry() ? calendar_.is_entering() : ButHorseListClose.touched(); }},
         {Lesson::race_chosen, Guide::say("NewUser_StableIntro23"), Guide::no_tap, Lesson::choose_jockey},
         {Lesson::choose_jockey, Guide::nothing, [this] { return jockeys_.is_hiring(); }},
     };
@@ -169,7 +175,10 @@ class HorseList final : public Popup {
 
   void tap_list() {
     if (const auto tab = ButKind.clicked(SoundF::AudClose)) return choose_kind(*tab);
-    if (ButHorseListClose.clicked(SoundF::AudClose)) return close();
+    if (ButHorseListClose.clicked(SoundF::AudClose)) {
+      if (gNewUser == Lesson::choose_race) gNewUser = Lesson::has_entered;
+      return close();
+    }
     if (const auto tab = ButTab.clicked(SoundF::AudClose)) return show_tab(*tab);
     if (ButRegisterGroup.clicked(SoundF::AudClose)) return show_entries();
     if (ButHorseRetire.clicked(SoundF::AudClose)) {

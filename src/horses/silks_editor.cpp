@@ -47,7 +47,18 @@ int place_of(int style, std::span<const Style> styles) {
   const auto found = std::ranges::find(styles, style, &Style::number);
   return found == styles.end() ? 0 : int(found - styles.begin());
 }
+int colors_of(int style, std::span<const Style> styles) { return styles[std::size_t(place_of(style, styles))].colors; }
 bool offers(std::span<const Style> styles, int style) { return std::ranges::count(styles, style, &Style::number) > 0; }
+
+// A colour that the style does not take is not seen.
+bool look_the_same(const Silks& silks, const Silks& others) {
+  return std::ranges::all_of(part_rows, [&](const PartRow& row) {
+    const Pattern &one = silks.*row.pattern, &other = others.*row.pattern;
+    const auto taken = std::span(color_rows).first(std::size_t(colors_of(one.style, row.styles)));
+    return one.style == other.style &&
+           std::ranges::all_of(taken, [&](int Pattern::*color) { return one.*color == other.*color; });
+  });
+}
 
 void store(const Silks& silks, const Numbers& numbers) {
   const auto values = std::bit_cast<std::array<int, 12>>(silks);
@@ -105,10 +116,7 @@ void SilksEditor::UpdateUserShirtTexture() {
 Pattern& SilksEditor::pattern() { return silks_.*part_rows[lSelectClothPart].pattern; }
 int& SilksEditor::color(int number) { return pattern().*color_rows[number]; }
 
-int SilksEditor::colors_taken() {
-  const auto styles = part_rows[lSelectClothPart].styles;
-  return styles[std::size_t(place_of(pattern().style, styles))].colors;
-}
+int SilksEditor::colors_taken() { return colors_of(pattern().style, part_rows[lSelectClothPart].styles); }
 
 // ---- Drawing
 
@@ -201,6 +209,7 @@ void SilksEditor::choose_part(int part) {
 
 void SilksEditor::choose_style(int place) {
   pattern().style = part_rows[lSelectClothPart].styles[std::size_t(place)].number;  // the colours stay
+  lSelectColourNo = std::min(lSelectColourNo, colors_taken() - 1);
   changed();
 }
 
@@ -210,7 +219,7 @@ void SilksEditor::choose_color(int offered) {
 }
 
 void SilksEditor::changed() {
-  gConfirmButtonOn = gCancelButtonOn = true;
+  gConfirmButtonOn = gCancelButtonOn = PubF::sets_up_account() || !look_the_same(silks_, PubF::own_silks());
   UpdateUserShirtTexture();
 }
 

@@ -34,7 +34,8 @@ void draw_conditions(float top) {
 void Combination::open() {
   candidates_.clear();
   for (int row = 1; row < gRanch.size(); ++row)
-    if (gRanchHHCNo[row] == gRanchHHCNo[gRanchSelect] && gRanchGrade[row] == gRanchGrade[gRanchSelect])
+    if (gRanchHHCNo[row] == gRanchHHCNo[gRanchSelect] && gRanchGrade[row] == gRanchGrade[gRanchSelect] &&
+        !is_at_auction(row))
       candidates_.push_back({row, candidates_.size() < needed});
   cursor_ = 1;
   list_.position = 0;

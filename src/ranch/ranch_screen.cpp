@@ -21,16 +21,14 @@ using namespace RanchF;
 
 namespace {
 
-bool learns_to_stable() {
-  return (gNewUser >= Lesson::has_bought && gNewUser <= Lesson::stable_third) || gNewUser == Lesson::way_to_ranch;
-}
+bool fills_first_stable() { return gNewUser >= Lesson::has_bought && gNewUser <= Lesson::stable_third; }
+bool learns_to_stable() { return fills_first_stable() || gNewUser == Lesson::way_to_ranch; }
 
 constexpr int most_stalls = 20, most_stars = 6;
 
 bool has_selection() { return gRanchSelect >= 1 && gRanchSelect < gRanch.size(); }
 bool has_list() { return CheckRegionOpenRanch(gUserRegion) && gURG_RanchHorse > 0; }
 bool can_act() { return has_list() && has_selection() && !gRanchLines.empty(); }
-bool is_at_auction() { return gRanchStatus[gRanchSelect] == 1; }
 bool must_stay() { return gRanchNotTransfer[gRanchSelect] == 1; }
 
 HorseOnDisplay::Look selected_look() {
@@ -53,8 +51,10 @@ void give_away() {
 
 void RanchScreen::Init() {
   const auto pointer = Guide::point_at(ButToStable, Hint::left, TxtF::But_RanchToRace);
-  // A lesson whose horse the filter hides could never end: then all may be tapped.
-  const auto allows = [this] { return ButToStable.touched() || !can_act() || gRanchScreen != RanchView::list; };
+  // A lesson whose horse cannot go could never end: then all may be tapped.
+  const auto allows = [this] {
+    return ButToStable.touched() || !can_act() || is_at_auction(gRanchSelect) || gRanchScreen != RanchView::list;
+  };
   guide_ = {{Lesson::has_bought, pointer, allows},
             {Lesson::stable_second, pointer, allows},
             {Lesson::stable_third, pointer, allows},
@@ -63,6 +63,10 @@ void RanchScreen::Init() {
   // A dialog that was left open by a way back to the start has lost its horses.
   if (gRanchScreen == RanchView::combination || gRanchScreen == RanchView::flight) gRanchScreen = RanchView::list;
   if (gNewUser == Lesson::go_on_to_ranch) gNewUser = Lesson::has_bought;
+  if (fills_first_stable()) {  // a filter that the player before has left must not hide his horses
+    gRanchSortIsOff = {};
+    FillerFunc();
+  }
   if (gNewUser == Lesson::has_bought) {
     gRanchScrollPos = 0;
     show_message("NewUser_SeeHorse");
@@ -138,19 +142,17 @@ void RanchScreen::tap_list() {
 }
 
 bool RanchScreen::tap_action() {
-  if (ButToStable.clicked(SoundF::AudClick))
-    send_to_stable();
-  else if (ButCombine.clicked(SoundF::AudClick))
-    combine();
-  else if (ButToPlayer.clicked(SoundF::AudClick))
-    give_away();
-  else if (ButToRegion.clicked(SoundF::AudClick))
-    Flight::open();
-  else if (ButRetire.clicked(SoundF::AudClick))
-    retire();
-  else
-    return false;
-  return true;
+  const std::pair<const Button&, std::function<void()>> actions[] = {{ButToStable, [this] { send_to_stable(); }},
+                                                                     {ButCombine, [this] { combine(); }},
+                                                                     {ButToPlayer, give_away},
+                                                                     {ButToRegion, Flight::open},
+                                                                     {ButRetire, [this] { retire(); }}};
+  for (const auto& [button, act] : actions) {
+    if (!button.clicked(SoundF::AudClick)) continue;
+    is_at_auction(gRanchSelect) ? show_message("Ranch_HorseBid") : act();
+    return true;
+  }
+  return false;
 }
 
 void RanchScreen::tap_stall_offer() {
@@ -162,7 +164,6 @@ void RanchScreen::tap_stall_offer() {
 void RanchScreen::send_to_stable() {
   if (gNewUser == Lesson::has_bought) FlurryF::Flurry_logEvent("New0061-RanchToRace");
   if (gNewUser == Lesson::way_to_ranch) gNewUser = 0;
-  if (is_at_auction()) return show_message("Ranch_HorseBid");
   if (gURG_Horse < gURG_MaxHorse || gRanchCoinChamp_Count[gRanchSelect] != 0)
     return ask(TxtF::getMsg("Ranch_ConfirmHorseToRace", gRanchName[gRanchSelect]), BoxMode::confirm,
                {.confirmed = [] { NetProcessF::start_request("B08"); }});
@@ -175,7 +176,6 @@ void RanchScreen::combine() {
 }
 
 void RanchScreen::retire() {
-  if (is_at_auction()) return show_message("Ranch_HorseBid");
   ask(TxtF::getMsg("Ranch_ConfirmRetire", gRanchName[gRanchSelect]), BoxMode::confirm,
       {.confirmed = [] { NetProcessF::start_request("B04"); }});
 }

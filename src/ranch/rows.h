@@ -19,6 +19,7 @@ inline Column<int> gRanchHR{gRanch}, gRanchHair{gRanch};
 inline Column<std::string> gRanchSkill{gRanch};                           // four digits each: the skill, its level
 inline Column<int> gRanchNotTransfer{gRanch};                             // 1: it may not be given away
 inline Column<int> gRanchStatus{gRanch};                                  // 1: at auction
+inline bool is_at_auction(int row) { return gRanchStatus[row] == 1; }     // it can do nothing else
 inline Column<bool> gRanchIsNew{gRanch};                                  // it has arrived during this run
 inline Column<bool> gRanchHidden{gRanch};                                 // by the filter
 inline Column<float> gRanchHorseRotY{gRanch}, gRanchHorseHeadHD{gRanch};  // how it stands when it is shown

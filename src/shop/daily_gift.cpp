@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "core/number.h"
 #include "net/kit.h"
 #include "panels/reward.h"
 #include "rules/player.h"
@@ -126,7 +127,7 @@ void NetProcessF::Result_UserDailyGift(Reply& r) {
   const int horses = read_within(r, 0, 100);
   const std::string first = r.decoded(), second = r.decoded();
   gUserLoginGiftStr = collected;
-  gURG_NewHorse += horses;
+  add_to(gURG_NewHorse, horses);
 
   std::string text = TxtF::getMsg("DailyBonus_Finish") + "\r";
   if (horses > 0)

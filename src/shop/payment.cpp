@@ -1,6 +1,7 @@
 #include "shop/payment.h"
 
 #include "core/log.h"
+#include "core/number.h"
 #include "net/kit.h"
 #include "panels/reward.h"
 #include "services/store_service.h"
@@ -210,9 +211,9 @@ void NetProcessF::Result_PaymentConfirm(Reply& r) {
   gBuyStatus = no_purchase;  // also if the reply is damaged
   const Delivery got = read_delivery(r);
   for (const RewardHorse* horse : {&got.five_stars, &got.six_stars, &got.for_first_purchase})
-    gURG_NewHorse += !horse->name.empty();
+    add_to(gURG_NewHorse, !horse->name.empty());
   gHaveFirstPay = 0;
-  BuyHorseF::gBuyHorse_TotalPoint += buying_points(price_of(gBuyItem));
+  add_to(BuyHorseF::gBuyHorse_TotalPoint, buying_points(price_of(gBuyItem)));
   forget_purchase();
   if (gBuyItem == region_item) return start_request("U18");
   show_text(gBuyItem > package_items ? package_message(got) : product_message(got));

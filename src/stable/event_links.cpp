@@ -6,6 +6,7 @@
 #include "rules/player.h"
 #include "stable/banners.h"
 #include "stable/greetings.h"
+#include "stable/menu.h"
 #include "stable/panel_buttons.h"
 #include "stable/part.h"
 #include "state/events.h"
@@ -16,11 +17,12 @@
 #include "text/times.h"
 #include "ui/base/hooks.h"
 #include "ui/base/language.h"
+#include "ui/frame/navigation.h"
 #include "ui/toolkit.h"
 
 using namespace PubF;
 using namespace MainScrF;
-using EtceteraF::ShowWeb, FacebookF::OpenFacebook;
+using EtceteraF::ShowWeb, FacebookF::OpenFacebook, LoadingBoxF::GoScene;
 
 namespace {
 
@@ -33,11 +35,11 @@ void show_packages() {
   gMainScreen = HomeDialog::open_region;
 }
 
-// Any other action names a scene.
-const struct Action {
+struct Action {
   std::string_view name;
   void (*run)();
-} actions[] = {
+};
+constexpr Action actions[] = {
     {"", [] {}},
     {"FB", [] { OpenFacebook(LangF::gFacebookLink, LangF::gFacebookAppLink); }},
     {"FBEx", [] { OpenFacebook(LangF::gFacebookExchange, LangF::gFacebookAppExchange); }},
@@ -50,10 +52,31 @@ const struct Action {
     {"KeyWin", [] { ShowWeb(LangF::gKeyWinLink); }},
 };
 
+// Any other names a scene: those that can be entered from home, by the way that home takes.
+constexpr Action scenes[] = {
+    {"Bag", [] { GoScene("Bag"); }},
+    {"Breed", FuncListF::show_stud_farm},
+    {"BuyHorse", [] { GoScene("BuyHorse"); }},
+    {"Gift", show_gifts},
+    {"JockeyCloth", [] { GoScene("JockeyCloth"); }},
+    {"LegHorse", LegHorseF::PrepareLegHorseList},
+    {"Mail", FuncListF::show_mail},
+    {"Map", [] { GoScene("Map"); }},
+    {"RaceList", show_races},
+    {"Ranch", go_to_ranch},
+    {"Record", [] { GoScene("Record"); }},
+    {"RoomList", show_rooms},
+    {"UserGroup", UserGroupF::PrepareUserGroupList},
+    {"UserInfo", [] { GoScene("UserInfo"); }},
+};
+
 void follow(std::string_view call) {
   const auto action = std::ranges::find(actions, call, &Action::name);
   if (action != std::end(actions)) return action->run();
-  if (LoadingBoxF::go_to_scene_named(call)) gMainScreen = HomeDialog::none;
+  const auto scene = std::ranges::find(scenes, call, &Action::name);
+  if (scene == std::end(scenes)) return;
+  gMainScreen = HomeDialog::none;
+  scene->run();
 }
 
 struct Placed {

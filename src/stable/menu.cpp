@@ -1,4 +1,5 @@
 // The home menu: the game's functions as a grid of tiles, each with a badge for what waits behind it.
+#include "stable/menu.h"
 #include "core/number.h"
 #include "net/pump.h"
 #include "rules/player.h"
@@ -38,21 +39,6 @@ void show_jockeys() {
 void buy_horse() {
   if (gNewUser == Lesson::market_in_menu) gNewUser = 0;
   GoScene("BuyHorse");
-}
-
-void show_stud_farm() {
-  if (gBornHorseListConnected && gNewBornHorse < 1) return GoScene("Breed");
-  BreedF::gBornNewHorseOnly = 0;
-  start_request("C03");
-}
-
-void show_mail() {
-  if (std::int64_t{gNewMail} + gNewUserMail + gNewGroupMail < 1 && MailF::gConnectMail) {
-    MailF::gMailScreen = 1;
-    return GoScene("Mail");
-  }
-  if (gNewMail > 0 || gNewUserMail > 0) MailF::gMailDefaultScreen = gNewMail > 0 ? 1 : 2;
-  start_request("M01");
 }
 
 void show_news() { FacebookF::OpenFacebook(LangF::gFacebookLink, LangF::gFacebookAppLink); }
@@ -150,6 +136,21 @@ class HomeMenu final : public Popup {
 };
 
 }  // namespace
+
+void FuncListF::show_stud_farm() {
+  if (gBornHorseListConnected && gNewBornHorse < 1) return GoScene("Breed");
+  BreedF::gBornNewHorseOnly = 0;
+  start_request("C03");
+}
+
+void FuncListF::show_mail() {
+  if (std::int64_t{gNewMail} + gNewUserMail + gNewGroupMail < 1 && MailF::gConnectMail) {
+    MailF::gMailScreen = 1;
+    return GoScene("Mail");
+  }
+  if (gNewMail > 0 || gNewUserMail > 0) MailF::gMailDefaultScreen = gNewMail > 0 ? 1 : 2;
+  start_request("M01");
+}
 
 std::unique_ptr<Popup> FuncListF::make_popup() { return std::make_unique<HomeMenu>(); }
 void FuncListF::Start_FuncList() { open_popup(gShowFuncList); }

@@ -43,12 +43,12 @@ bool CheckRaceDistance(int lHorseNo, int lDistance) {
 int CalHorseWT(int lHorseNo, int lWT, int lClass) {
   if (lWT != 0) return lWT;
   constexpr int lightest = 126, heaviest = 133, heaviest_without_wins = 130;
-  const int wins = PubF::gHORG1[lHorseNo];
+  const int wins = std::clamp(PubF::gHORG1[lHorseNo], 0, heaviest);  // a damaged reply may tell any number
   switch (lClass) {
     case 8: return std::min(lightest + wins, heaviest);
     case 7: return std::min(lightest + 2 * wins, heaviest);
     case 6:
-      return std::clamp(lightest + (PubF::gHORPoint[lHorseNo] - 80) / 2, lightest,
+      return std::clamp(lightest + (std::clamp(PubF::gHORPoint[lHorseNo], 0, 1000) - 80) / 2, lightest,
                         PubF::gHORFirst[lHorseNo] == 0 ? heaviest_without_wins : heaviest);
     default: return 0;
   }

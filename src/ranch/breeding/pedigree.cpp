@@ -35,14 +35,20 @@ struct Asked {
 };
 Asked first, second;  // the second is the mare of the last pair
 
+bool same(std::int64_t wanted, std::int64_t found) { return wanted != 0 && wanted == found; }
+bool is_horse(const Numbers& wanted, const Numbers& has) {
+  return same(wanted.race_id, has.race_id) || same(wanted.farm_id, has.farm_id);
+}
+bool is_kind(const Numbers& wanted, const Numbers& has) {  // that is all one can say of a horse without an id
+  const auto has_id = [](const Numbers& one) { return one.race_id != 0 || one.farm_id != 0; };
+  return same(wanted.catalogue_number, has.catalogue_number) && !(has_id(wanted) && has_id(has));
+}
+
 const Pedigree* pedigree_of(const Asked& asked) {
-  const auto same = [](auto wanted, auto found) { return wanted != 0 && wanted == found; };
-  const auto found = std::ranges::find_if(known_horses, [&](const Known& known) {
-    const Numbers &wanted = asked.numbers, &has = known.numbers;
-    return same(wanted.race_id, has.race_id) || same(wanted.farm_id, has.farm_id) ||
-           same(wanted.catalogue_number, has.catalogue_number);
-  });
-  return found == known_horses.end() ? nullptr : &found->pedigree;
+  for (const auto& fits : {is_horse, is_kind})
+    for (const Known& known : known_horses)
+      if (fits(asked.numbers, known.numbers)) return &known.pedigree;
+  return nullptr;
 }
 
 // Shows the ancestors of a horse behind a position, as far as there is room.

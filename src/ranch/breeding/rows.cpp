@@ -75,6 +75,7 @@ void follow_rows() {
 
 void DeleteBornHorseList(int lArrNo) {
   gBHO.erase(lArrNo);
+  for (Herd& one : herds) one.selection -= one.selection >= lArrNo;  // the rows behind it have moved up
   UpdateSelectHorseArrNo();
 }
 

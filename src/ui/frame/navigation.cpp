@@ -57,11 +57,6 @@ void show_missions() {
   MainScrF::PrepareUserEventsValue();
 }
 
-void show_races() {
-  RaceListF::gSelectTimeTable = 1;
-  LoadingBoxF::GoScene("RaceList");
-}
-
 void show_horses() {
   if (has_ranch()) HorseListF::Start_HorseList();
 }
@@ -82,13 +77,6 @@ void open_chat() {
   const bool group = on("UserGroup");
   if (group) UserGroupF::gGroupChatShrink = false;
   ChatF::Start_Chat(group);
-}
-
-void show_rooms() {
-  if (RoomListF::gUserGetRoomRefreshTime < DateToStr(device_now()))
-    NetProcessF::start_request("U19");
-  else
-    LoadingBoxF::GoScene("RoomList");
 }
 
 void go_to_race() {
@@ -166,6 +154,18 @@ void go_to_ranch() {
     RanchF::PrepareRanchList();
   else
     MainScrF::gMainScreen = 20;
+}
+
+void show_races() {
+  RaceListF::gSelectTimeTable = 1;
+  LoadingBoxF::GoScene("RaceList");
+}
+
+void show_rooms() {
+  if (RoomListF::gUserGetRoomRefreshTime < DateToStr(device_now()))
+    NetProcessF::start_request("U19");
+  else
+    LoadingBoxF::GoScene("RoomList");
 }
 
 void show_gifts() { gUserGiftConnected ? LoadingBoxF::GoScene("Gift") : NetProcessF::start_request("G01"); }

@@ -16,8 +16,10 @@ namespace PubF {
 // Does what belongs to the button that was clicked, and tells whether there was one. isPress: the click is taken.
 bool TopBarMouseUp(bool isPress = false);
 
-// The home menu leads there too.
+// The home menu and the links of the news lead there too.
 void go_to_ranch();
 void show_gifts();
+void show_races();
+void show_rooms();
 
 }  // namespace PubF

@@ -76,7 +76,7 @@ void DrawStar(int lGrade, int lGradePer, int lBorn, int lLeft, int lTop, int lWi
                                     : TexPT_star;
   if (lGrade <= 7)
     for (int i = 0; i < lGrade; ++i) DrawF::DrawSimpleTexture(star, lLeft + i * lWidth, lTop, lWidth, lHeight);
-  if (lGrade > 6 || lGradePer <= 0) return;
+  if (lGrade < 0 || lGrade > 6 || lGradePer <= 0) return;
   const int next = lLeft + lGrade * lWidth;
   DrawF::DrawSimpleTexturePartial(star, next, lTop, lWidth, lHeight, float(lGradePer) / 100, 1);
   DrawF::DrawText(CStr(lGradePer) + "%", next + lWidth + 3, lTop, 50, lHeight, {0.85f, 0.9f}, gDefaultColor,
