@@ -33,7 +33,7 @@ void draw_ranking() {
   PubF::ClearHeaderArr();
   PubF::SetHeaderArr("Trainer", 280, 3);
   for (int column = 1; column < 9; ++column) PubF::SetHeaderArr("Column", 120);
-  PubF::Draw_New_Bar_Heading(1, 20, 50);
+  PubF::Draw_New_Bar_Heading(20, 50);
   for (int row = 0; row < 12; ++row) {
     PubF::SetDetailArr(0, "Trainer of Winners", 1, 3);
     for (int column = 1; column < 9; ++column) PubF::SetDetailArr(column, PubF::CStr(1000 + row * column), 1, 4);

@@ -57,17 +57,16 @@ void draw_horse(int left, int unit) {
   PubF::DrawStar(7, 50, 2, x + 225, y + 10, 20, 20);
   y = row("Weight");
   int place = x - 125;
-  for (const int weight : {1050, 1080, 1110})
-    PubF::DrawHorseWeight(1, place += 125, y, 118, 56, weight, 1060, 1100, true);
+  for (const int weight : {1050, 1080, 1110}) PubF::DrawHorseWeight(place += 125, y, 118, 56, weight, 1060, 1100, true);
   y = row("In a race");
-  PubF::DrawRaceWTWeight(1, x, y, 180, 56, 126, 1080);
+  PubF::DrawRaceWTWeight(x, y, 180, 56, 126, 1080);
   PubF::DrawFatherMother(x + 180, y, 210, 56, "Sunday Rest", "Silver Bell");
   PubF::DrawRaceHorseSkill(x + 4, row("Skills") + 4, 48, 48, "130245308A05C50D12");
   y = row("Prepared");
   PubF::DrawHorseTrain(x, y + 4, 48, 48, "1Z6DK");
   PubF::DrawAllowTrain(6, 1, x + 280, y + 4, 48, 48);
   PubF::DrawAllowTrain(6, 0, x + 335, y + 4, 48, 48);
-  PubF::DrawHorseLastTenRecord(x + 4, row("Own races"), 390, 56, "810710038207A0126233100590125004010820030107600300");
+  PubF::DrawHorseLastTenRecord(x + 4, row("Own races"), "810710038207A0126233100590125004010820030107600300");
   PubF::DrawHorseKing20Record(x + 4, row("Horse king"), "R8A1206330570009911500K001");
 }
 
@@ -79,7 +78,7 @@ void draw_race(int top, int slot, std::int64_t count, int weather) {
   if (bright) ground(210, top, 340, 60);
   PubF::DrawRaceName(212, top, 335, 56, RaceF::gRaceInt[region][slot], RaceF::gRaceClass[region][slot],
                      RaceF::gRaceDesc[region][slot], RaceF::gRaceLocal[region][slot]);
-  PubF::DrawRaceInfo(555, top + 1, region, count, slot, weather, "", text);
+  PubF::DrawRaceInfo(555, top + 1, region, count, slot, weather, text);
   PubF::DrawRaceCondition(915, top + 1, region, slot, text);
   ground(210, top + 62, 1060, 60);
   PubF::DrawRacePrize(210, top + 63, region, slot, RaceF::gRaceInt[region][slot]);
@@ -118,7 +117,7 @@ void draw_table_page() {
   PubF::SetHeaderArr(PubF::Texicon_coin, 130, 40, 40);
   for (const char* const title : {"INT", "GI", "GII", "GIII"}) PubF::SetHeaderArr(title, 110);
   PubF::SetHeaderArr(PubF::TexPT_Horse_icon, 60);
-  const int width = PubF::Draw_New_Bar_Heading(1, left, 10);
+  const int width = PubF::Draw_New_Bar_Heading(left, 10);
 
   static ScrollList list{{left, 62, float(width), 640}, 60};
   list.draw(rows, [](int row, float top) {
@@ -144,12 +143,12 @@ void draw_people_page() {
     return top - 65;
   };
   int y = row();
-  PubF::DrawUserInfo(220, y, 340, 56, {}, shirt, "Trainer Wong 黃", {}, 12, 345);
-  PubF::DrawUserInfo(570, y, 340, 56, {}, shirt, "No GI abroad", {}, 0, 7);
-  PubF::DrawUserInfo(920, y, 340, 56, {}, shirt, "", {}, 0, 7);
+  PubF::DrawUserInfo(220, y, 340, 56, {}, shirt, "Trainer Wong 黃", 12, 345);
+  PubF::DrawUserInfo(570, y, 340, 56, {}, shirt, "No GI abroad", 0, 7);
+  PubF::DrawUserInfo(920, y, 340, 56, {}, shirt, "", 0, 7);
   y = row();
-  PubF::DrawGroupInfo(220, y, 340, 56, {}, PubF::gGRPID, "My group", 0, 0, 3, 40, 0);
-  PubF::DrawGroupInfo(570, y, 340, 56, {}, PubF::gGRPID + 1, "Night Riders 夜騎", 0, 0, 0, 0, 19);
+  PubF::DrawGroupInfo(220, y, 340, 56, {}, PubF::gGRPID, "My group", 3, 40, 0);
+  PubF::DrawGroupInfo(570, y, 340, 56, {}, PubF::gGRPID + 1, "Night Riders 夜騎", 0, 0, 19);
   ground(915, y - 3, 350, 62, light);
   PubF::DrawUserGroupInfo(920, y + 6, 160, 56, 9, "Leaders", true);
   PubF::DrawUserGroupInfo(1090, y + 6, 160, 56, 0, "Members", false);
@@ -178,7 +177,7 @@ void draw_people_page() {
   PubF::Draw_Class(0, 8, 1120, y + 8, 40, 32, true, 9, 120);
   y = row();
   for (int cup = 1; cup <= 10; ++cup) PubF::DrawUserCup(cup, cup % 3 ? cup : 1, 160 + cup * 62, y + 4);
-  for (int place = 1; place <= 4; ++place) PubF::Draw_RunNo(place, 740 + place * 110, y + 10, true, 9 * place, 60);
+  for (int place = 1; place <= 4; ++place) PubF::Draw_RunNo(place, 740 + place * 110, y + 10, 9 * place, 60);
   y = row();
   left = 200;
   for (const int rank : {0, 1, 2, 3, 4, 12, 20, 21, 150}) PubF::Draw_RecordRankNo(rank, left += 68, y);

@@ -67,8 +67,8 @@ TEST_F(HorsePanel, WeightsAreJudged) {
                {1101, 100, {1, 0.7f, 0.7f, 1}, "MA_arrow_up", 190}};
   for (const auto& c : cases) {
     draw([&] {
-      PubF::DrawHorseWeight(1, 100, 10, c.width, 56, c.weight, 1060, 1100, true);
-      PubF::DrawHorseWeight(1, 100, 200, c.width, 56, c.weight, 1060, 1100, false);
+      PubF::DrawHorseWeight(100, 10, c.width, 56, c.weight, 1060, 1100, true);
+      PubF::DrawHorseWeight(100, 200, c.width, 56, c.weight, 1060, 1100, false);
     });
     EXPECT_EQ(color_of(PubF::weight_text(c.weight)), c.color);
     for (const char* const arrow : {"MA_arrow_down", "MA_arrow_up"})
@@ -106,7 +106,7 @@ TEST_F(HorsePanel, AHorseIsFitToTrain) {
 }
 
 TEST_F(HorsePanel, ResultsAreTagsInARow) {
-  draw([] { PubF::DrawRaceLastTenRecord(100, 10, 0, 0, "810A606551"); });
+  draw([] { PubF::DrawRaceLastTenRecord(100, 10, "810A606551"); });
   EXPECT_EQ(places("tag_record_GI")[0].x, 100);
   EXPECT_EQ(color_of("1"), (Color{1, 1, 0, 1}));
   EXPECT_EQ(lefts("tag_record_CI"), std::vector<float>{136});
@@ -117,7 +117,7 @@ TEST_F(HorsePanel, ResultsAreTagsInARow) {
 
   // Slots that the race table does not have, but for an international race; ten races at most.
   draw([] {
-    PubF::DrawHorseLastTenRecord(100, 10, 0, 0,
+    PubF::DrawHorseLastTenRecord(100, 10,
                                  "81001007"
                                  "81652007"
                                  "91653007"

@@ -97,8 +97,8 @@ TEST_F(Marks, RanksAndPlacesHaveTheirBadges) {
   draw([] {
     int left = 0;
     for (const int rank : {0, 1, 3, 20, 21}) PubF::Draw_RecordRankNo(rank, left += 100, 0);
-    PubF::Draw_RunNo(5, 700, 0, false, 77, 60);
-    PubF::Draw_RunNo(4, 900, 0, false, 78, 60);
+    PubF::Draw_RunNo(5, 700, 0, 77, 60);
+    PubF::Draw_RunNo(4, 900, 0, 78, 60);
   });
   EXPECT_EQ(places("PT_icon_Lost"), (std::vector<Rect>{{113, 12, 50, 34}, {700, 0, 46, 35}}));
   EXPECT_EQ(places("letter_1"), (std::vector<Rect>{{213, 11, 50, 35}}));

@@ -17,7 +17,7 @@ TEST_F(PlayerPanel, ATrainersWinsStandBesideHisSilks) {
     std::vector<float> badges;
   } cases[] = {{"Wong", 0, true, {164}}, {"Wong", 3, true, {164, 275}}, {"Wong", 3, false, {}}, {"", 3, true, {}}};
   for (const auto& c : cases) {
-    draw([&] { PubF::DrawUserInfo(100, 10, 300, 56, {}, shirt, c.name, {}, c.abroad, 8, c.classes); });
+    draw([&] { PubF::DrawUserInfo(100, 10, 300, 56, {}, shirt, c.name, c.abroad, 8, c.classes); });
     EXPECT_EQ(places("shirt"), (std::vector<Rect>{{95, 7, 73, 62}}));
     EXPECT_EQ(lefts("Class_Bar"), c.badges);
     EXPECT_EQ(lefts("Wong").size(), *c.name ? 1u : 0u);
@@ -27,13 +27,13 @@ TEST_F(PlayerPanel, ATrainersWinsStandBesideHisSilks) {
 TEST_F(PlayerPanel, ThePlayersGroupStandsOut) {
   PubF::gGRPID = 5;
   draw([] {
-    PubF::DrawGroupInfo(0, 10, 300, 56, {1, 0, 0, 1}, 5, "Mine", 0, 0, 0, 0, 0);
-    PubF::DrawGroupInfo(0, 100, 300, 56, {1, 0, 0, 1}, 6, "Theirs", 0, 0, 0, 0, 0, false);
+    PubF::DrawGroupInfo(0, 10, 300, 56, {1, 0, 0, 1}, 5, "Mine", 0, 0, 0);
+    PubF::DrawGroupInfo(0, 100, 300, 56, {1, 0, 0, 1}, 6, "Theirs", 0, 0, 0, false);
   });
   EXPECT_EQ(color_of("Mine"), (Color{0.9f, 0.9f, 0, 0.9f}));
   EXPECT_EQ(color_of("Theirs"), (Color{1, 0, 0, 1}));
   EXPECT_EQ(lefts("Class_Bar"), (std::vector<float>{64, 190}));
-  draw([] { PubF::DrawGroupInfo(0, 10, 300, 56, {}, 5, "", 0, 0, 0, 0, 0); });
+  draw([] { PubF::DrawGroupInfo(0, 10, 300, 56, {}, 5, "", 0, 0, 0); });
   EXPECT_TRUE(Recording::drawn().empty());
 }
 

@@ -29,7 +29,7 @@ TEST_F(RacePanel, TheWeatherIsAnOpenSecret) {
   for (const auto& c : cases) {
     PubF::gURG_ShowWeatherCount = c.shown_until;
     bool revealed = false;
-    draw([&] { revealed = PubF::DrawRaceInfo(100, 10, 1, c.count, c.slot, c.weather, ""); });
+    draw([&] { revealed = PubF::DrawRaceInfo(100, 10, 1, c.count, c.slot, c.weather); });
     EXPECT_EQ(revealed, c.revealed) << c.count << ' ' << c.slot << ' ' << c.weather;
     EXPECT_EQ(phone.picture("PT_info_tag_weather_2") != nullptr, c.revealed && c.weather == 2);
   }

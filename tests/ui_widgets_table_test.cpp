@@ -15,7 +15,7 @@ TEST_F(Table, StandsInColumns) {
   int width = -1, right = -1;
   draw([&] {
     PubF::ClearHeaderArr();
-    width = PubF::Draw_New_Bar_Heading(1, 20, 0);
+    width = PubF::Draw_New_Bar_Heading(20, 0);
     right = PubF::Draw_New_Bar_Detail(1, 0, true, 20, 0);
   });
   EXPECT_EQ(width, 0);
@@ -27,7 +27,7 @@ TEST_F(Table, StandsInColumns) {
     PubF::SetHeaderArr("Name", 300, 3);
     PubF::SetHeaderArr("Wins", 100);
     PubF::SetHeaderArr(PubF::Texicon_coin, 80, 30, 20);
-    width = PubF::Draw_New_Bar_Heading(1, 20, 10);
+    width = PubF::Draw_New_Bar_Heading(20, 10);
     SetDetailArr(2, PubF::TexPT_icon_male);
     right = PubF::Draw_New_Bar_Detail(1, 0, false, 20, 60);
   });

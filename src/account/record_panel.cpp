@@ -42,7 +42,7 @@ void draw_column(const Wins& wins, std::initializer_list<std::int64_t> placings,
   int place = 0;
   for (const std::int64_t count : placings) {
     const bool is_last = ++place == int(placings.size());
-    Draw_RunNo(is_last ? 0 : place, left, top + 159 + 38 * (place - 1), true, count, placings_width);
+    Draw_RunNo(is_last ? 0 : place, left, top + 159 + 38 * (place - 1), count, placings_width);
   }
 }
 

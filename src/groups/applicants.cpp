@@ -24,7 +24,7 @@ void Applicants::draw() {
   for (int column = international; column <= g2; ++column) SetHeaderArr("", 120);
   SetHeaderArr(TxtF::Friend_ConfirmInvite, 100);
   SetHeaderArr(TxtF::Friend_RejectInvite, 100);
-  Draw_New_Bar_Heading(RowColor::dark, 160, 162);
+  Draw_New_Bar_Heading(160, 162);
   draw_heading_badge(international_badge, international, 160, 162);
   draw_heading_badge(g1_badge, g1, 160, 162);
   draw_heading_badge(g2_badge, g2, 160, 162);

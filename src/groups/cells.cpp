@@ -50,7 +50,7 @@ void draw_results(const Results& results, int left, int top, int width, int plac
   int place = 0;
   for (const std::int64_t count : {results.first, results.second, results.third, results.fourth, results.lost}) {
     ++place;
-    Draw_RunNo(place, left, top + 125 + 40 * place, true, count, places_width);
+    Draw_RunNo(place, left, top + 125 + 40 * place, count, places_width);
   }
 }
 

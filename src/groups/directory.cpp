@@ -36,7 +36,7 @@ void Directory::draw() {
   SetHeaderArr("", 140);
   SetHeaderArr("", 140);
   SetHeaderArr(TxtF::Group_InviteRequest, 190);
-  Draw_New_Bar_Heading(RowColor::dark, 20, 55);
+  Draw_New_Bar_Heading(20, 55);
   draw_heading_badge(international_badge, international, 20, 55);
   draw_heading_badge(g1_badge, g1, 20, 55);
   list_.draw(int(gGroupList.size()), [&](int row, float top) { draw_row(row, int(top)); });

@@ -61,7 +61,7 @@ void MemberList::draw_heading() {
   SetHeaderArr(TxtF::User_Name, 300);
   SetHeaderArr("", 64);
   SetHeaderArr("", 480);
-  Draw_New_Bar_Heading(RowColor::dark, 10, 62);
+  Draw_New_Bar_Heading(10, 62);
   draw_heading_buttons(ButPrevious, ButNext, shown_figures().title, {10 + gHeaderLeft[figures], 67, 480});
 }
 

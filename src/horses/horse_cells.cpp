@@ -84,7 +84,7 @@ void draw_age(int view, int row, int left, int top) {
     draw_two_lines(getPeriodStatusStr(CheckHorseStatus(period, gHORAge[row], gHORAgeCount[row], gHORSkill11[row])),
                    getPeriod(period), Colors::white, left, top, 180);
   if (view == AgeView::weight)
-    DrawHorseWeight(gUserRegion, left, top, 180, 56, gHORWeight[row], gHORBWeight1[row], gHORBWeight2[row], true);
+    DrawHorseWeight(left, top, 180, 56, gHORWeight[row], gHORBWeight1[row], gHORBWeight2[row], true);
 }
 
 void draw_care(int row, int left, int top) {
@@ -123,7 +123,7 @@ void draw_clothing(int row, int left, int top) {
 }
 
 void draw_record(int view, int row, int left, int top) {
-  if (view == RecordView::results) return DrawHorseLastTenRecord(left + 10, top, 380, 56, gHORResultList[row]);
+  if (view == RecordView::results) return DrawHorseLastTenRecord(left + 10, top, gHORResultList[row]);
   if (view == RecordView::championship) return draw_championship(row, left, top);
   for (int i = 0; const std::int64_t wins : {gHORFCG1[row], gHORFCG2[row], gHORFCG3[row]}) {
     Draw_Class(0, 8 - i, left + 10 + 130 * i, top + 10, 50, 38, true, wins, 80);

@@ -119,7 +119,7 @@ void HorseTable::draw() {
 
 void HorseTable::draw_heading() {
   declare_columns();
-  Draw_New_Bar_Heading(RowColor::dark, table_left, heading_top);
+  Draw_New_Bar_Heading(table_left, heading_top);
   const auto place = [](ViewSwitch& button, int column, std::string_view title) {
     button.draw(title, column, table_left, switch_top);
   };

@@ -61,7 +61,7 @@ void JockeyChoice::draw() {
   SetHeaderArr(TxtF::SelectJockey_Match, 150);
   SetHeaderArr(TxtF::SelectJockey_FriendMatch, 150);
   SetHeaderArr("", 150);
-  Draw_New_Bar_Heading(RowColor::dark, int(box.x) + 10, int(box.y) + 52);
+  Draw_New_Bar_Heading(int(box.x) + 10, int(box.y) + 52);
   offers_.area = {box.x + 10, box.y + 107, 1180, 405};
   offers_.draw(offer_count(), [&](int row, float top) { draw_row(row, top); });
 

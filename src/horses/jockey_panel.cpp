@@ -31,7 +31,7 @@ void draw_heading(int left, int top) {
   SetHeaderArr(TxtF::SelectJockey_FriendMatch, 120);
   SetHeaderArr(TxtF::UserJockey_NoofRace, 140);
   for (std::size_t i = 0; i < std::size(wins); ++i) SetHeaderArr("", 110);
-  Draw_New_Bar_Heading(RowColor::dark, left, top);
+  Draw_New_Bar_Heading(left, top);
   for (int column = rides_column; const Wins& kind : wins)
     Draw_Class(kind.international, kind.race_class, left + gHeaderLeft[++column] + 26, top + 8, 58, 38);
 }

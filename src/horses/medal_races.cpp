@@ -101,7 +101,7 @@ void MedalRaces::draw_heading() {
   ClearHeaderArr();
   SetHeaderArr(TxtF::GoldChampRaceInfo, 300);
   SetHeaderArr("", 240);
-  Draw_New_Bar_Heading(RowColor::dark, list_left + 719, list_top + 5);
+  Draw_New_Bar_Heading(list_left + 719, list_top + 5);
   ButField_GoldChamp_Condition.draw(
       gField_GoldChamp_Condition == runners ? TxtF::GoldChampNoofRegister : TxtF::GoldChampPrize, 1, list_left + 719,
       switch_top);

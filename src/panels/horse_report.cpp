@@ -65,7 +65,7 @@ void report_weight(int row, int x, int top, const HorseBefore& before) {
     write(CStr(to_int(std::abs(pounds))) + TxtF::Race_LBS, x + 170);
   else
     write(CStr(Round(std::abs(pounds) * 0.45359236f, 1)) + TxtF::Race_KG, x + 165);
-  DrawHorseWeight(gUserRegion, x + 258, top, 122, 39, gHORWeight[row], gHORBWeight1[row], gHORBWeight2[row], false);
+  DrawHorseWeight(x + 258, top, 122, 39, gHORWeight[row], gHORBWeight1[row], gHORBWeight2[row], false);
 }
 
 void report_condition(int row, int x, int top) {

@@ -23,7 +23,7 @@ void draw_skills(RaceNo race, int left, int top) {
   const int step = codes.size() < most ? 55 : 49;  // seven would reach into the next column
   for (int i = 0; const char code : codes) {
     const int skill = code >= 'A' && code <= 'C' ? code - 'A' + 10 : code >= '1' && code <= '9' ? code - '0' : 0;
-    if (skill != 0) DrawF::Draw_Skill(skill, left + 5 + step * i, top + 3, 50, 50, false, false);
+    if (skill != 0) DrawF::Draw_Skill(skill, left + 5 + step * i, top + 3, 50, 50, false);
     ++i;
   }
 }
@@ -67,5 +67,5 @@ bool draw_race_information(int view, RaceNo race, int left, int top) {
   if (view == RaceInformation::points) draw_points(race.slot, left, top);
   if (view != RaceInformation::course) return false;
   const Forecast forecast = forecast_of(race.count, race.slot);
-  return !DrawRaceInfo(left, top, gUserRegion, race.count, race.slot, forecast.weather, forecast.skills, light);
+  return !DrawRaceInfo(left, top, gUserRegion, race.count, race.slot, forecast.weather, light);
 }

@@ -19,12 +19,11 @@ void draw_jockey_cell(const RunnerCell& cell) {
 void draw_owner_cell(const RunnerCell& cell) {
   const auto [runner, left, top, width] = cell;
   DrawUserInfo(left, top, width, cell.height, Colors::clear, runner_shirt(runner), gRAC_USR_Name[runner],
-               FacebookF::getFacebookPic(gRAC_FBID[runner]), gRAC_USR_INT[runner], gRAC_USR_G1[runner]);
+               gRAC_USR_INT[runner], gRAC_USR_G1[runner]);
 }
 
 void draw_group_cell(const RunnerCell& cell) {
   const auto [runner, left, top, width] = cell;
   DrawGroupInfo(left, top, width, cell.height, Colors::clear, gRAC_GRP_ID[runner], gRAC_GRP_Name[runner],
-                gRAC_GRP_Grade[runner], gRAC_GRP_Position[runner], gRAC_GRP_INT[runner], gRAC_GRP_G1[runner],
-                gRAC_GRP_Level[runner]);
+                gRAC_GRP_INT[runner], gRAC_GRP_G1[runner], gRAC_GRP_Level[runner]);
 }

@@ -102,7 +102,7 @@ void BuyersRanking::draw() {
   SetHeaderArr(TxtF::BuyHorse_Point, 200);
   SetHeaderArr(TxtF::BuyHorse_RetrunCoin, 250);
   SetHeaderArr(TxtF::BuyHorseEvents_Horse, 330);
-  Draw_New_Bar_Heading(RowColor::dark, int(box.x) + 10, int(box.y) + 52);
+  Draw_New_Bar_Heading(int(box.x) + 10, int(box.y) + 52);
   list_.area = {box.x + 10, box.y + 107, 880, 575};
   list_.draw(int(gBuyHorseRecord.size()), draw_buyer);
   draw_explanation(box.x + 880);

@@ -49,7 +49,7 @@ void Combination::draw() {
   SetHeaderArr(TxtF::Horse_Name, 300);
   SetHeaderArr(TxtF::Race_HorsSkill, 300);
   SetHeaderArr("", 80);
-  Draw_New_Bar_Heading(RowColor::dark, int(box.x) + 10, int(box.y) + 52);
+  Draw_New_Bar_Heading(int(box.x) + 10, int(box.y) + 52);
   list_.area = {box.x + 10, box.y + 107, 775, 375};
   list_.draw(candidates_.size(), [&](int number, float top) { draw_candidate(number, int(top)); });
 

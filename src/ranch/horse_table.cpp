@@ -26,7 +26,7 @@ void RanchTable::draw() {
   SetHeaderArr(TxtF::Horse_Name, 300);
   SetHeaderArr("", 200);
   SetHeaderArr("", 300);
-  Draw_New_Bar_Heading(RowColor::dark, 20, 55);
+  Draw_New_Bar_Heading(20, 55);
   const std::string stars = TxtF::Horse_Grade + "/" + TxtF::Horse_Distance;
   third_title_.draw(gField_Star_Skill == 2 ? TxtF::Horse_AllowTransfer : TxtF::Label(stars), 2, 20, 60);
   fourth_title_.draw(gField_HosreAction_FM == 2 ? TxtF::Breed_FM : TxtF::Race_HorsSkill, 3, 20, 60);

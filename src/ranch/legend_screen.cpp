@@ -75,7 +75,7 @@ void LegendScreen::draw_list() {
   SetHeaderArr(Tex3D_cup[5], 80, 30, 40);
   SetHeaderArr("", 80);
   SetHeaderArr("", 80);
-  Draw_New_Bar_Heading(RowColor::dark, left, top);
+  Draw_New_Bar_Heading(left, top);
   Draw_Class(1, g1, left + gHeaderLeft[3] + 11, top + 7, 58, 38);
   Draw_Class(0, g1, left + gHeaderLeft[4] + 11, top + 7, 58, 38);
   list_.draw(gLOR.size() - 1, draw_row);

@@ -134,7 +134,7 @@ std::optional<BoxPlace> Panel::draw_as(const View& view) {
 void Panel::draw_heading(const View& view, int left, int top) {
   ClearHeaderArr();
   for (const ViewColumn& column : view.columns) declare(column);
-  Draw_New_Bar_Heading(RowColor::dark, left, top);
+  Draw_New_Bar_Heading(left, top);
   for (const auto& [heading, width, draw, touch] : view.columns) {
     if (heading.race_class != 0)
       Draw_Class(heading.international, heading.race_class, left + (width - 58) / 2, top + 8, 58, 38);

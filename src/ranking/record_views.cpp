@@ -58,7 +58,7 @@ void draw_group(const BoxPlace& box, const Row* group) {
     Draw_Class(badge.international, badge.race_class, left + 40, top + 30 + 40 * line++, 50, 38, true, count, 226);
   for (int place = 1;
        const std::int64_t count : {group->first, group->second, group->third, group->fourth, group->lost}) {
-    Draw_RunNo(place, left + 40, top + 155 + 40 * place, true, count, 186);
+    Draw_RunNo(place, left + 40, top + 155 + 40 * place, count, 186);
     ++place;
   }
   BoxF::Draw_TitleBar(left + 20, top + 415, 200, 35, TxtF::Group_Asset, 0.8f, Colors::caption, Colors::white);
@@ -121,11 +121,11 @@ void draw_places(const BoxPlace& box, const Row* row) {
   const int left = int(box.x) + 1000, top = int(box.y);
   BoxF::Draw_NewBox(side_color, box.x + 980, box.y + 45, 300, 655, false);
   if (!row) return;
-  Draw_RunNo(1, left, top + 170, true, row->first, 80);
-  Draw_RunNo(2, left, top + 210, true, row->second, 80);
-  Draw_RunNo(3, left + 140, top + 210, true, row->third, 80);
-  Draw_RunNo(4, left, top + 250, true, row->fourth, 80);
-  Draw_RunNo(5, left + 140, top + 250, true, row->lost, 80);
+  Draw_RunNo(1, left, top + 170, row->first, 80);
+  Draw_RunNo(2, left, top + 210, row->second, 80);
+  Draw_RunNo(3, left + 140, top + 210, row->third, 80);
+  Draw_RunNo(4, left, top + 250, row->fourth, 80);
+  Draw_RunNo(5, left + 140, top + 250, row->lost, 80);
 }
 
 View room(const ViewColumn& names, std::string (*title)()) {

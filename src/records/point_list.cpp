@@ -46,7 +46,7 @@ void draw_table(int left, int top) {
   SetHeaderArr("", 100);
   for (int place = 1; place <= places; ++place)
     SetHeaderArr(place < places ? Texletter[place] : TexPT_icon_Lost, 70, 45, 40);
-  Draw_New_Bar_Heading(RowColor::light, left, top);
+  Draw_New_Bar_Heading(left, top);
   for (const Line& line : lines_of(gSelectPointList)) {
     Draw_New_Bar_Detail(RowColor::dark, false, false, left, top + line.top);
     Draw_Class(line.international, line.race_class, left + 21, top + line.top + 10, 58, 38);

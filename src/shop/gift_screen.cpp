@@ -47,7 +47,7 @@ void GiftScreen::Draw_Main() {
   SetHeaderArr(TxtF::Gift_Title, 190);
   SetHeaderArr(TxtF::Gift_Date, 120);
   SetHeaderArr(TxtF::Gift_ExpiredDate, 150);
-  Draw_New_Bar_Heading(RowColor::dark, 20, 55);
+  Draw_New_Bar_Heading(20, 55);
   list_.draw(gUGT.size() - 1, [&](int row, float top) { draw_row(row, top); });
 
   if (gCurUGTArrNo >= 1 && gCurUGTArrNo < gUGT.size()) draw_selected(gCurUGTArrNo);

@@ -160,8 +160,8 @@ void ChatWindow::draw_input_line() {
     draw_text(TxtF::Chat_AllowSpeak1 + CStr(Int(gInputInterval / 1000)) + TxtF::Chat_AllowSpeak2, x_ + 330, 597, 700,
               45, {.size = 0.9f, .color = Colors::grey});
   } else if (!shows_panel()) {
-    const std::string typed = DrawF::InputText(gInputText, int(x_) + 320, 597, 700, 45, 1, 100, Colors::white,
-                                               gDefaultColor, Align::left, false);
+    const std::string typed =
+        DrawF::InputText(gInputText, int(x_) + 320, 597, 700, 45, 1, 100, gDefaultColor, Align::left, false);
     if (std::exchange(gInputText, typed) != typed) Poller::postpone_refresh();
   }
 }

@@ -35,7 +35,7 @@ void RequestPanel::draw() {
   ClearHeaderArr();
   SetHeaderArr(TxtF::Race_UserName, 350);
   for (const int width : {110, 110, 110, 110, 150}) SetHeaderArr("", width);
-  Draw_New_Bar_Heading(RowColor::dark, left + 10, top + 52);
+  Draw_New_Bar_Heading(left + 10, top + 52);
   for (int column = 0; const WinsColumn& one : wins_columns)
     Draw_Class(one.international, one.race_class, left + gHeaderLeft[++column] + 36, top + 60, 58, 38);
   list_.area = {box.x + 10, box.y + 107, 950, 475};

@@ -45,8 +45,7 @@ std::string_view condition_of(int row) {
 }
 
 void draw_weight(int row, int left, int top, int width, int height, int align) {
-  DrawHorseWeight(gUserRegion, left, top, width, height, gHORWeight[row], gHORBWeight1[row], gHORBWeight2[row], true,
-                  align);
+  DrawHorseWeight(left, top, width, height, gHORWeight[row], gHORBWeight1[row], gHORBWeight2[row], true, align);
 }
 
 // ---- The strip
@@ -210,7 +209,7 @@ class HorseInfo final : public HomePart {
     if (ButHorseInfo_Change.clicked()) gSelectHorseInfo_Change = !gSelectHorseInfo_Change;
     if (gShowHorseRecord == 0 && ButSkillLaunch.clicked(SoundF::AudSelect)) return SkillLaunchF::Start_SkillLaunch(1);
     if (!panel_is_usable()) return;
-    if (ButTrainerTip.clicked(SoundF::AudSelect)) return TrainerTipF::Start_TrainerTip(false);
+    if (ButTrainerTip.clicked(SoundF::AudSelect)) return TrainerTipF::Start_TrainerTip();
     if (ButInputHorseComment.clicked(SoundF::AudSelect)) return ask_for_horse_comment(row);
     constexpr int of_a_race_horse = 4;
     if (ButHorseInfoBreed.clicked(SoundF::AudSelect))

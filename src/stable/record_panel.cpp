@@ -76,7 +76,7 @@ void draw_career(int row, int x, int top) {
   draw_wins({gHORINT[row], gHORG1[row], gHORG2[row], gHORG3[row]}, x + 30, top + 40);
   for (int place = 1;
        const int times : {gHORFirst[row], gHORSecond[row], gHORThird[row], gHORFourth[row], gHORLost[row]}) {
-    Draw_RunNo(place, x + 30, top + 161 + 38 * place, true, times, 100);
+    Draw_RunNo(place, x + 30, top + 161 + 38 * place, times, 100);
     ++place;
   }
   draw_series(gHORSpecialList[row], x + 24, top + 397);

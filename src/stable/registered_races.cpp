@@ -57,7 +57,7 @@ class RegisteredRaces final : public HomePart {
     SetHeaderArr(TxtF::Horse_Name, 250);
     SetHeaderArr(TxtF::Race_JockeyName, 250);
     SetHeaderArr(TxtF::Race_StartTime, 120);
-    Draw_New_Bar_Heading(RowColor::dark, int(box.x) + 10, int(box.y) + 60);
+    Draw_New_Bar_Heading(int(box.x) + 10, int(box.y) + 60);
     const std::vector<Entry> entries = coming_entries();
     list_.area = {box.x + 10, box.y + 115, 1020, 368};
     list_.draw(int(entries.size()), [&](int row, float top) { draw_entry(entries[std::size_t(row - 1)], int(top)); });

@@ -108,4 +108,4 @@ class TrainerTips final : public Popup {
 }  // namespace
 
 std::unique_ptr<Popup> TrainerTipF::make_popup() { return std::make_unique<TrainerTips>(); }
-void TrainerTipF::Start_TrainerTip(bool) { open_popup(gShowTrainerTip); }
+void TrainerTipF::Start_TrainerTip() { open_popup(gShowTrainerTip); }

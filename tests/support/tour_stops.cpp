@@ -290,7 +290,7 @@ const Stop stops[] = {
     {"JockeyChoice", home, show_jockey_choice, to_far_along},
     {"Retirement", home, show_horse_list<Tab::information, Dialog::retirement>, to_far_along},
     {"BreedInfo", home, show_pedigree, to_far_along},
-    {"TrainerTip", home, call<TrainerTipF::Start_TrainerTip, false>, to_far_along},
+    {"TrainerTip", home, call<TrainerTipF::Start_TrainerTip>, to_far_along},
     {"SkillLaunch", home, call<SkillLaunchF::Start_SkillLaunch, 1>, to_far_along},
     {"Series", home, [](Player&) { RaceSeriesF::Start_Series(PubF::gUserRegion, RaceF::gRAICount, 0, 1); }},
     {"DailyGift", home, call<DailyGiftF::Start_DailyGift>},

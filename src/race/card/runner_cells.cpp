@@ -59,7 +59,7 @@ void draw_skills(const RunnerCell& cell) {
 
 void draw_weights(const RunnerCell& cell) {
   const auto [runner, left, top, width] = cell;
-  DrawRaceWTWeight(gUserRegion, left, top, width, height, gRAC_HOR_WT[runner], gRAC_HOR_Weight[runner]);
+  DrawRaceWTWeight(left, top, width, height, gRAC_HOR_WT[runner], gRAC_HOR_Weight[runner]);
 }
 
 void draw_training(const RunnerCell& cell) {
@@ -85,7 +85,7 @@ void draw_group(const RunnerCell& cell) {
 }
 
 void draw_results(const RunnerCell& cell) {
-  DrawRaceLastTenRecord(cell.left + 2, cell.top, cell.width, height, gRAC_HOR_ResultList[cell.runner]);
+  DrawRaceLastTenRecord(cell.left + 2, cell.top, gRAC_HOR_ResultList[cell.runner]);
 }
 
 // The horse's, then the owner's

@@ -57,7 +57,7 @@ void RunnerTable::draw_headings() {
   SetHeaderArr(plain ? form : "", 200);
   SetHeaderArr(plain ? stable : "", is_betting() ? 142 : 250);
   SetHeaderArr(plain ? owner : "", is_betting() ? 464 : 360);
-  Draw_New_Bar_Heading(RowColor::dark, table_left, table_top);
+  Draw_New_Bar_Heading(table_left, table_top);
   if (plain) return;
   ButField_Fit_Weight.draw(form, form_column, table_left, table_top + 5);
   fourth_heading_.draw(is_betting() ? single_pool_title() : std::string(stable), fourth_column, table_left,

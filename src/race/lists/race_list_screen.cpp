@@ -69,7 +69,7 @@ void draw_season(int ago, int top) {
   for (int i = 0; i < 3; ++i) Draw_Class(0, 8 - i, 260 + 100 * i, top + 8, 50, 38, true, wins[i], 60);
   const int places[] = {gCurUserFirst[ago], gCurUserSecond[ago], gCurUserThird[ago], gCurUserFourth[ago],
                         gCurUserLost[ago]};
-  for (int i = 0; i < 5; ++i) Draw_RunNo(i + 1, 560 + 100 * i, top + 9, true, places[i], 50);
+  for (int i = 0; i < 5; ++i) Draw_RunNo(i + 1, 560 + 100 * i, top + 9, places[i], 50);
   Draw_ChampPoint(gCurUserPoint[ago], 1070, top + 8, 150, 34);
 }
 
@@ -141,7 +141,7 @@ void RaceListScreen::draw_heading(float left, float top) {
     SetHeaderArr(TxtF::Race_Record, 290);
   }
   SetHeaderArr("", 190);
-  Draw_New_Bar_Heading(RowColor::dark, int(left), int(top));
+  Draw_New_Bar_Heading(int(left), int(top));
 
   information_.draw(race_information_title(gField_RacingInfo_Condition), information_cell, left, top + 5);
   if (shows_fixture())

@@ -141,7 +141,7 @@ void RaceResultScreen::Draw_RaceResult() {
   SetHeaderArr(TxtF::Race_HorseNo, 60);
   SetHeaderArr(TxtF::Horse_Name, 250);
   SetHeaderArr("", 300);
-  Draw_New_Bar_Heading(RowColor::dark, int(box.x) + 10, int(box.y) + 5);
+  Draw_New_Bar_Heading(int(box.x) + 10, int(box.y) + 5);
   const std::string time = TxtF::Race_FinishTime + "/" + TxtF::Race_LBW;
   const std::string_view titles[] = {time, TxtF::Race_UserName, TxtF::Race_JockeyName, TxtF::Race_GroupName};
   last_column_.draw(titles[gField_Result_Jockey_User_Group - 1], last_cell, box.x + 10, box.y + 10);

@@ -58,7 +58,7 @@ void draw_round(int round, int slot, int top) {
   if (round < TxtF::Series_Round.size())
     draw_text(TxtF::Series_Round[round], 5, top, gHeaderWidth[0] - 12, 56, {.align = Align::centre, .fit = true});
   draw_name_cell(2, top, gSeriesRegion, slot);
-  DrawRaceInfo(gHeaderLeft[3], top, gSeriesRegion, 0, slot, -1, "", {0.9f, 0.9f, 0.9f, 1});
+  DrawRaceInfo(gHeaderLeft[3], top, gSeriesRegion, 0, slot, -1, {0.9f, 0.9f, 0.9f, 1});
   draw_series_tag(gSeriesRegion, gSelectSeries, gHeaderLeft[3] + 207, top + 10);
   draw_own_result(4, top, {gSelectCount, slot});
 }
@@ -84,7 +84,7 @@ class SeriesBox final : public Popup {
     SetHeaderArr(TxtF::Race_RaceName, 350);
     SetHeaderArr(TxtF::Race_Racecourse + "/" + TxtF::Race_Distance, 350);
     SetHeaderArr(TxtF::Series_Result, 200);
-    Draw_New_Bar_Heading(RowColor::dark, left, top);
+    Draw_New_Bar_Heading(left, top);
 
     std::vector<int> slots;
     for (int slot = 1; slot <= gNoofRaceList; ++slot)

@@ -75,7 +75,7 @@ void draw_skill_caps(const Analysis& analysis, int left, int top) {
   for (int skill = 1; skill <= std::ssize(analysis.skill_caps); ++skill) {
     const std::int64_t above = analysis.skill_caps[skill - 1];
     if (above <= 0) continue;
-    DrawF::Draw_Skill(skill, left, top, 60, 60, false, false);
+    DrawF::Draw_Skill(skill, left, top, 60, 60, false);
     draw_text(CStr(above + 50), float(left), float(top + 60), 60, 60,
               {.size = 0.9f, .color = Colors::yellow, .align = Align::top});
     left += 70;

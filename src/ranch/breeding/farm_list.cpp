@@ -67,7 +67,7 @@ void FarmList::draw() {
   const float height = std::min(68 + 60 * float(herd_.rows.size()), 580.f);  // the horses stand behind it
   BoxF::Draw_NewBox(Color{0.5f, 0.5f, 0.5f, 0.5f}, window.x - 10, 45, window.width + 20, height, false);
   declare_columns(role_);
-  Draw_New_Bar_Heading(RowColor::dark, int(window.x), 50);
+  Draw_New_Bar_Heading(int(window.x), 50);
   list_.position = herd_.scrolled;
   list_.draw(int(herd_.rows.size()), [&](int line, float top) { draw_row(herd_.rows[line - 1], int(top)); });
   herd_.scrolled = list_.position;

@@ -55,7 +55,7 @@ void draw_lineage(const BornDetail& horse, const Rect& box) {
 float draw_skills(const BornDetail& horse, int left, int top) {
   const int count = int(horse.strong_skills.size()), step = count == 10 ? 28 : count == 9 ? 31 : count == 8 ? 36 : 41;
   for (const int skill : horse.strong_skills) {
-    DrawF::Draw_Skill(skill, left, top, 35, 35, false, false);
+    DrawF::Draw_Skill(skill, left, top, 35, 35, false);
     left += step;
   }
   return float(left);

@@ -55,10 +55,8 @@ Look look_of(int type, Color color) {
   return {type, Colors::white, type, type};
 }
 
-}  // namespace
-
-BoxPlace Draw_NewBox(int lBoxType, Color lBoxBackColor, float lLeft, float lTop, float lWidth, float lHeight,
-                     bool lHaveExit, std::string_view lTitle, int) {
+BoxPlace draw_box(int lBoxType, Color lBoxBackColor, float lLeft, float lTop, float lWidth, float lHeight,
+                  bool lHaveExit, std::string_view lTitle) {
   const Look look = look_of(lBoxType, lBoxBackColor);
   const int n = look.pieces;
   BoxPlace place{lLeft == centred ? (PubF::gScreenWidth - lWidth) / 2 : lLeft,
@@ -88,21 +86,18 @@ BoxPlace Draw_NewBox(int lBoxType, Color lBoxBackColor, float lLeft, float lTop,
   return place;
 }
 
-BoxPlace Draw_NewBox(int lBoxType, float lWidth, float lHeight, bool lHaveExit, std::string_view lTitle,
-                     int lAlignment) {
-  return Draw_NewBox(lBoxType, Colors::white, centred, centred, lWidth, lHeight, lHaveExit, lTitle, lAlignment);
+}  // namespace
+
+BoxPlace Draw_NewBox(int lBoxType, float lWidth, float lHeight, bool lHaveExit, std::string_view lTitle) {
+  return draw_box(lBoxType, Colors::white, centred, centred, lWidth, lHeight, lHaveExit, lTitle);
 }
 BoxPlace Draw_NewBox(int lBoxType, float lLeft, float lTop, float lWidth, float lHeight, bool lHaveExit,
                      std::string_view lTitle) {
-  return Draw_NewBox(lBoxType, Colors::white, lLeft, lTop, lWidth, lHeight, lHaveExit, lTitle, 4);
-}
-BoxPlace Draw_NewBox(Color lBoxBackColor, float lWidth, float lHeight, bool lHaveExit, std::string_view lTitle,
-                     int lAlignment) {
-  return Draw_NewBox(BoxLook::tinted, lBoxBackColor, centred, centred, lWidth, lHeight, lHaveExit, lTitle, lAlignment);
+  return draw_box(lBoxType, Colors::white, lLeft, lTop, lWidth, lHeight, lHaveExit, lTitle);
 }
 BoxPlace Draw_NewBox(Color lBoxBackColor, float lLeft, float lTop, float lWidth, float lHeight, bool lHaveExit,
                      std::string_view lTitle) {
-  return Draw_NewBox(BoxLook::tinted, lBoxBackColor, lLeft, lTop, lWidth, lHeight, lHaveExit, lTitle, 4);
+  return draw_box(BoxLook::tinted, lBoxBackColor, lLeft, lTop, lWidth, lHeight, lHaveExit, lTitle);
 }
 
 void Draw_Title(int lBoxType, float lLeft, float lTop, float lWidth, std::string_view lTitle) {

@@ -15,21 +15,14 @@ struct BoxPlace {
 
 namespace BoxF {
 
-// lBoxType: a BoxLook. Without a place the box stands in the
-// middle of the screen. lAlignment changes nothing: titles are centred.
-BoxPlace Draw_NewBox(int lBoxType, float lWidth, float lHeight, bool lHaveExit, std::string_view lTitle = "",
-                     int lAlignment = 4);
+// lBoxType: a BoxLook. Without a place the box stands in the middle of the screen.
+BoxPlace Draw_NewBox(int lBoxType, float lWidth, float lHeight, bool lHaveExit, std::string_view lTitle = "");
 BoxPlace Draw_NewBox(int lBoxType, float lLeft, float lTop, float lWidth, float lHeight, bool lHaveExit,
                      std::string_view lTitle = "");
-BoxPlace Draw_NewBox(Color lBoxBackColor, float lWidth, float lHeight, bool lHaveExit, std::string_view lTitle = "",
-                     int lAlignment = 4);
 BoxPlace Draw_NewBox(Color lBoxBackColor, float lLeft, float lTop, float lWidth, float lHeight, bool lHaveExit,
                      std::string_view lTitle = "");
-BoxPlace Draw_NewBox(int lBoxType, Color lBoxBackColor, float lLeft, float lTop, float lWidth, float lHeight,
-                     bool lHaveExit, std::string_view lTitle, int lAlignment);
 // With lHaveExit forgotten, a title in quotes would be taken for it.
 BoxPlace Draw_NewBox(int, float, float, const char*) = delete;
-BoxPlace Draw_NewBox(Color, float, float, const char*) = delete;
 BoxPlace Draw_NewBox(int, float, float, float, float, const char*) = delete;
 BoxPlace Draw_NewBox(Color, float, float, float, float, const char*) = delete;
 

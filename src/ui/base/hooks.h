@@ -53,7 +53,7 @@ void PrepareItemUpgrade();
 void PrepareHorseComment();
 }  // namespace MainScrF
 namespace TrainerTipF {
-void Start_TrainerTip(bool lRaceInfo);
+void Start_TrainerTip();
 }
 namespace SkillLaunchF {
 void Start_SkillLaunch(int lDisplayType);

@@ -6,7 +6,7 @@
 namespace DrawF {
 
 std::string InputText(std::string_view lText, int lLeft, int lTop, int lWidth, int lHeight, TextScale lFont,
-                      int lMaxLength, Color, Color lDefaultColor, int lAlignment, bool lWordWrap, bool secret) {
+                      int lMaxLength, Color lDefaultColor, int lAlignment, bool lWordWrap, bool secret) {
   Gui::FieldStyle style;
   style.anchor = static_cast<Gui::Anchor>(lAlignment);
   style.wrap = style.lines = lWordWrap;

@@ -10,7 +10,6 @@ namespace DrawF {
 
 // A field that wraps takes several lines. secret: it shows dots.
 std::string InputText(std::string_view lText, int lLeft, int lTop, int lWidth, int lHeight, TextScale lFont,
-                      int lMaxLength, Color lColor, Color lDefaultColor, int lAlignment, bool lWordWrap,
-                      bool secret = false);
+                      int lMaxLength, Color lDefaultColor, int lAlignment, bool lWordWrap, bool secret = false);
 
 }  // namespace DrawF

@@ -38,8 +38,7 @@ void draw_field(const InputField& field, const InputRows& rows, float left, floa
   top += 36;
   BoxF::Draw_NewBar(rows.bar, left, top, rows.width, 44, "", Colors::white, Align::left);
   Gui::color = faded;
-  text = DrawF::InputText(text, left, top, rows.width - 20, 44, 1.1f, field.longest, Colors::white, faded, 3, false,
-                          field.secret);
+  text = DrawF::InputText(text, left, top, rows.width - 20, 44, 1.1f, field.longest, faded, 3, false, field.secret);
   const Color grey{rows.hint, rows.hint, rows.hint, 1};
   if (text.empty() && !Gui::typing())
     DrawF::DrawText(TxtF::Input_ClickToEdit, left + 10, top, rows.width, 44, 1, grey, faded, Align::left);

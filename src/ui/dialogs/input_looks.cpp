@@ -31,7 +31,7 @@ void write(std::string_view text, float left, float top, float width, Color colo
 
 std::string write_letter(const std::string& text, float left, float top) {
   BoxF::Draw_NewBar(dark_blue, left, top, 640, 300, "", Colors::white, Align::left);
-  return DrawF::InputText(text, left + 10, top + 10, 600, 280, 1, 100, Colors::white, Gui::color, 0, true);
+  return DrawF::InputText(text, left + 10, top + 10, 600, 280, 1, 100, Gui::color, 0, true);
 }
 
 struct Holding {

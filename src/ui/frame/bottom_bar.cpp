@@ -165,7 +165,7 @@ void draw_career() {
 
 }  // namespace
 
-void Draw_BottomBar(int, int lRacNo) {
+void Draw_BottomBar(int lRacNo) {
   DrawF::DrawSimpleTexture(Texbth_bg_px, 0, 680, gScreenWidth, 40);
   draw_purse();
   if (on("MainScr")) draw_action_points(405);

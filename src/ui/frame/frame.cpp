@@ -227,7 +227,7 @@ void Draw_TopBar(int lDisplayType, bool lDisplayCurRace, std::int64_t lRacCount,
   DrawFlag(region, 0, 0, 48, 39);
   if (counts_down) draw_countdown(left);
   draw_race(race, !medal_race, left);
-  if (!screenshot) Draw_BottomBar(lDisplayType, race.slot);
+  if (!screenshot) Draw_BottomBar(race.slot);
 }
 
 void Draw_SideBar() {

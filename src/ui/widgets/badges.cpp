@@ -94,14 +94,8 @@ void Draw_Skill(int lSkill, int lLevel, bool lDisplayLevel, int lLeft, int lTop,
   draw(PubF::Texitem_frame);
 }
 
-void Draw_Skill(int lSkill, int lLeft, int lTop, bool lLightOn, bool) {
-  Draw_Skill(lSkill, -1, false, lLeft, lTop, 100, 100, lLightOn);
-}
-void Draw_Skill(int lSkill, int lLeft, int lTop, int lWidth, int lHeight, bool lLightOn, bool) {
+void Draw_Skill(int lSkill, int lLeft, int lTop, int lWidth, int lHeight, bool lLightOn) {
   Draw_Skill(lSkill, -1, false, lLeft, lTop, lWidth, lHeight, lLightOn);
-}
-void Draw_Skill(int lSkill, int lLevel, bool lDisplayLevel, int lLeft, int lTop, bool lLightOn, bool) {
-  Draw_Skill(lSkill, lLevel, lDisplayLevel, lLeft, lTop, 100, 100, lLightOn);
 }
 
 void getNewSkillNo(int lSkill, int lMaxArr, bool lLightOn) {

@@ -89,6 +89,4 @@ Texture getMMNoTex(int lNo, Color lBackColor) {
   return wants_black(lBackColor) ? TexMM_No_black[lNo] : TexMM_No[lNo];
 }
 
-Color getMMNoColor(int, Color lBackColor) { return wants_black(lBackColor) ? Color{0, 0, 0, 1} : Color{1, 1, 1, 1}; }
-
 }  // namespace PubF

@@ -12,6 +12,5 @@ std::int64_t DrawLongRemindTime(Time lFromTime, Time lToTime, int lLeft, int lTo
 
 // The number of a runner, dark or light, whichever stands out from the ground.
 Texture getMMNoTex(int lNo, Color lBackColor);
-Color getMMNoColor(int lNo, Color lBackColor);
 
 }  // namespace PubF

@@ -138,7 +138,7 @@ std::string weight_text(int pounds) {
   return CStr(getActWeight(pounds)) + (gWeightDisplay == 1 ? TxtF::Race_LBS : TxtF::Race_KG);
 }
 
-void DrawHorseWeight(int, int lLeft, int lTop, int lWidth, int lHeight, int lWeight, int lBWeight1, int lBWeight2,
+void DrawHorseWeight(int lLeft, int lTop, int lWidth, int lHeight, int lWeight, int lBWeight1, int lBWeight2,
                      bool lDisplayArrow, int lAlg) {
   const bool light = lWeight < lBWeight1, heavy = !light && lWeight > lBWeight2;
   const Color color = light ? light_blue : heavy ? Color{1, 0.7f, 0.7f, 1} : gDefaultWhite;
@@ -150,7 +150,7 @@ void DrawHorseWeight(int, int lLeft, int lTop, int lWidth, int lHeight, int lWei
                              lTop + (lHeight - 24) / 2);
 }
 
-void DrawRaceWTWeight(int, int lLeft, int lTop, int lWidth, int lHeight, int lWT, int lWeight) {
+void DrawRaceWTWeight(int lLeft, int lTop, int lWidth, int lHeight, int lWT, int lWeight) {
   const int half = lWidth / 2;
   DrawF::DrawText(weight_text(lWT), lLeft, lTop, half, lHeight, 0.9f, gDefaultWhite, gDefaultColor, Align::centre);
   DrawF::Draw_Line(1, lLeft + half, lTop + 2, 52, line);

@@ -28,10 +28,10 @@ void DrawFatherMother(int lLeft, int lTop, int lWidth, int lHeight, std::string_
 
 int getActWeight(int lWeight);        // in the player's unit
 std::string weight_text(int pounds);  // with its unit
-// Between lBWeight1 and lBWeight2 it is at its best. The region changes nothing here.
-void DrawHorseWeight(int lRegion, int lLeft, int lTop, int lWidth, int lHeight, int lWeight, int lBWeight1,
-                     int lBWeight2, bool lDisplayArrow, int lAlg = 4);
-void DrawRaceWTWeight(int lRegion, int lLeft, int lTop, int lWidth, int lHeight, int lWT, int lWeight);
+// Between lBWeight1 and lBWeight2 it is at its best.
+void DrawHorseWeight(int lLeft, int lTop, int lWidth, int lHeight, int lWeight, int lBWeight1, int lBWeight2,
+                     bool lDisplayArrow, int lAlg = 4);
+void DrawRaceWTWeight(int lLeft, int lTop, int lWidth, int lHeight, int lWT, int lWeight);
 
 // How it was prepared: codes as the server sends them, see horse_strips.cpp.
 void DrawRaceHorseSkill(int lLeft, int lTop, int lWidth, int lHeight, std::string_view lHorseSkill);
@@ -39,9 +39,9 @@ void DrawHorseTrain(int lLeft, int lTop, int lWidth, int lHeight, std::string_vi
 int DrawAllowTrain(int lAllowTrain, int lDrink, int lLeft, int lTop, int lWidth,
                    int lHeight);  // 1 good, 2 normal, 3 bad, 4 thirsty
 
-// Its races, as a row of tags. The sizes change nothing.
-void DrawRaceLastTenRecord(int lLeft, int lTop, int lWidth, int lHeight, std::string_view lLastTenRecord);
-void DrawHorseLastTenRecord(int lLeft, int lTop, int lWidth, int lHeight, std::string_view lLastTenRecord);
+// Its races, as a row of tags.
+void DrawRaceLastTenRecord(int lLeft, int lTop, std::string_view lLastTenRecord);
+void DrawHorseLastTenRecord(int lLeft, int lTop, std::string_view lLastTenRecord);
 int DrawHorseKing20Record(int lLeft, int lTop, std::string_view lHorseKingList);  // gives back its points
 
 }  // namespace PubF

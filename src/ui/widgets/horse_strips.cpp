@@ -96,14 +96,14 @@ int DrawAllowTrain(int lAllowTrain, int lDrink, int lLeft, int lTop, int lWidth,
   return state;
 }
 
-void DrawRaceLastTenRecord(int lLeft, int lTop, int, int, std::string_view lLastTenRecord) {
+void DrawRaceLastTenRecord(int lLeft, int lTop, std::string_view lLastTenRecord) {
   Results results(lLeft, lTop, Results::joined);
   for (std::size_t at = 0; at < lLastTenRecord.size(); at += 2)
     results.add(part(lLastTenRecord, at, 1), part(lLastTenRecord, at + 1, 1));
 }
 
 // Eight characters a race: class, region, race number in two digits, place, jockey.
-void DrawHorseLastTenRecord(int lLeft, int lTop, int, int, std::string_view lLastTenRecord) {
+void DrawHorseLastTenRecord(int lLeft, int lTop, std::string_view lLastTenRecord) {
   Results results(lLeft, lTop, Results::joined);
   for (std::size_t at = 0; at < std::min<std::size_t>(lLastTenRecord.size(), 80); at += 8) {
     const std::string_view race_class = part(lLastTenRecord, at, 1);

@@ -152,7 +152,7 @@ void Draw_RecordRankNo(int lNo, int lLeft, int lTop) {
   DrawF::DrawSimpleTexture(Texletter[lNo], float(lLeft) + place.x, float(lTop) + place.y, place.width, place.height);
 }
 
-void Draw_RunNo(int lRunNo, int lLeft, int lTop, bool, std::int64_t lValue, int lValueWidth) {
+void Draw_RunNo(int lRunNo, int lLeft, int lTop, std::int64_t lValue, int lValueWidth) {
   {
     const DrawF::Tint tint(count_ground);
     DrawF::DrawSimpleTexture(TexClass_Bar2, lLeft + 40, lTop, lValueWidth, 34);

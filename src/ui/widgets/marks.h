@@ -26,8 +26,8 @@ int DrawUserCup(int lCupNo, int lNoofCup, int lLeft, int lTop);                 
 void Draw_ArrowUpDown(int lUpDown, int lLeft, int lTop);                        // 1 up, else down; it bobs
 void Draw_RecordRankNo(int lNo, int lLeft, int lTop);                           // 0: unplaced; in a cell of 80 x 56
 
-// How often a place was won; lRunNo: 1 to 4, else unplaced. lDrawValue changes nothing.
-void Draw_RunNo(int lRunNo, int lLeft, int lTop, bool lDrawValue, std::int64_t lValue, int lValueWidth);
+// How often a place was won; lRunNo: 1 to 4, else unplaced.
+void Draw_RunNo(int lRunNo, int lLeft, int lTop, std::int64_t lValue, int lValueWidth);
 
 void Draw_ChampPoint(std::int64_t lTotalPoint, int lLeft, int lTop, int lWidth, int lHeight);
 void DrawSingleColorBar(int lLeft, int lTop, int lWidth, int lHeight, Color lColor);

@@ -93,7 +93,7 @@ void draw_counts(int left, int top, int width, std::int64_t first, std::int64_t 
 }  // namespace
 
 void DrawUserInfo(int lLeft, int lTop, int lWidth, int lHeight, Color lTextColor, Texture lShirtTex,
-                  std::string_view lUserName, Texture, std::int64_t lINT, std::int64_t lG1, bool lDrawClass) {
+                  std::string_view lUserName, std::int64_t lINT, std::int64_t lG1, bool lDrawClass) {
   DrawSingleColorBar(lLeft + 2, lTop + 2, to_int(1.2f * float(lHeight) - 8), lHeight - 4, photo_ground);
   DrawF::DrawSimpleTexture(lShirtTex, lLeft - 5, lTop - 3, to_int(1.2f * float(lHeight) + 6), lHeight + 6);
   if (lUserName.empty()) return;
@@ -105,8 +105,7 @@ void DrawUserInfo(int lLeft, int lTop, int lWidth, int lHeight, Color lTextColor
 }
 
 void DrawGroupInfo(int lLeft, int lTop, int lWidth, int lHeight, Color lTextColor, std::int64_t lGRPID,
-                   std::string_view lGroupName, int, int, std::int64_t lINT, std::int64_t lG1, int lLevel,
-                   bool lDrawClass) {
+                   std::string_view lGroupName, std::int64_t lINT, std::int64_t lG1, int lLevel, bool lDrawClass) {
   if (lGroupName.empty()) return;
   DrawGroupLevel(lLevel, lLeft, lTop - 6, 60, 60);
   DrawF::DrawText(lGroupName, lLeft + 64, lTop - 2, lWidth - 20, lHeight, 0.9f,

@@ -9,14 +9,12 @@
 
 namespace PubF {
 
-// lINT, lG1: how many international and GI races were won; without lDrawClass they are left out. lFBTex, lGroupGrade
-// and lPosition change nothing.
+// lINT, lG1: how many international and GI races were won; without lDrawClass they are left out.
 void DrawUserInfo(int lLeft, int lTop, int lWidth, int lHeight, Color lTextColor, Texture lShirtTex,
-                  std::string_view lUserName, Texture lFBTex, std::int64_t lINT, std::int64_t lG1,
-                  bool lDrawClass = true);
+                  std::string_view lUserName, std::int64_t lINT, std::int64_t lG1, bool lDrawClass = true);
 void DrawGroupInfo(int lLeft, int lTop, int lWidth, int lHeight, Color lTextColor, std::int64_t lGRPID,
-                   std::string_view lGroupName, int lGroupGrade, int lPosition, std::int64_t lINT, std::int64_t lG1,
-                   int lLevel, bool lDrawClass = true);
+                   std::string_view lGroupName, std::int64_t lINT, std::int64_t lG1, int lLevel,
+                   bool lDrawClass = true);
 void DrawUserGroupInfo(int lLeft, int lTop, int lWidth, int lHeight, int lGroupPos, std::string_view lGroupName,
                        bool lMyGroup);  // lGroupPos: 9 the leader
 void DrawJockeyInfo(int lLeft, int lTop, int lWidth, int lHeight, Color lTextColor, int lJOCID,

@@ -83,7 +83,7 @@ void DrawRaceName(int lLeft, int lTop, int lWidth, int lHeight, int lINT, int lC
   draw_text(lDesc, lLeft + 70, lTop + 2, lWidth - 70, lHeight, {.color = color, .wrap = true, .fit = true});
 }
 
-bool DrawRaceInfo(int lLeft, int lTop, int lRegion, std::int64_t lRacCount, int lRacNo, int lWeather, std::string_view,
+bool DrawRaceInfo(int lLeft, int lTop, int lRegion, std::int64_t lRacCount, int lRacNo, int lWeather,
                   Color lTextColor) {
   across(lLeft + 51, lTop + 29, 151);
   for (const int edge : {50, 202, 259}) down(lLeft + edge, lTop, 58);

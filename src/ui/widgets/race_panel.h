@@ -13,9 +13,9 @@ void DrawRaceName(int lLeft, int lTop, int lWidth, int lHeight, int lINT, int lC
                   int lLocal, Color lTextColor = {0, 0, 0, 0});
 
 // Weather, racecourse, distance and signs of the course. lWeather: 1 to 4, -1 for none; it is shown, and the answer is
-// yes, once the player may know it. lSkill changes nothing.
+// yes, once the player may know it.
 bool DrawRaceInfo(int lLeft, int lTop, int lRegion, std::int64_t lRacCount, int lRacNo, int lWeather,
-                  std::string_view lSkill, Color lTextColor = {0, 0, 0, 0});
+                  Color lTextColor = {0, 0, 0, 0});
 void DrawGoldRace(int lLeft, int lTop, int lRegion, int lRacNo, int lWeather);  // the wider panel of medal races
 void DrawRaceInfoTrack(int lLeft, int lTop, int lRegion, int lRacNo);           // the signs alone
 void DrawGoldRaceTrack(int lLeft, int lTop, int lRegion, int lRacNo);

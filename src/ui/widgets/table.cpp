@@ -111,7 +111,7 @@ void SetDetailArr(int lArrNo, Texture lTex, int lTexWidth, int lTexHeight) {
   cells[lArrNo] = {.icon = {lTex, lTexWidth, lTexHeight}};
 }
 
-int Draw_New_Bar_Heading(int, int lLeft, int lTop) {
+int Draw_New_Bar_Heading(int lLeft, int lTop) {
   constexpr int height = 50;
   const Texture ground = load_picture("table_head");
   int offset = 0;

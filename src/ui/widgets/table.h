@@ -4,7 +4,7 @@
 //   PubF::ClearHeaderArr();
 //   PubF::SetHeaderArr(TxtF::Race_JockeyName, 350);
 //   PubF::SetHeaderArr(PubF::Texicon_coin, 120);
-//   PubF::Draw_New_Bar_Heading(1, 40, 100);
+//   PubF::Draw_New_Bar_Heading(40, 100);
 //   for each row in view: PubF::SetDetailArr(0, name, 1, 3); ... PubF::Draw_New_Bar_Detail(1, 0, selected, 0, top);
 //
 // Columns count from 0. One that was not declared throws.
@@ -33,7 +33,7 @@ void SetDetailArr(int lArrNo, std::string_view lDesc, int lTextType, int lAlignm
 void SetDetailArr(int lArrNo, std::string_view lDesc, int lTextType, Color lTextColor, int lAlignment);
 void SetDetailArr(int lArrNo, Texture lTex, int lTexWidth = 0, int lTexHeight = 0);  // 0, 0: at its own size
 
-int Draw_New_Bar_Heading(int lColorType, int lLeft, int lTop);  // 50 high; gives back the table's width
+int Draw_New_Bar_Heading(int lLeft, int lTop);  // 50 high; gives back the table's width
 
 // A row, 56 high; gives back its right edge. lColorType: 1 dark, 2 light, 3 orange, 4 red, 5 blue, 6 green. lHighLight
 // lights the columns up to lHighLightCols, or all. Dark rows turn blue for lLocal and for the player's own row.
