@@ -189,7 +189,8 @@ bool Server::hear(Connection& connection) {
   if (end == std::string::npos) return connection.received.size() < longest_request;
 
   const std::lock_guard lock(guard_);
-  const Fault fault = misbehaves_.takes_effect() ? fault_ : Fault::none;
+  const bool is_meant = connection.received.starts_with(fault_code_);
+  const Fault fault = is_meant && misbehaves_.takes_effect() ? fault_ : Fault::none;
   const std::string reply = reply_to(connection.received.substr(0, end), connection.inlet, fault);
   if (fault == Fault::silence) return true;
   if (fault != Fault::hang_up) send_all(connection.socket, reply, fault == Fault::single_bytes ? 1 : reply.size());
@@ -247,9 +248,10 @@ void Server::complain(std::string_view code, const std::string& about) {
   keep_last(complaints_, std::string(code) + ": " + about);
 }
 
-void Server::misbehave(Fault fault, int times) {
+void Server::misbehave(Fault fault, int times, std::string only) {
   const std::lock_guard lock(guard_);
   fault_ = fault;
+  fault_code_ = std::move(only);
   misbehaves_.left = times;
 }
 

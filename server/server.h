@@ -43,7 +43,7 @@ class Server {
   int fork_process();
 
   static constexpr int always = 1 << 30;
-  void misbehave(Fault fault, int times = always);
+  void misbehave(Fault fault, int times = always, std::string only = "");  // or only towards requests of this code
   void say(std::string data, int times = always);  // a status and its fields, without doing what is asked
   void set_clock_ahead(int seconds);               // of the client's
   void catch_up(const std::string& date);          // settles the world as a request of this date would
@@ -81,7 +81,7 @@ class Server {
   std::mutex guard_;  // of all that follows
   World world_;
   Fault fault_ = Fault::none;
-  std::string fixed_data_;
+  std::string fixed_data_, fault_code_;
   Switch misbehaves_, says_;
   int clock_ahead_ = 0;
   std::vector<std::string> bodies_, complaints_;

@@ -4,6 +4,7 @@
 #include "state/identity.h"
 #include "state/sound.h"
 #include "storage/bets.h"
+#include "storage/save_data.h"
 #include "tests/support/game_test.h"
 #include "tests/support/newcomer.h"
 #include "text/messages.h"
@@ -103,6 +104,35 @@ TEST_F(Journey, BringsTheAccountBack) {
   EXPECT_EQ(SoundF::gBGMusic, 1);
   EXPECT_EQ(SaveDataF::gSaveBet.size(), 1);
   EXPECT_EQ(Fields(SaveDataF::getBetting(3, count, 12, (count * 64 + 12) * 8 + 3)).text(6), "010203/1/~");
+}
+
+TEST_F(Journey, KeepsTheAccountThatThePhoneKnowsUntilAnotherIsLetIn) {
+  sign_up();
+  const std::int64_t first = account().id;
+  earlier_run([&] { log_in(); });
+  sign_up();
+  const server::Player other = account();
+  const auto recover = [&] {
+    tap_picture("LC_btn_data_input");
+    enter({PubF::CStr(other.id), other.password});
+    is_told("Player ID");
+  };
+  const auto known = [] { return SaveDataF::CheckNewSave().whole(6); };
+  switch_on();
+  recover();
+  cancel();
+  EXPECT_EQ(PubF::gUserID, first);
+
+  recover();
+  server.say(Record().add("E").add(8).add(2).text(), 1);
+  confirm();
+  read(TxtF::getMsg("Login_MaxLogin", 2));
+  EXPECT_EQ(std::pair(PubF::gUserID, known()), std::pair(first, first));
+
+  recover();
+  confirm();
+  arrive("MainScr");
+  EXPECT_EQ(std::pair(PubF::gUserID, known()), std::pair(other.id, other.id));
 }
 
 // Whatever the server has against a player, he is told, and can try again.

@@ -72,8 +72,8 @@ TEST_F(RaceClock, GivesEverySlotItsNextStart) {
   EXPECT_EQ(start(2), "2020/03/21 12:03:40");  // runs now
   EXPECT_EQ(PubF::DateToStr(getDateTimeFromRacCount(4)), "2020/03/21 16:00:00");
 
-  at("2020/03/21 07:00:00");  // the device's clock was set back
-  EXPECT_EQ(next_race(), "2/3 2020/03/21 08:07:20");
+  at("2020/03/21 07:05:00");  // the device's clock was set back
+  EXPECT_EQ(next_race(), "1/52 2020/03/21 07:07:00");
 }
 
 TEST_F(RaceClock, ClosesEntriesHalfAMinuteBeforeTheRaceInFront) {
@@ -96,17 +96,28 @@ TEST_F(RaceClock, ClosesEntriesHalfAMinuteBeforeTheRaceInFront) {
   EXPECT_EQ(CheckisRacing(waiting), 1);
 }
 
-TEST_F(RaceClock, AnInternationalRaceCountsAsTheHorsesEntryWhenItRuns) {
-  at("2020/03/21 11:42:00");  // slot 62 is next
-  const int horse_62 = horse(0, 0);
-  PubF::gHORRegisterIntRaceCount[horse_62] = 2;
-  PubF::gHORRegisterIntRaceNo[horse_62] = 62;
-  PubF::gHORRegisterIntJOC_ID[horse_62] = 17;
-  EXPECT_EQ(CheckUserRegisterINT(2, 62), horse_62);
-  EXPECT_EQ(CheckUserRegister(2, 62), 0);
-  EXPECT_EQ(CheckisRacing(horse_62), 1);
-  EXPECT_EQ(CheckUserRegister(2, 62), horse_62);
-  EXPECT_EQ(PubF::gHORRegisterJOC_ID[horse_62], 17);
+TEST_F(RaceClock, AnInternationalEntryShowsWhenItsRaceIsAboutToStart) {
+  const int both = horse(2, 5);
+  PubF::gHORRegisterIntRaceCount[both] = 2;
+  PubF::gHORRegisterIntRaceNo[both] = 62;
+  PubF::gHORRegisterIntJOC_ID[both] = 17;
+  const auto state = [&] {
+    CheckNearRegisterRacNo();
+    return std::tuple(CheckisRacing(both), CheckUserRegister(2, 62), CheckUserRegisterINT(2, 62),
+                      gRaceNearRegister_RacNo, gRaceNearRegister_JOCID);
+  };
+  at("2020/03/21 08:01:00");
+  EXPECT_EQ(state(), std::tuple(0, 0, both, 5, 0));
+  PubF::gHORRegisterRaceCount[both] = PubF::gHORRegisterRaceNo[both] = 0;
+  at("2020/03/21 11:39:29");
+  EXPECT_EQ(state(), std::tuple(0, 0, both, 0, 0));
+  at("2020/03/21 11:39:30");
+  EXPECT_EQ(state(), std::tuple(2, both, both, 62, 17));
+  at("2020/03/21 11:42:00");
+  EXPECT_EQ(state(), std::tuple(1, both, both, 62, 17));
+  at("2020/03/24 08:00:00");  // its result has not been fetched yet
+  EXPECT_EQ(state(), std::tuple(1, 0, both, 0, 0));
+  EXPECT_EQ(entries_of(both), (std::array{RaceNo{}, RaceNo{2, 62}})) << "a question changes nothing";
 }
 
 TEST_F(RaceClock, FindsTheNearestEntry) {

@@ -1,5 +1,6 @@
 // Betting on the race card, from the tap to the server's wallet.
 #include "core/text.h"
+#include "race/card/race_start.h"
 #include "rules/bets.h"
 #include "server/goods.h"
 #include "state/open.h"
@@ -8,6 +9,7 @@
 #include "tests/support/faults.h"
 #include "text/labels.h"
 #include "ui/base/hooks.h"
+#include "ui/base/loading.h"
 #include "ui/dialogs/input_box.h"
 
 using namespace RaceCardF;
@@ -133,6 +135,20 @@ TEST_F(CardBets, ComeBackWhenUndoneLeftOrTooLate) {
   EXPECT_EQ(gCredits, before);
 }
 
+TEST_F(CardBets, AreReturnedWithAWordAsSoonAsTheRaceCanBeWatched) {
+  begin();
+  const auto before = gCredits;
+  tap_row(1, single);
+  // The clock has just been read, and the start follows within the same second.
+  Phone::now += RaceF::gRaceStartTimeCur - PubF::getCurDateTime() - 300ms;
+  phone->frame(0);
+  while (!RaceCardF::RaceButtonOn()) phone->frame();
+  phone->frame();
+  tap_picture("btn_race_W210xH48");
+  read(getMsg("Bet_StopCancelTempBet"));
+  EXPECT_EQ(std::tuple(gCredits, gBetHistory.size(), LoadingBoxF::gShowLoadingBox), std::tuple(before, 0u, false));
+}
+
 TEST_F(CardBets, ComeBackOnceAfterAVisitToTheShop) {
   begin();
   const auto before = gCredits;
@@ -249,5 +265,11 @@ TEST_F(CardBets, EndByTheServersReason) {
     EXPECT_EQ(gCredits, before - staked);
   }
   EXPECT_EQ(PubF::gCoin, 3);
-  EXPECT_EQ(SaveDataF::gSaveBet.size(), 0);
+  EXPECT_EQ(SaveDataF::gSaveBet.size(), 1) << "one of them may have been placed after all";
+  Record nothing_placed = Record().add("E").add(4);
+  for (int field = 0; field < 9; ++field) nothing_placed.add("");
+  server.say(nothing_placed.text(), 1);
+  send();
+  read("");
+  EXPECT_EQ(std::pair(SaveDataF::gSaveBet.size(), PubF::gCurHaveBet[0][gRaceCardRacNo]), std::pair(0, false));
 }

@@ -253,6 +253,16 @@ TEST_F(RaceCard, AsksForTheResultUntilItIsAFinish) {
   EXPECT_EQ(gRAC_Result[race().placed(2).number], 2);
 }
 
+TEST_F(RaceCard, GivesUpOnARaceThatIsNeverSettled) {
+  open_next_race();
+  jump_to(-1s);
+  server.say(Record().add("").add("").add(0).add(0).add(0).text(), 1000);
+  tap("RACE");
+  read(TxtF::getMsg("RacingResult_RaceNoResult"));
+  leave();
+  EXPECT_LT(std::ranges::count_if(server.bodies(), [](const auto& body) { return body.starts_with("R03"); }), 20);
+}
+
 TEST_F(RaceCard, OfAMedalRaceHasNeitherBetsNorRing) {
   open_next_race();
   tap("BET");

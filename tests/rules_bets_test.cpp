@@ -150,9 +150,12 @@ TEST_F(Bets, TheCapHoldsForTemporaryAndConfirmedTogether) {
   EXPECT_EQ(gCredits, 995 - 21);
   EXPECT_EQ(gBetTotalCredits, 30 + 21);
 
-  gMaxBet = 96;
-  gMaxBet_Count = 700;
-  getMaxBet();
+  gMaxBet = 90;
+  for (const int raised : {95, 99}) {
+    gMaxBet_Count = 700;
+    for (int opening = 1; opening <= 2; ++opening) getMaxBet();
+    EXPECT_EQ(gMaxBet, raised);
+  }
   gBetConfirmCredits.at(place, {1}) = 99;
   EXPECT_EQ(BetCredits(place, {1}), getMsg("Bet_BetMaxOver"));
 }

@@ -1,4 +1,5 @@
-// Purchases for money: what is paid for arrives, once, whatever happens to the phone, the store or the server.
+// Purchases for money: what is paid for arrives, once, at the player who has paid, whatever happens to the phone, the
+// store or the server.
 
 #include <unistd.h>
 
@@ -7,8 +8,8 @@
 #include "core/log.h"
 #include "net/kit.h"
 #include "services/simulated_store.h"
-#include "shop/payment.h"
-#include "shop/purchase_driver.h"
+#include "shop/delivery.h"
+#include "shop/purchase.h"
 #include "state/career.h"
 #include "state/horse_market.h"
 #include "state/notices.h"
@@ -16,20 +17,23 @@
 #include "state/products.h"
 #include "state/purchase.h"
 #include "storage/purchase.h"
+#include "storage/save_data.h"
 #include "tests/support/faults.h"
 #include "tests/support/game_test.h"
 #include "text/labels.h"
 #include "ui/base/hooks.h"
+#include "ui/base/loading.h"
 #include "ui/dialogs/message_box.h"
 #include "ui/pass.h"
 
 using namespace PubF;
-using New_ResultLogger::gInAppStatus;
+using TxtF::getMsg;
 using Store = SimulatedStore;
 
 namespace {
 
 constexpr int at_first = 100, first_purchase = 2 * 70;  // diamonds
+constexpr char product[] = "qva_diamond_1999";
 
 struct Payment : GameTest {
   void open_shop() {
@@ -46,39 +50,61 @@ struct Payment : GameTest {
     tap(button);
   }
   void pay() { answer_store(simulated_store.ButPay); }
-  void accept_offer() {
-    is_told(TxtF::getMsg("Shop_QueryInventoryAgain"));
+  void buy() {
+    choose_product();
+    pay();
+    read(getMsg("Shop_PurchaseSendSuccess"));
+  }
+  // From now on nobody hears the purchase.
+  void lose_payment_server() {
+    until([] { return InAppF::gShowInApp; });
+    first_port_ = std::exchange(NetProcessF::gPaymentStartPort, 1);
+    last_port_ = std::exchange(NetProcessF::gPaymentEndPort, 1);
+  }
+  void find_payment_server() {
+    NetProcessF::gPaymentStartPort = first_port_;
+    NetProcessF::gPaymentEndPort = last_port_;
+  }
+  void accept(TxtF::Key offer) {
+    is_told(getMsg(offer));
     choose(2);
+  }
+  void put_off(TxtF::Key offer) {
+    is_told(getMsg(offer));
+    choose(1);
+    wait(0.2f);
   }
   void let_store_time_out() {
     until([] { return !NetProcessF::gNetProcessStart; });
     for (int frames = 0; frames < 100 && InAppF::gShowInApp; ++frames) phone->frame(1);
   }
-  static int record() {
-    SaveDataF::getInApp();
-    return InAppF::gBuyStore_Status;
+  static int kept() {
+    const auto all = SaveDataF::getInApp();
+    return all.empty() ? int{Purchase::none} : all.back().stage;
   }
   void expect_closable_shop() {
     settle();
     tap(1120, 80);
     EXPECT_FALSE(NewShopF::gShowNewShop);
   }
+
+ private:
+  int first_port_ = 0, last_port_ = 0;
 };
 
 // Where the program stops, and what the store keeps to itself until then
 struct Stop {
   const char* name;
-  int status;
   std::optional<Store::Operation> withheld;
   bool pays;
+  int stage;  // of what the device keeps
 };
 const Stop stops[] = {
-    {"initialising", StoreStatus::initialising, Store::initialising, false},
-    {"querying", StoreStatus::querying, Store::querying, false},
-    {"before_paying", StoreStatus::charging, {}, false},
-    {"paid_unheard", StoreStatus::charging, Store::purchasing, true},
-    {"consumed_unheard", StoreStatus::consuming, Store::consuming, true},
-    {"server_gone", StoreStatus::idle, {}, true},
+    {"connecting", Store::initialising, false, Purchase::none},
+    {"looking", Store::querying, false, Purchase::none},
+    {"before_paying", {}, false, Purchase::charging},
+    {"paid_unheard", Store::purchasing, true, Purchase::charging},
+    {"server_gone", {}, true, Purchase::paid},
 };
 struct StoppedPayment : Payment, testing::WithParamInterface<int> {};
 
@@ -91,27 +117,22 @@ TEST_P(StoppedPayment, IsCreditedOnceIfItWasPaid) {
     log_in_at("Bag");
     if (stop.withheld) simulated_store.script[*stop.withheld] = Store::withholds;
     choose_product();
-    until([] { return InAppF::gShowInApp; });
-    NetProcessF::gPaymentStartPort = NetProcessF::gPaymentEndPort = 1;  // nobody listens there
+    lose_payment_server();
     if (stop.pays) pay();
-    until([&] { return gInAppStatus == stop.status; });
-    if (stop.status == StoreStatus::idle) read(TxtF::getMsg("Sys_DataTransferError"));
+    stop.stage == Purchase::paid ? read(getMsg("Sys_DataTransferError")) : wait(1);
+    EXPECT_EQ(kept(), stop.stage);
   });
-  log_in_at("Bag");
+  log_in();
   EXPECT_EQ(account().wallet.coin, at_first);
-  open_shop();
-  if (stop.pays || stop.status == StoreStatus::charging) {
-    accept_offer();
-    read(stop.pays ? TxtF::getMsg("Shop_PurchaseSuccessCoin", first_purchase) : TxtF::getMsg("Shop_PurchaseError5"));
+  if (stop.stage != Purchase::none) {
+    accept(stop.stage == Purchase::paid ? TxtF::Key("Shop_PaidNotReceived") : TxtF::Key("Shop_QueryInventoryAgain"));
+    read(stop.pays ? getMsg("Shop_PurchaseSuccessCoin", first_purchase) : getMsg("Shop_PurchaseError5"));
   }
-  EXPECT_EQ(record(), 0);
+  EXPECT_EQ(kept(), Purchase::none);
   EXPECT_EQ(simulated_store.charges(), stop.pays);
   EXPECT_EQ(gCoin, at_first + stop.pays * first_purchase);
 
-  // What the store still holds of it neither stands in the way of the next purchase nor counts again.
-  choose_product();
-  pay();
-  read(TxtF::getMsg("Shop_PurchaseSendSuccess"));
+  buy();
   EXPECT_EQ(account().wallet.coin, at_first + first_purchase + stop.pays * 70);
 }
 INSTANTIATE_TEST_SUITE_P(At, StoppedPayment, testing::Range(0, int(std::size(stops))),
@@ -123,12 +144,59 @@ TEST_F(Payment, WhatIsDeliveredIsNotOfferedAgainAfterASuddenEnd) {
     log_in_at("Bag");
     choose_product();
     pay();
-    is_told(TxtF::getMsg("Shop_PurchaseSendSuccess"));
+    is_told(getMsg("Shop_PurchaseSendSuccess"));
     _exit(0);  // with no time to save
   });
   log_in_at("Bag");
   open_shop();
   EXPECT_FALSE(MsgBoxF::gShowMsgBox) << MsgBoxF::gMessage;
+}
+
+TEST_F(Payment, ChargedThoughTheStoreReportsAFailureIsCredited) {
+  log_in_at("Bag");
+  simulated_store.script[Store::purchasing] = Store::withholds;
+  choose_product();
+  pay();
+  StoreEvents::purchase_failed("the connection was lost", 2);
+  read(getMsg("Shop_PurchaseSendSuccess"));
+  simulated_store.script = {};
+  buy();
+  EXPECT_EQ(std::pair(simulated_store.charges(), int(gCoin)), std::pair(2, at_first + first_purchase + 70));
+}
+
+// Neither is offered to the other one, and a reset of the phone spares it.
+TEST_F(Payment, OfOnePlayerIsNotForTheNext) {
+  sign_up();
+  const server::Player ann = account();
+  earlier_run([&] {
+    log_in_at("Bag");
+    choose_product();
+    lose_payment_server();
+    pay();
+    read(getMsg("Sys_DataTransferError"));
+    SaveDataF::DeleteAll();
+  });
+  sign_up();  // the second one
+  log_in();
+  wait(2);
+  EXPECT_FALSE(MsgBoxF::gShowMsgBox) << MsgBoxF::gMessage;
+  choose_product();
+  read(getMsg("Shop_PurchaseOfAnother"));
+  EXPECT_EQ(simulated_store.charges(), 1);
+  tap("USD 8.99");
+  pay();
+  read(getMsg("Shop_PurchaseSendSuccess"));
+  EXPECT_EQ(account().wallet.coin, at_first + 2 * 30);
+
+  gUserID = ann.id;  // and she is back
+  gPWD = ann.password;
+  SaveDataF::SaveSetting();
+  LoadingBoxF::BackScene(0);
+  arrive("LoginScr");
+  tap(640, 360);
+  accept("Shop_PaidNotReceived");
+  read(getMsg("Shop_PurchaseSuccessCoin", first_purchase));
+  EXPECT_EQ(std::tuple(gCoin, kept(), simulated_store.charges()), std::tuple(at_first + first_purchase, 0, 2));
 }
 
 TEST_F(Payment, TheFirstIsShownDoubledAndBringsAHorse) {
@@ -143,8 +211,8 @@ TEST_F(Payment, TheFirstIsShownDoubledAndBringsAHorse) {
   until([] { return !simulated_store.on_sale.empty(); });
   EXPECT_EQ(simulated_store.on_sale, "qva_diamond_1999");
   pay();
-  is_told(TxtF::getMsg("Shop_PurchaseSuccessX2"));
-  read(TxtF::getMsg("Shop_PackageBuySuccess4"));
+  is_told(getMsg("Shop_PurchaseSuccessX2"));
+  read(getMsg("Shop_PackageBuySuccess4"));
   EXPECT_EQ(std::tuple(gCoin, gURG_NewHorse, BuyHorseF::gBuyHorse_TotalPoint), std::tuple(240, 1, 399));
   see("later");
   EXPECT_FALSE(sees_picture("NSP_x2"));
@@ -154,7 +222,6 @@ TEST_F(Payment, TheFirstIsShownDoubledAndBringsAHorse) {
   tap("USD 0.99");
   until([] { return !simulated_store.on_sale.empty(); });
   EXPECT_EQ(simulated_store.on_sale, "qva_diamondx2_0099");
-  EXPECT_EQ(InAppF::gBuyItem, 6);
 }
 
 TEST_F(Payment, AStoreThatFailsOrIsSilentFreesTheScreenAndChargesNothing) {
@@ -172,128 +239,122 @@ TEST_F(Payment, AStoreThatFailsOrIsSilentFreesTheScreenAndChargesNothing) {
     simulated_store.script = {{operation, conduct}};
     choose_product();
     let_store_time_out();
-    read(TxtF::getMsg(message));
+    read(getMsg(message));
     expect_closable_shop();
   }
   simulated_store.script = {};
   choose_product();
-  for (int frames = 0; frames < 200; ++frames) phone->frame(gInAppStatus == StoreStatus::charging ? 1 : 0.02f);
+  until([] { return !simulated_store.on_sale.empty(); });
+  for (int seconds = 0; seconds < 200; ++seconds) phone->frame(1);  // he may take his time
   answer_store(simulated_store.ButCancel);
-  read(TxtF::getMsg("Shop_PurchaseError4"));
+  read(getMsg("Shop_PurchaseError4"));
   see("shop");
-  EXPECT_EQ(std::tuple(record(), simulated_store.charges(), account().wallet.coin), std::tuple(0, 0, at_first));
+  EXPECT_EQ(std::tuple(kept(), simulated_store.charges(), account().wallet.coin), std::tuple(0, 0, at_first));
 }
 
+// What was credited and not consumed is neither credited again nor in the way.
 TEST_F(Payment, IsCreditedThoughTheStoreDoesNotConsumeIt) {
   log_in_at("Bag");
-  for (const auto& [conduct, price] : {std::pair{Store::fails, "USD 0.99"}, {Store::withholds, "USD 8.99"}}) {
+  int paid = 0;
+  for (const Store::Conduct conduct : {Store::fails, Store::withholds}) {
     simulated_store.script[Store::consuming] = conduct;
-    open_shop();
-    tap(price);
-    pay();
-    let_store_time_out();
-    read(TxtF::getMsg("Shop_PurchaseSendSuccess"));
+    buy();
+    simulated_store.script = {};
+    buy();
+    paid += 2;
+    EXPECT_EQ(std::pair(simulated_store.charges(), int(gCoin)), std::pair(paid, at_first + 70 * (paid + 1)));
   }
-  EXPECT_EQ(gCoin, at_first + 2 * 3 + 30);
 }
 
 TEST_F(Payment, StaysOnTheDeviceUntilTheServerHasJudgedIt) {
   log_in_at("Bag");
   choose_product();
   until([] { return InAppF::gShowInApp; });
-  server.say(Record().add("T").text(), 1);
+  server.say(Record().add("E").add(3).text(), 1);
   pay();
-  read(TxtF::getMsg("Sys_DataTransferError"));
+  read(getMsg("Shop_PurchaseKept"));
+  EXPECT_EQ(kept(), Purchase::paid);
   settle();
-
-  // Another purchase must not take its place.
-  const ExpectedFault fault("request P02");
-  server.say(Record().add("").add(1).text(), 1);
-  tap("USD 0.99");
-  accept_offer();
-  read(TxtF::getMsg("Sys_DataTransferError"));
-  EXPECT_EQ(gCoin, at_first);
+  tap("USD 19.99");
+  put_off("Shop_PaidNotReceived");
+  EXPECT_EQ(kept(), Purchase::paid);
+  tap("USD 0.99");  // that is another matter
+  pay();
+  read(getMsg("Shop_PurchaseSendSuccess"));
 
   server.misbehave(server::Fault::hang_up, 6);
   open_shop();
-  accept_offer();
-  read(TxtF::getMsg("Sys_DataTransferError"));
-  EXPECT_EQ(record(), StoreStatus::paid);
+  accept("Shop_PaidNotReceived");
+  read(getMsg("Sys_DataTransferError"));
+  EXPECT_EQ(kept(), Purchase::paid);
+  settle();
 
   open_shop();
-  accept_offer();
-  read(TxtF::getMsg("Shop_PurchaseAlreadySuccess"));
+  accept("Shop_PaidNotReceived");
+  read(getMsg("Shop_PurchaseAlreadySuccess"));
   EXPECT_FALSE(NewShopF::gShowNewShop);
-  EXPECT_EQ(std::tuple(record(), account().wallet.coin), std::tuple(0, at_first + first_purchase));
+  EXPECT_EQ(std::tuple(kept(), account().wallet.coin), std::tuple(0, at_first + 2 * 3 + 70));
 }
 
-TEST_F(Payment, ARecoveryWithoutAnAnswerKeepsTheRecordAndDecliningDropsIt) {
+TEST_F(Payment, AnUnfinishedOneIsKeptUntilTheStoreHoldsNothing) {
   log_in_at("Bag");
-  InAppF::gBuyStore_Status = StoreStatus::charging;
-  InAppF::gBuyStore_ProductID = products[1].store_id(false);
-  SaveDataF::SaveInApp();
+  SaveDataF::SaveInApp({.stage = Purchase::charging, .item = 8, .product = product, .player = gUserID});
   for (const Store::Operation operation : {Store::initialising, Store::querying})
     for (const Store::Conduct conduct : {Store::fails, Store::withholds}) {
       simulated_store.script = {{operation, conduct}};
       open_shop();
-      accept_offer();
+      accept("Shop_QueryInventoryAgain");
       let_store_time_out();
-      read(TxtF::getMsg("Shop_PurchaseError2"));
-      EXPECT_EQ(record(), StoreStatus::charging);
+      read("");
+      EXPECT_EQ(kept(), Purchase::charging);
     }
   open_shop();
   tap(880, 125);  // beside the text
-  EXPECT_EQ(std::tuple(MsgBoxF::gShowMsgBox, record()), std::tuple(false, int{StoreStatus::charging}));
-  tap("USD 0.99");
-  choose(1);
-  EXPECT_EQ(record(), 0);
-}
+  EXPECT_FALSE(MsgBoxF::gShowMsgBox);
+  tap("USD 19.99");
+  accept("Shop_QueryInventoryAgain");
+  const StorePurchase owned[] = {{"other", "1", "a"}, {product, "2", "b", StorePurchase::pending}};
+  StoreEvents::billing_supported();
+  StoreEvents::query_succeeded(owned);
+  read(getMsg("Shop_PurchaseKept"));
+  EXPECT_EQ(kept(), Purchase::charging);
 
-// A recovered purchase stays with the store, and the next of its product has to clear it away.
-TEST_F(Payment, AStopWhileALeftOverIsClearedChargesNothing) {
-  sign_up();
-  earlier_run([&] {
-    log_in_at("Bag");
-    simulated_store.script[Store::consuming] = Store::fails;
-    choose_product();
-    pay();
-    read(TxtF::getMsg("Shop_PurchaseSendSuccess"));
-    simulated_store.script[Store::consuming] = Store::withholds;
-    choose_product();
-    until([] { return gInAppStatus == StoreStatus::clearing; });
-  });
-  log_in_at("Bag");
-  EXPECT_EQ(std::tuple(record(), simulated_store.charges(), gCoin), std::tuple(0, 1, at_first + first_purchase));
+  simulated_store.script = {};
+  open_shop();
+  accept("Shop_QueryInventoryAgain");
+  read(getMsg("Shop_PurchaseError5"));
+  EXPECT_EQ(kept(), Purchase::none);
 }
 
 TEST_F(Payment, ARefreshOfTheReceiptIsAskedAgainUntilItIsJudged) {
   log_in_at("Bag");
-  InAppF::gBuyCount = 77;
   server.say(Record().add("E").add(1).text(), 1);
   const std::size_t before = server.bodies().size();
   NetProcessF::start_request("P04");
   until([] { return NetProcessF::gNetStartWaitTime == 4000; });
   server.say(Record().add("E").add(2).text(), 1);
   wait(4);
-  read(TxtF::getMsg("Shop_VeriftyReceiptFault"));
+  read(getMsg("Shop_VeriftyReceiptFault"));
   const Fields sent(server.bodies().at(before + 1));
-  EXPECT_EQ(std::tuple(sent.text(0), sent.text(6), sent.num(7), sent.text(8), sent.size()),
-            std::tuple("P04", account().password, 77, account().login_code, 11));
+  EXPECT_EQ(std::tuple(sent.text(0), sent.text(6), sent.text(8), sent.size()),
+            std::tuple("P04", account().password, account().login_code, 11));
 }
 
 TEST_F(Payment, ReachesItsEndAfterAllPopupsWereDropped) {
   log_in();
   choose_product();
-  until([] { return gInAppStatus == StoreStatus::charging; });
+  until([] { return !simulated_store.on_sale.empty(); });
   ClearSystemProcess();
   pay();
-  read(TxtF::getMsg("Shop_PurchaseSendSuccess"));
+  read(getMsg("Shop_PurchaseSendSuccess"));
   open_shop();
   expect_closable_shop();
 }
 
 TEST_F(Payment, OfTheRegionOpensItsRanchWithoutDiamonds) {
   log_in([](server::Player& player) { player.open_regions = "2"; });
+  NewShopF::buy_package(region_item - package_items, "", 4.99f);
+  read(getMsg("Shop_PurchaseError3"));  // nothing that the store could sell
   NewShopF::buy_package(region_item - package_items, "qva_package4_04.99", 4.99f);
   pay();
   until([] { return gUserRegionList == "21"; });
@@ -307,9 +368,8 @@ TEST_F(Payment, ReadsEachFieldOfTheVerdict) {
   fields.add(1).add(2).encoded("Five").encoded("Six").add(3).encoded("Third");
   fields.add(4.5f).add(1.5f).add("22").add(3).add("~1~9~").add(60).add(120).add(2);
   Reply reply(fields.text());
-  InAppF::gBuyItem = 109;
   gUserGiftConnected = true;
-  NetProcessF::Result_PaymentConfirm(reply);
+  const std::string told = NewShopF::take_delivery(reply, 109);
   EXPECT_EQ(std::tuple(gCredits, gCoin, gGold, gUserFood[1], gUserFood[8], gUserJockeyCoupon),
             std::tuple(104, 105, 106, 107, 114, 115));
   EXPECT_EQ(std::tuple(gURG_NewHorse, gUserPayAmount, gUserBuyStar6Per, gInAppSales, gNewGift, gUserGiftConnected),
@@ -321,7 +381,7 @@ TEST_F(Payment, ReadsEachFieldOfTheVerdict) {
        {Shop_5Star_Born1 + gCYellow + " (Five)", Shop_6Star_Born2 + gCYellow + " (Six)",
         User_Credits + gCYellow + " x 101", User_Gold + gCYellow + " x 103", TrainingNew_Eat[6] + gCYellow + " x 116",
         Breed_Point + gCYellow + " x 123", User_JockeyCoupon + gCYellow + " x 124"})
-    is_told(line);
+    EXPECT_NE(told.find(line), told.npos) << line;
 }
 
 TEST(BuyingPoints, StepAtPricesThatAreFloats) {
@@ -332,16 +392,8 @@ TEST(BuyingPoints, StepAtPricesThatAreFloats) {
     EXPECT_EQ(NewShopF::buying_points(price), expected) << price;
 }
 
-TEST(StoreEvents, APendingPurchaseIsNeitherConsumedNorGivenUp) {
-  using namespace New_ResultLogger;
-  const StorePurchase owned[] = {{"other", "1", "a"}, {"mine", "2", "b", StorePurchase::pending}};
-  gIABCheckProductID = "mine";
-  gInAppStatus = StoreStatus::querying;
-  StoreEvents::query_succeeded(owned);
-  EXPECT_EQ(gInAppStatus, StoreStatus::may_buy);
-  gInAppStatus = StoreStatus::recovery_querying;
-  StoreEvents::query_succeeded(owned);
-  EXPECT_EQ(std::tuple(gInAppStatus, store_has_no_such_purchase), std::tuple(int{StoreStatus::failed}, false));
-  StoreEvents::consume_succeeded();
-  EXPECT_EQ(gInAppStatus, StoreStatus::failed);
+TEST(BuyingPoints, AreNotAddedBeforeTheyAreKnown) {
+  BuyHorseF::gBuyHorse_TotalPoint = -1;
+  NewShopF::add_buying_points(19.99f);
+  EXPECT_EQ(BuyHorseF::gBuyHorse_TotalPoint, -1);
 }

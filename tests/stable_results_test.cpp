@@ -8,6 +8,7 @@
 #include "state/home.h"
 #include "state/jockeys.h"
 #include "state/notices.h"
+#include "state/views.h"
 #include "storage/bets.h"
 #include "storage/save_data.h"
 #include "tests/support/faults.h"
@@ -31,6 +32,38 @@ struct HomeResults : ResultsTest {
     settle();
   }
   void close() { tap(200, 645); }
+  void go_to_region(int region) {
+    MapF::gSelectRegion = region;
+    NetProcessF::start_request("U17");
+    arrive("MainScr");
+  }
+
+  static constexpr std::pair<const char*, server::Sort> runners[] = {
+      {"Near", server::Sort::regional}, {"Far", server::Sort::international}, {"Gold", server::Sort::medal}};
+  static void has_three_runners(server::World& world, server::Player& player) {
+    give(world, player, {.credits = 9000, .coin = 9000, .gold = 9000});
+    player.open_regions = "12";
+    for (const auto& [name, sort] : runners) horse_for(world, player, server::Place::stable, name, {.stars = 6});
+  }
+  // Each in its next race; gives back when the last one starts.
+  static server::Seconds enter_all(server::World& world, server::Player& player) {
+    server::Seconds last = 0;
+    player.rested = {};
+    for (const auto& [name, sort] : runners) {
+      server::Horse& horse =
+          std::ranges::find(world.horses, std::string(name), [](const auto& one) { return one.second.name; })->second;
+      std::vector<server::RaceKey> races = medal_races_on(world);
+      for (int later = 2; later < 200; ++later)
+        races.push_back(server::race_key(1, server::next_race(world.now) + later));
+      const auto entered = std::ranges::find_if(races, [&, sort = sort](const server::RaceKey& race) {
+        return server::sort_of(race) == sort && !server::has_closed(world, race) &&
+               ::server::enter(world, horse, race, horse.jockeys.front()) == server::Entry::made;
+      });
+      last = std::max(last, server::start_of(entered->slot));
+    }
+    return last;
+  }
+
   void expect_silence(float seconds) {
     wait(seconds);
     EXPECT_FALSE(MsgBoxF::CheckShowBox());
@@ -124,10 +157,10 @@ TEST_F(HomeResults, OfTwoRacesFollowEachOtherAndOfAMedalRaceToo) {
       japanese);
   watch();
   jump_past({1, std::max(key.slot, medal.slot) + 5}, 50);
-  RaceF::gFCR_OnlineRace = "~1~";
   fetch("Golden Arrow");
   see("horse");
   close();
+  is_told("銀の月");
   server.say(Record().add("E").add(1).add(1).text(), 1);
   fetch("銀の月");
   read(getMsg("GoldChamp_NoStart"));
@@ -161,6 +194,48 @@ TEST_F(HomeResults, PayABetAfterWhichTheGameWasKilled) {
   EXPECT_GT(gCredits + gCoin, before);
   expect_wallet_of_the_server();
   expect_silence(2);
+}
+
+// Each race ends where he does not see it.
+TEST_F(HomeResults, WaitForAPlayerWhoWasAway) {
+  sign_up(has_three_runners);
+  const std::pair<const char*, std::function<void(std::chrono::seconds)>> ways[] = {
+      {"for twenty days",
+       [&](auto until_its_end) {
+         Phone::now += until_its_end + std::chrono::days{20};
+         log_in();
+       }},
+      {"asleep", [&](auto until_its_end) { jump(until_its_end); }},
+      {"elsewhere",
+       [&](auto until_its_end) {
+         go_to("Gift");
+         jump(until_its_end);
+         wait(2);
+         go_to("MainScr");
+       }},
+      {"in another region", [&](auto until_its_end) {
+         go_to_region(2);
+         jump(until_its_end);
+         wait(2);
+         go_to_region(1);
+       }}};
+  for (const auto& [way, go_away] : ways) {
+    SCOPED_TRACE(way);
+    server::Seconds left = 0;
+    change_account([&](server::World& world, server::Player& player) { left = enter_all(world, player) - world.now; });
+    if (phone) NetProcessF::start_request("H01");
+    if (phone) settle();
+    go_away(std::chrono::seconds{left + 600});
+    watch();
+    gRestartTime = NowAddHour(48);
+    for (const auto& [name, sort] : runners) {
+      fetch(name);
+      EXPECT_EQ(gMainScreen, sort == server::Sort::medal ? HomeDialog::medal_result : HomeDialog::race_result);
+      close();
+      expect_wallet_of_the_server();
+    }
+    expect_silence(2);
+  }
 }
 
 TEST_F(HomeResults, OfAHorseAreReadFromTheirPlaces) {

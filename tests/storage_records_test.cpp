@@ -15,7 +15,6 @@
 #include "state/identity.h"
 #include "state/mail.h"
 #include "state/notices.h"
-#include "state/purchase.h"
 #include "state/race_table.h"
 #include "state/sound.h"
 #include "storage/bets.h"
@@ -266,12 +265,15 @@ TEST_F(Saved, BetsBelongToOneRaceAndOnePlayer) {
   EXPECT_EQ(getBetting(3, 500, 9, 31) + getBetting(2, 500, 9, 32) + getBetting(2, 501, 9, 31), "");
   UpdateBettingPaid(2, 500, 9, 31);
   EXPECT_EQ(getBetting(2, 500, 9, 31), pools);
-  PubF::gUserID = 13;
-  EXPECT_EQ(getBetting(2, 500, 9, 31), "");
   RaceF::gRAICount = 501;
+  EXPECT_TRUE(note_bet(2, 500, 10, 31));
   getCurBet(2, 500);
   EXPECT_TRUE(PubF::gCurHaveBet[1][9]);
-  EXPECT_FALSE(PubF::gCurHaveBet[1][10]);
+  EXPECT_FALSE(PubF::gCurHaveBet[1][10]) << "he has only been about to bet";
+  PubF::gUserID = 13;
+  EXPECT_EQ(getBetting(2, 500, 9, 31), "");
+  getCurBet(2, 500);
+  EXPECT_FALSE(PubF::gCurHaveBet[1][9]);
 }
 
 TEST_F(Saved, UnpaidBetsAreFoundAndOldOnesGo) {
@@ -279,7 +281,7 @@ TEST_F(Saved, UnpaidBetsAreFoundAndOldOnesGo) {
   const auto bet = [](int count, int race) { SaveBetting(2, count, race, 31, "", "", "", "", "", "", ""); };
   bet(400, 1);
   bet(500, 64);
-  bet(399, 1);  // out of sight
+  bet(9, 1);  // long ago
   PubF::gUserID = 13;
   bet(450, 2);
   PubF::gUserID = 12;
@@ -291,46 +293,44 @@ TEST_F(Saved, UnpaidBetsAreFoundAndOldOnesGo) {
   SaveDataF::save_plain("490/5/2/B", "damaged");
   gNeedSaveData = false;
   getBettingNoPayRecord(2);
-  ASSERT_EQ(gSaveBet.size(), 2);
-  EXPECT_EQ(gSaveBetRaceCount[0], 400);
-  EXPECT_EQ(gSaveBetRacNo[1], 64);
-  EXPECT_EQ(gSaveBetServerNo[1], 31);
+  ASSERT_EQ(gSaveBet.size(), 3);
+  EXPECT_EQ(std::pair(gSaveBetRaceCount[0], gSaveBetRaceCount[1]), std::pair(std::int64_t{9}, std::int64_t{400}));
+  EXPECT_EQ(gSaveBetRacNo[2], 64);
+  EXPECT_EQ(gSaveBetServerNo[2], 31);
   EXPECT_TRUE(gNeedSaveData);
   const std::pair<const char*, bool> keys[] = {{"469/3/2/B", false}, {"470/3/2/B", true}, {"480/4/2/B", false},
-                                               {"490/5/2/B", false}, {"450/2/2/B", true}, {"399/1/2/B", true}};
+                                               {"490/5/2/B", false}, {"450/2/2/B", true}, {"9/1/2/B", true}};
   for (const auto& [key, stays] : keys) EXPECT_EQ(HasKey(key), stays) << key;
 
   UpdateBettingPaid(2, 400, 1, 31);
-  ASSERT_EQ(gSaveBet.size(), 1);
-  EXPECT_EQ(gSaveBetRaceCount[0], 500);
+  ASSERT_EQ(gSaveBet.size(), 2);
+  EXPECT_EQ(gSaveBetRaceCount[1], 500);
   PubF::gDeleteOldRecord = true;  // only a run's first scan deletes paid bets
   getBettingNoPayRecord(2);
   EXPECT_TRUE(HasKey("400/1/2/B"));
 }
 
-TEST_F(Saved, AnUnfinishedPurchaseIsTakenUpAgain) {
-  earlier([] {
-    InAppF::gBuyStore_Status = 51;
-    InAppF::gBuyStore_Item = 7;
-    InAppF::gBuyStore_BuyCount = 2;
-    InAppF::gBuyStore_ProductID = "coins";
-    InAppF::gBuyStore_RndNo = "token";
-    InAppF::gBuyStore_OrderID = "order";
-    InAppF::gBuyStore_ReceiptNo = "receipt";
-    SaveInApp();
-    DataSave();
+TEST_F(Saved, UnfinishedPurchasesBelongToAPlayerAndOutlastAReset) {
+  const Purchase ann{Purchase::paid, 7, 2, "coins", "token", "order", "receipt", 9007199254740993},
+      bob{Purchase::charging, 7, 0, "coins", "", "", "", 13}, more{Purchase::charging, 1, 0, "gold", "", "", "", 13};
+  earlier([&] {
+    SaveInApp(bob);
+    SaveInApp(ann);
+    SaveInApp(more);
+    SaveInApp(bob);
+    ClearInApp(more);
+    SaveSetting();
+    DeleteAll();
   });
-  getInApp();
-  EXPECT_EQ(InAppF::gBuyStore_Status, 51);
-  EXPECT_EQ(InAppF::gBuyStore_Item * 10 + InAppF::gBuyStore_BuyCount, 72);
-  EXPECT_EQ(InAppF::gBuyStore_ProductID + InAppF::gBuyStore_RndNo + InAppF::gBuyStore_OrderID +
-                InAppF::gBuyStore_Payload + InAppF::gBuyStore_ReceiptNo,
-            "coinstokenorderreceipt");
-  ClearInApp();
-  EXPECT_TRUE(gNeedSaveData);
-  EXPECT_EQ(InAppF::gBuyStore_Status, 0);
-  InAppF::gBuyStore_Status = 41;
-  getInApp();
-  EXPECT_EQ(InAppF::gBuyStore_Status, 0);
-  EXPECT_EQ(InAppF::gBuyStore_ReceiptNo, "");
+  EXPECT_EQ(CheckNewSave().size(), 0);
+  EXPECT_EQ(getInApp(), (std::vector{ann, bob}));
+  ClearInApp(bob);
+  ClearInApp(ann);
+  EXPECT_FALSE(HasKey("IPPA"));
+}
+
+TEST_F(Saved, APurchaseOfAnEarlierVersionNamesNobody) {
+  Record record = Record().add("ab").add("cde").add(51).add(7).add(2).add("coins").add("token");
+  SaveKey("IPPA", record.add("order").add("").add("receipt").add("xyz").text());
+  EXPECT_EQ(getInApp(), (std::vector{Purchase{Purchase::paid, 7, 2, "coins", "token", "order", "receipt", 0}}));
 }

@@ -1,6 +1,7 @@
 // The login (U01). It makes a new player's account too. The reply holds all that the rest of the program needs.
 #include "account/flow.h"
 #include "account/new_player.h"
+#include "account/recovery.h"
 #include "account/region.h"
 #include "core/date.h"
 #include "core/log.h"
@@ -15,6 +16,7 @@
 #include "state/mail.h"
 #include "state/new_player.h"
 #include "state/notices.h"
+#include "state/purchase.h"
 #include "state/services.h"
 #include "state/views.h"
 #include "state/wallet.h"
@@ -162,6 +164,7 @@ void NetProcessF::Result_UserLogin(Reply& r) {
   SaveDataF::SaveSetting();
   SaveDataF::gNeedSaveData = true;
   if (gNewUser == just_created) SaveDataF::DataSave();  // nobody else knows the password
+  NewShopF::gFindUnfinished = true;
   AdmobF::Admob_RequestRewardVideo();
   MailF::LoadMailFromPP();
   JockeyF::getJockeyList();
@@ -169,10 +172,12 @@ void NetProcessF::Result_UserLogin(Reply& r) {
     FlurryF::Flurry_setUserID(gUserID);
     FlurryF::Flurry_logEvent("New0052-New Login");
   }
+  LoginScrF::keep_recovered_bets();
   Flow::enter_region(gUserRegion);
 }
 
 void NetProcessF::Refused_UserLogin(Reply& r) {
+  LoginScrF::return_to_known_account();
   const auto close_dialog = [] { LoginScrF::gLoginScreen = 0; };
   const auto too_many_accounts = [&] {
     close_dialog();
@@ -184,6 +189,7 @@ void NetProcessF::Refused_UserLogin(Reply& r) {
 }
 
 void NetProcessF::Failed_UserLogin(Reply& r) {
-  CheckStandardError(r.status, r.payload, true);
-  if (r.status == "P") offer_to_forget_account();
+  const bool recovers = LoginScrF::return_to_known_account();  // which must not be erased for the other's fault
+  CheckStandardError(r.status, r.payload, !recovers);
+  if (r.status == "P" && !recovers) offer_to_forget_account();
 }

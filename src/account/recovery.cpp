@@ -1,5 +1,10 @@
 #include "account/recovery.h"
 
+#include <array>
+#include <utility>
+#include <vector>
+
+#include "account/written_id.h"
 #include "net/kit.h"
 #include "services/social_login.h"
 #include "state/identity.h"
@@ -11,17 +16,47 @@
 #include "ui/dialogs/ask.h"
 #include "ui/dialogs/input_box.h"
 
+using namespace PubF;
+
 namespace {
 
-// Those that have not been paid out yet
-void read_bets(Reply& r) {
+struct Account {
+  std::int64_t id = 0;
+  std::string password{};
+  int region = 0;
+};
+
+struct KeptBet {
+  int region = 0, race = 0, server = 0;
+  std::int64_t race_count = 0;
+  std::array<std::string, 7> pools{};
+};
+
+// The device keeps the account that it knows until the server has let the other one in.
+Account known, recovered;
+std::vector<KeptBet> recovered_bets;  // that have not been paid out yet
+
+std::vector<KeptBet> read_bets(Reply& r) {
+  std::vector<KeptBet> bets;
   for (int left = r.count(); left > 0; --left) {
-    int region = 0, race = 0, server = 0;
-    std::int64_t race_count = 0;
-    std::string win, place, q, pq, sq, t, st;
-    read_into(r, region, race_count, race, server, win, place, q, pq, sq, t, st);
-    SaveDataF::SaveBetting(region, race_count, race, server, win, place, q, pq, sq, t, st);
+    KeptBet bet;
+    read_into(r, bet.region, bet.race_count, bet.race, bet.server);
+    for (std::string& pool : bet.pools) read_into(r, pool);
+    bets.push_back(bet);
   }
+  return bets;
+}
+
+void log_in_to(const Account& account) {
+  gUserID = account.id;
+  gPWD = account.password;
+  gSendRegion = gUserRegion = account.region;
+}
+
+void log_in_recovered() {
+  known = {gUserID, gPWD, gUserRegion};
+  log_in_to(recovered);
+  NetProcessF::start_request("U01");
 }
 
 }  // namespace
@@ -58,6 +93,20 @@ void poll_social_recovery() {
   NetProcessF::start_request("U02");
 }
 
+void keep_recovered_bets() {
+  const bool is_his = std::exchange(recovered.id, 0) == gUserID;
+  for (const auto& [region, race, server, count, pools] : std::exchange(recovered_bets, {})) {
+    const auto& [win, place, q, pq, sq, t, st] = pools;
+    if (is_his) SaveDataF::SaveBetting(region, count, race, server, win, place, q, pq, sq, t, st);
+  }
+}
+
+bool return_to_known_account() {
+  if (recovered.id == 0 || recovered.id != gUserID) return false;
+  log_in_to(known);
+  return true;
+}
+
 }  // namespace LoginScrF
 
 using namespace LoginScrF;
@@ -68,14 +117,13 @@ void NetProcessF::UserRecover(Body& b) {
 
 void NetProcessF::Result_UserRecover(Reply& r) {
   if (r.text(0).empty() || r.whole(1) <= 0) throw DamagedReply("no account");  // the device would forget its own
-  read_into(r, PubF::gPWD, PubF::gUserID);
-  PubF::gSendRegion = PubF::gUserRegion = 0;  // the account's own, not that of the player before
-  SaveDataF::SaveSetting();
-  read_bets(r);
-  SaveDataF::DataSave();
+  recovered = {};
+  read_into(r, recovered.password, recovered.id);
+  recovered_bets = read_bets(r);
   gRecoverProcess = false;
   gRecoverUserID = gRecoverUserPWD = gRecoverFBID = "";
-  start_request("U01");
+  if (gUserID == 0 || gUserID == recovered.id) return log_in_recovered();
+  ask(TxtF::getMsg("Login_ReplaceAccount", written_id()), BoxMode::confirm, {.confirmed = log_in_recovered});
 }
 
 void NetProcessF::Refused_UserRecover(Reply& r) {

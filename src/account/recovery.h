@@ -12,6 +12,10 @@ void ask_for_account();
 void recover_account(const std::string& id, const std::string& password);  // without asking; at the start screen
 void PrepareRecover(int lRecoverType);  // 1 by id and password, 2 by the social login
 
+// For the login that follows
+void keep_recovered_bets();      // it has succeeded, and the device knows the account now
+bool return_to_known_account();  // it has failed. False when no recovery led to it
+
 void poll_social_recovery();  // every frame: asks for the account once the social login has told who he is
 
 }  // namespace LoginScrF

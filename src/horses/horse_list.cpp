@@ -4,7 +4,6 @@
 #include "horses/horse_table.h"
 #include "horses/jockey_choice.h"
 #include "horses/list_state.h"
-#include "horses/medal_list.h"
 #include "horses/medal_races.h"
 #include "horses/race_plate.h"
 #include "horses/retire_dialog.h"

@@ -33,8 +33,6 @@ inline Dialog open_dialog = Dialog::none;
 // A help button pulses until the player has used it.
 inline bool gRaceINTHelpShrink = true, gHorseKingHelpShrink = true, gGoldChampHelpShrink = true;
 
-inline constexpr int last_regional_slot = 60;
-
 inline constexpr float list_left = 5, list_top = 45;  // of its box
 inline constexpr float switch_top = list_top + 10;    // of the titles that have arrows
 

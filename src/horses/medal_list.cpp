@@ -1,5 +1,4 @@
-#include "horses/medal_list.h"
-
+// Keeps the list of medal races (gFCR) fresh. The server sends only what has changed since the stamp that it is told.
 #include "core/log.h"
 #include "core/sorting.h"
 #include "net/kit.h"
@@ -55,7 +54,7 @@ void NetProcessF::Result_GoldChampRaceList(Reply& r) {
   if (stamp.empty()) return;
   const std::string running = r.text();
   const int most_horses = r.num(), count = r.count();  // first: a damaged reply changes nothing
-  gFCR_OnlineRace = running;
+  gFCR_OnlineRace = running.empty() ? "~" : running;   // "" would mean that nothing is known
   gFCR_MaxRegisterUser = most_horses;
   log_line("RaceF.gFCR_OnlineRace=" + gFCR_OnlineRace);
   if (gFCR_UpdateDateTime.empty()) gFCR.clear();

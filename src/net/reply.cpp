@@ -55,10 +55,10 @@ std::string reply_data(std::string_view received, std::string_view code) {
     auto [wrapping, content] = unwrap(body, code);
     const auto& [key, valid_until, server_time] = wrapping;
     const Time now = device_now();
-    if (PubF::is_date(server_time))
-      NetProcessF::gServerDiffSec = PubF::DateBetweenToSecond(now, PubF::StrToDate(server_time));
     const bool is_valid =
         key == NetProcessF::gConnectCheckKey && PubF::StrCompare(valid_until, PubF::DateToStr(now)) >= 0;
+    if (is_valid && PubF::is_date(server_time))  // one that lay here while the phone slept tells an old time
+      NetProcessF::gServerDiffSec = PubF::DateBetweenToSecond(now, PubF::StrToDate(server_time));
     if (is_ours && !is_valid) log_line("Check Key Error 1 ");
     if (is_valid) data = std::move(content);
   }

@@ -1,17 +1,10 @@
 // What the tables of races have in common. They draw into the table of ui/widgets/table.h, in rows 60 high. Ask
 // getRINNoFromRacCount before you draw an international race.
 #pragma once
-#include <cstdint>
-
 #include "core/geometry.h"
+#include "race/calendar/race_clock.h"
 #include "ui/base/tap.h"
 
-// A race of the player's region
-struct RaceNo {
-  std::int64_t count = 0;
-  int slot = 0;
-  bool operator==(const RaceNo&) const = default;
-};
 RaceNo race_from_next(int later);  // 0 is the next race to start, -1 the one that started last
 
 void set_slot_cell(int column, int region, int slot);  // before the row's bar is drawn

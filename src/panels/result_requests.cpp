@@ -112,7 +112,6 @@ int read_horse(Reply& r, int row) {
   return players;
 }
 
-// An international race may stand in both of the horse's entries.
 void clear_entry(int row) {
   const auto is_the_race = [](int count, int slot) { return count == gResult_Count && slot == gResult_RacNo; };
   if (is_the_race(gHORRegisterIntRaceCount[row], gHORRegisterIntRaceNo[row]))
@@ -268,11 +267,15 @@ void NetProcessF::Result_BetResult(Reply& r) {
 void NetProcessF::Refused_BetResult(Reply& r) {
   enum { not_yet = 1, not_confirmed, paid_before, race_cancelled, nothing_won };
   const int reason = r.num(0);
+  const bool is_over = reason >= paid_before && reason <= nothing_won;
+  // Of a bet that was only noted he has been told nothing, and need not be.
+  const bool is_awaited = SaveDataF::has_stakes(gUserRegion, gResult_Count, gResult_RacNo);
   r.go_to(1);
   if (reason == paid_before) read_into(r, gCoin, gCredits, gSpecialPoint);
   if (reason == race_cancelled) read_into(r, gCoin, gCredits);
-  if (reason >= paid_before && reason <= nothing_won) mark_paid();
-  if (!is_at_home()) return;
+  if (is_over) mark_paid();
+  gResult_Answered = is_over;
+  if (!is_at_home() || (!is_awaited && reason != paid_before && reason != race_cancelled)) return;
   r.go_to(0);
   explain_refusal(r, {{from_to(not_yet, not_confirmed), "Bet_PayNotConfirm"},
                       {paid_before, "Bet_Already"},

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "core/record.h"
+#include "net/pump.h"
+#include "net/refusals.h"
 #include "net/reserve.h"
 #include "state/career.h"
 #include "state/identity.h"
@@ -122,7 +124,9 @@ void open_bets() {
 }
 
 void getMaxBet() {
-  if (gMaxBet_Count == RaceF::gRAICount) gMaxBet = std::min(gMaxBet, highest_cap - 5) + 5;
+  if (gMaxBet_Count != RaceF::gRAICount) return;
+  gMaxBet = std::min(gMaxBet, highest_cap - 5) + 5;
+  gMaxBet_Count = 0;
 }
 
 std::int64_t gTotalAmt() { return in_credits() ? gCredits : gCoin; }
@@ -179,6 +183,11 @@ void cancel_bets() {
   getTotalBetAmt();
 }
 
+void send_bets() {
+  const bool noted = SaveDataF::note_bet(gUserRegion, gRaceCardCount, gRaceCardRacNo, server_number());
+  noted ? NetProcessF::start_request("E01") : show_message("Sys_DeviceFull");
+}
+
 BetStrings temporary_bet_strings() {
   BetStrings strings;
   for (const auto& bet : gBetHistory) {
@@ -197,11 +206,13 @@ void BetConfirmProcess(const BetStrings& confirmed, TemporaryStakes temporary) {
     forget_temporary_stakes();
   }
   set_confirmed_stakes(confirmed);
+  gCurHaveBet[0][gRaceCardRacNo] = std::ranges::any_of(confirmed.texts, [](const auto& text) { return !text.empty(); });
+  if (!gCurHaveBet[0][gRaceCardRacNo])
+    return SaveDataF::forget_bet(gUserRegion, gRaceCardCount, gRaceCardRacNo, server_number());
   const auto& [win, place, quinella, quinella_place, forecast, tierce, trio] = confirmed.texts;
   SaveDataF::SaveBetting(gUserRegion, gRaceCardCount, gRaceCardRacNo, server_number(), win, place, quinella,
                          quinella_place, forecast, tierce, trio);
   SaveDataF::gNeedSaveData = !SaveDataF::DataSave();  // now: a bet that the phone forgets is never paid
-  gCurHaveBet[0][gRaceCardRacNo] = true;
   SaveDataF::PushBettingHeader(gUserRegion, gRaceCardCount, gRaceCardRacNo, server_number());
 }
 

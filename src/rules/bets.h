@@ -23,7 +23,7 @@ namespace RaceCardF {
 // For a card that opens: drops all stakes, raises the cap, and takes up the confirmed stakes kept on the device.
 void open_bets();
 
-void getMaxBet();          // raises the cap, if the server allows it for this race count
+void getMaxBet();          // raises the cap once, if the server allows it for this race count
 std::int64_t gTotalAmt();  // the wallet in the card's currency
 
 int stake_on(Pool pool, Selection on);    // temporary and confirmed
@@ -44,6 +44,7 @@ using BetRefusal = std::optional<std::string>;
 void ReduceBetHistory();  // undoes the last action
 void cancel_bets();       // undoes all of them
 
+void send_bets();                    // E01
 BetStrings temporary_bet_strings();  // what the bet request sends
 
 // The server's word on all confirmed stakes of the race, which is also kept on the device. After a success it includes

@@ -6,6 +6,7 @@
 
 void poll_services() {
   store_service->poll();
+  NewShopF::follow_purchase();
   AdmobF::Admob_RewardProcess();
   FacebookF::PrepareFacebookPhoto();
 }

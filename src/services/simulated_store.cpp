@@ -54,6 +54,7 @@ void SimulatedStore::query_inventory(std::string_view product) {
 
 void SimulatedStore::purchase(std::string_view product) {
   if (script[purchasing] == fails) return refuse(failure, general_error);
+  if (product.empty()) return refuse("there is no such item", general_error);
   if (ledger().has(product)) return refuse("the item is owned already", already_owned);
   on_sale = product;
 }

@@ -1,5 +1,4 @@
-// What the game needs of the phone's store, and how that answers. The purchase driver (shop/purchase_driver.h) asks;
-// the answers move the state that it polls.
+// What the game needs of the phone's store, and how that answers. shop/purchase.cpp asks, and defines the answers.
 #pragma once
 #include <span>
 #include <string>
@@ -25,39 +24,9 @@ struct StorePurchase {
   State state = purchased;
 };
 
-// The game acts in the states with one digit, and in `consumed`; in the others it waits for the store.
-namespace StoreStatus {
-// clang-format off
-enum : int {
-  failed = -1, idle = 0, paid = 51,
-  // A new purchase
-  wanted = 1,      initialising = 11,
-  ready = 2,       querying = 21,
-  left_over = 3,   clearing = 31,
-  may_buy = 4,     charging = 41,
-  bought = 5,      consuming = 50, consumed = 501,
-  // The recovery of one that was cut short
-  recovery_wanted = 6, recovery_initialising = 61,
-  recovery_ready = 7,  recovery_querying = 71,
-  recovered = 8,
-};
-// clang-format on
-}  // namespace StoreStatus
-
-namespace StoreError {
-enum : int { none, no_billing, no_inventory, not_bought, cancelled, not_recovered = 6 };
+namespace NewShopF {
+void follow_purchase();  // every frame
 }
-
-namespace New_ResultLogger {
-
-inline int gInAppStatus = StoreStatus::idle, gInAppError = StoreError::none;
-inline std::string gIABCheckProductID;           // what a query of the inventory looks for
-inline std::string gIABOrderID, gIABReceiptNo;   // the receipt is never logged
-inline bool store_has_no_such_purchase = false;  // a recovery was told so: no money has been taken
-
-void fail_purchase(int error);
-
-}  // namespace New_ResultLogger
 
 // The store tells these between two passes. One that nobody waits for changes nothing.
 namespace StoreEvents {

@@ -7,7 +7,7 @@
 #include "core/text.h"
 #include "panels/reward.h"
 #include "shop/packages.h"
-#include "shop/payment.h"
+#include "shop/purchase.h"
 #include "state/products.h"
 #include "text/times.h"
 #include "ui/toolkit.h"

@@ -9,7 +9,7 @@
 #include "panels/reward.h"
 #include "rules/player.h"
 #include "services/video.h"
-#include "shop/payment.h"
+#include "shop/purchase.h"
 #include "shop/views.h"
 #include "state/events.h"
 #include "state/home.h"

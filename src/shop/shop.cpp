@@ -6,7 +6,7 @@
 #include "core/text.h"
 #include "panels/reward.h"
 #include "shop/package_panels.h"
-#include "shop/payment.h"
+#include "shop/purchase.h"
 #include "shop/views.h"
 #include "state/connection.h"
 #include "state/products.h"
@@ -75,12 +75,10 @@ class Shop final : public Popup {
 
   // The offer waits for the box that the shop may have been opened with.
   void CheckMsgBoxResult() override {
-    if (store_is_at_work()) return Payment_Finish();
     if (on_top() && std::exchange(looks_for_unfinished, false)) offer_unfinished_purchase();
   }
 
   void MouseUp() override {
-    if (store_is_at_work()) return;
     if (ButClose.clicked(SoundF::AudClose)) return close();
     if (const auto view = ButTab.clicked(SoundF::AudSelect)) return void(gNewShop_BuyType = *view);
     if (ButExchange.clicked(SoundF::AudSelect))

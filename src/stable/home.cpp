@@ -8,7 +8,6 @@
 #include "state/home.h"
 #include "state/identity.h"
 #include "state/lessons.h"
-#include "state/purchase.h"
 #include "text/messages.h"
 #include "ui/base/hooks.h"
 #include "ui/base/loading.h"
@@ -129,7 +128,6 @@ void HomeScreen::Draw_Main() {
 
 void HomeScreen::CheckMsgBoxResult() {
   for (const auto& row : drawing_order) parts_[row.make]->CheckMsgBoxResult();
-  if (NewShopF::gBuyStatus == 1) return NewShopF::Payment_Finish();
   if (PubF::gSystemProcessing || gMainScreen != HomeDialog::none || gTrainingStatus != 0) return;
   if (gMainScrConnecting && !NetProcessF::gNetProcessStart && !NetProcessF::gConnectRetry) end_failed_poll();
   poll();

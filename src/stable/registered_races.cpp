@@ -35,7 +35,7 @@ std::vector<Entry> coming_entries() {
 }
 
 void draw_entry(const Entry& entry, int top) {
-  const int slot = entry.race.slot, jockey = gHORRegisterJOC_ID[entry.horse];
+  const int slot = entry.race.slot, jockey = RaceF::jockey_in(entry.horse, slot);
   RaceF::getRINNoFromRacCount(entry.race.count, slot);
   set_slot_cell(0, gUserRegion, slot);
   Draw_New_Bar_Detail(RowColor::dark, false, false, 0, top);

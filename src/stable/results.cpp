@@ -11,6 +11,7 @@
 #include "core/text.h"
 #include "net/pump.h"
 #include "panels/result_panels.h"
+#include "race/calendar/race_clock.h"
 #include "race/calendar/race_table.h"
 #include "rules/horse_store.h"
 #include "stable/part.h"
@@ -18,6 +19,7 @@
 #include "state/home.h"
 #include "state/identity.h"
 #include "state/jockeys.h"
+#include "state/purchase.h"
 #include "state/race_table.h"
 #include "storage/bets.h"
 #include "text/messages.h"
@@ -36,16 +38,22 @@ namespace {
 constexpr float pause_after_a_find = 300;  // ms
 
 // The race that started last ends 30 to 44 seconds later, so that not all phones ask at once.
-bool CheckRaceEnd(std::int64_t lRacCount, int lRacNo) {
-  if (lRacCount == 0 || lRacNo == 0 || std::pair(lRacCount, lRacNo) >= std::pair(gRAICount, gRAIRacNo)) return false;
-  if (lRacCount != gRAILastCount || lRacNo != gRAILastRacNo) return true;
-  const Time start = gRaceStartTimeCur - std::chrono::seconds{gRaceNoofSec[gUserRegion][lRacNo]};
+bool CheckRaceEnd(RaceNo race) {
+  if (race.count == 0 || race.slot == 0 || race >= RaceNo{gRAICount, gRAIRacNo}) return false;
+  if (race.count != gRAILastCount || race.slot != gRAILastRacNo) return true;
+  const Time start = gRaceStartTimeCur - std::chrono::seconds{gRaceNoofSec[gUserRegion][race.slot]};
   return getCurDateTime() >= start + std::chrono::seconds{30 + Rnd_below(15)};
 }
 
 bool CheckGoldChampRaceEnd(int horse) {
   const std::int64_t race = gHORRegisterFCR_No[horse];
   return race != 0 && !gFCR_OnlineRace.empty() && gFCR_OnlineRace.find("~" + CStr(race) + "~") == std::string::npos;
+}
+
+bool has_medal_entry() {
+  for (int horse = 1; horse <= horse_count(); ++horse)
+    if (gHORRegisterFCR_No[horse] != 0) return true;
+  return false;
 }
 
 bool is_due(float& interval) {
@@ -120,13 +128,23 @@ class Results final : public HomePart {
     if (device_now() < quiet_until_) return;
     if (is_due(gCheckResultInterval)) CheckRacingWaitResult();
     if (is_due(gCheckBetInterval)) CheckBetting();
+    if (home_is_free()) follow_medal_races();
+    if (home_is_free() && std::exchange(NewShopF::gFindUnfinished, false)) NewShopF::offer_unfinished_purchase();
+  }
+
+  // Only the server's list tells when a medal race is over.
+  void follow_medal_races() {
+    if (!has_medal_entry() || device_now() < next_medal_list_) return;
+    next_medal_list_ = device_now() + std::chrono::minutes{1};
+    HorseListF::PrepareGoldChampList();
   }
 
   void CheckRacingWaitResult() {
     for (int horse = 1; horse <= horse_count(); ++horse) {
-      if (CheckRaceEnd(gHORRegisterRaceCount[horse], gHORRegisterRaceNo[horse])) {
-        gResult_Count = gHORRegisterRaceCount[horse];
-        gResult_RacNo = gHORRegisterRaceNo[horse];
+      for (const RaceNo race : entries_of(horse)) {
+        if (!CheckRaceEnd(race)) continue;
+        gResult_Count = race.count;
+        gResult_RacNo = race.slot;
         return announce_horse(horse, "RacingResult_ReturnHorse", "R04");
       }
       if (CheckGoldChampRaceEnd(horse)) {
@@ -147,7 +165,7 @@ class Results final : public HomePart {
   void CheckBetting() {
     using namespace SaveDataF;
     for (int row = gSaveBet.size() - 1; row >= 0; --row) {
-      if (gSaveBetRegion[row] != gUserRegion || !CheckRaceEnd(gSaveBetRaceCount[row], gSaveBetRacNo[row])) continue;
+      if (gSaveBetRegion[row] != gUserRegion || !CheckRaceEnd({gSaveBetRaceCount[row], gSaveBetRacNo[row]})) continue;
       gCheckBetting = true;
       gCheckBetInterval = pause_after_a_find;
       gResult_Count = gSaveBetRaceCount[row];
@@ -155,16 +173,21 @@ class Results final : public HomePart {
       gResult_ServerNo = gSaveBetServerNo[row];
       log_line("gResult_ServerNo=" + CStr(gSaveBet.size()) + " - " + CStr(gUserRegion) + "/" + CStr(gResult_Count) +
                "/" + CStr(gResult_RacNo) + "/" + CStr(gResult_ServerNo));
-      return announce(TxtF::getMsg("Bet_PayReady"), "E02");
+      return has_stakes(gUserRegion, gResult_Count, gResult_RacNo) ? announce(TxtF::getMsg("Bet_PayReady"), "E02")
+                                                                   : fetch("E02");
     }
   }
 
   void announce(std::string_view text, RequestCode request) {
+    const auto fetch_it = [this, request] { fetch(request); };
+    ask(text, BoxMode::notice, {.confirmed = fetch_it, .closed = fetch_it});
+    cover_buttons();
+  }
+
+  void fetch(RequestCode request) {
     shows_report_ = false;
     is_in_wallet_ = gResult_Answered = false;
-    const auto fetch = [request] { NetProcessF::start_request(request); };
-    ask(text, BoxMode::notice, {.confirmed = fetch, .closed = fetch});
-    cover_buttons();
+    NetProcessF::start_request(request);
   }
 
   // However an announcement has ended, the watch goes on. When its request has failed the same race would be
@@ -212,7 +235,7 @@ class Results final : public HomePart {
 
   Button ButResultClose, ButRaceStart, ButRaceHorseReport;
   DrawF::MoveIn report_;
-  Time quiet_until_{};
+  Time quiet_until_{}, next_medal_list_{};
   bool shows_report_ = false, is_in_wallet_ = true;
 };
 

@@ -1,6 +1,9 @@
 #include "storage/bets.h"
 
+#include <algorithm>
 #include <optional>
+#include <utility>
+#include <vector>
 
 #include "core/log.h"
 #include "core/record.h"
@@ -13,10 +16,11 @@ using PubF::CStr;
 
 namespace {
 
-constexpr std::string_view unpaid = "N", paid = "Y";
+constexpr std::string_view unpaid = "N", paid = "Y", key_end = "/B";
+constexpr int first_pool = 6, last_pool = 12;  // fields of a record
 
 std::string bet_key(std::int64_t race_count, int race, int region) {
-  return CStr(race_count) + "/" + CStr(race) + "/" + CStr(region) + "/B";
+  return CStr(race_count) + "/" + CStr(race) + "/" + CStr(region) + std::string(key_end);
 }
 
 struct Bet {
@@ -26,33 +30,28 @@ struct Bet {
         race_count(fields.whole(2)),
         race(fields.num(3)),
         server(fields.num(4)),
-        player(fields.whole(5)) {}
+        player(fields.whole(5)) {
+    for (int pool = first_pool; pool <= last_pool; ++pool) has_stakes |= !fields.text(pool).empty();
+  }
 
   std::string state;
   int region;
   std::int64_t race_count;
   int race, server;
   std::int64_t player;
+  bool has_stakes = false;  // or he has only been about to bet, and the phone has heard no more
 };
+
+Bet bet_at(const std::string& key) { return Bet(Fields(SaveDataF::getKey(key))); }
 
 void drop(const std::string& key) {
   SaveDataF::DeleteKey(key);
   SaveDataF::gNeedSaveData = true;
 }
 
-void check_bet(const std::string& key, int region) {
-  const Bet bet{Fields(SaveDataF::getKey(key))};
-  if (bet.state == unpaid) {
-    if (bet.region != region || bet.player != PubF::gUserID) return;
-    SaveDataF::PushBettingHeader(bet.region, bet.race_count, bet.race, bet.server);
-    log_line("Add getBettingNoPayRecord =" + bet.state + "/" + CStr(bet.region) + "/" + CStr(bet.race_count) + "/" +
-             CStr(bet.race) + "/" + CStr(bet.player));
-  } else if (bet.state != paid) {
-    drop(key);
-  } else if (!PubF::gDeleteOldRecord && bet.race_count < RaceF::gRAICount - 30) {
-    log_line("getBettingNoPayRecord (Delete)=" + key + "/" + CStr(bet.race_count));
-    drop(key);
-  }
+bool is_outdated(const Bet& bet) {
+  if (bet.state == unpaid) return false;
+  return bet.state != paid || (!PubF::gDeleteOldRecord && bet.race_count < RaceF::gRAICount - 30);
 }
 
 }  // namespace
@@ -69,6 +68,22 @@ static std::optional<int> unpaid_row(int region, std::int64_t count, int slot, i
 
 bool is_unpaid(int region, std::int64_t count, int slot, int server_number) {
   return unpaid_row(region, count, slot, server_number).has_value();
+}
+
+bool has_stakes(int region, std::int64_t count, int slot) { return bet_at(bet_key(count, slot, region)).has_stakes; }
+
+bool note_bet(int region, std::int64_t count, int slot, int server_number) {
+  if (is_unpaid(region, count, slot, server_number)) return true;
+  SaveBetting(region, count, slot, server_number, "", "", "", "", "", "", "");
+  PushBettingHeader(region, count, slot, server_number);
+  if (DataSave()) return true;
+  forget_bet(region, count, slot, server_number);
+  return false;
+}
+
+void forget_bet(int region, std::int64_t count, int slot, int server_number) {
+  drop(bet_key(count, slot, region));
+  if (const auto row = unpaid_row(region, count, slot, server_number)) gSaveBet.erase(*row);
 }
 
 void PushBettingHeader(int lRegion, std::int64_t lRacCount, int lRacNo, int lServerNo) {
@@ -96,15 +111,17 @@ std::string getBetting(int lRegion, std::int64_t lRacCount, int lRacNo, int lSer
       bet.player != PubF::gUserID)
     return "";
   Record pools;
-  for (int pool = 6; pool <= 12; ++pool) pools.add(fields.text(pool));
+  for (int pool = first_pool; pool <= last_pool; ++pool) pools.add(fields.text(pool));
   return pools.text();
 }
 
 void getCurBet(int lRegion, std::int64_t lRacCount) {
   const auto ago = RaceF::gRAICount - lRacCount;
   if (ago < 0 || ago > 2) return;
-  for (int race = 1; race <= RaceF::gNoofRaceList; ++race)
-    PubF::gCurHaveBet[ago][race] = HasKey(bet_key(lRacCount, race, lRegion));
+  for (int race = 1; race <= RaceF::gNoofRaceList; ++race) {
+    const Bet bet = bet_at(bet_key(lRacCount, race, lRegion));
+    PubF::gCurHaveBet[ago][race] = bet.has_stakes && bet.player == PubF::gUserID;
+  }
 }
 
 void UpdateBettingPaid(int lTempRegion, std::int64_t lRacCount, int lRacNo, int lServerNo) {
@@ -115,13 +132,20 @@ void UpdateBettingPaid(int lTempRegion, std::int64_t lRacCount, int lRacNo, int 
   if (const auto row = unpaid_row(lTempRegion, lRacCount, lRacNo, lServerNo)) gSaveBet.erase(*row);
 }
 
+// Of all that are stored: the player may have been away for long.
 void getBettingNoPayRecord(int lRegion) {
-  gSaveBet.clear();
   log_line("Start getBettingNoPayRecord");
-  for (auto count = RaceF::gRAICount - 100; count <= RaceF::gRAICount; ++count)
-    for (int race = 1; race <= RaceF::gNoofRaceList; ++race)
-      if (const auto key = bet_key(count, race, lRegion); HasKey(key)) check_bet(key, lRegion);
-  log_line("End getBettingNoPayRecord");
+  std::vector<Bet> found;
+  for (const std::string& key : keys()) {
+    if (!key.ends_with("/" + CStr(lRegion) + std::string(key_end))) continue;
+    const Bet bet = bet_at(key);
+    if (is_outdated(bet)) drop(key);
+    if (bet.state == unpaid && bet.region == lRegion && bet.player == PubF::gUserID) found.push_back(bet);
+  }
+  std::ranges::sort(found, {}, [](const Bet& bet) { return std::pair(bet.race_count, bet.race); });
+  gSaveBet.clear();
+  for (const Bet& bet : found) PushBettingHeader(bet.region, bet.race_count, bet.race, bet.server);
+  log_line("End getBettingNoPayRecord, unpaid=" + CStr(gSaveBet.size()));
 }
 
 }  // namespace SaveDataF

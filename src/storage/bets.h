@@ -14,6 +14,13 @@ inline Column<int> gSaveBetRegion{gSaveBet}, gSaveBetRacNo{gSaveBet}, gSaveBetSe
 inline Column<std::int64_t> gSaveBetRaceCount{gSaveBet};
 
 bool is_unpaid(int region, std::int64_t count, int slot, int server_number);
+bool has_stakes(int region, std::int64_t count, int slot);  // else it is only noted: see note_bet
+
+// Before the server is asked, so that the payout of a bet whose reply is lost will be fetched. False when the device
+// has no room: then the player must not bet.
+bool note_bet(int region, std::int64_t count, int slot, int server_number);
+void forget_bet(int region, std::int64_t count, int slot, int server_number);  // there is none
+
 void PushBettingHeader(int lRegion, std::int64_t lRacCount, int lRacNo, int lServerNo);  // unless it stands there
 
 // The pools are the race card's own texts.

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <array>
 #include <fstream>
-#include <vector>
 
 #include "core/file.h"
 #include "core/log.h"
@@ -56,6 +55,12 @@ FileStore::FileStore(std::string path) : path_(std::move(path)) {
 std::string FileStore::get(std::string_view key) const {
   const auto found = texts_.find(key);
   return found == texts_.end() ? "" : found->second;
+}
+
+std::vector<std::string> FileStore::keys() const {
+  std::vector<std::string> all;
+  for (const auto& [key, text] : texts_) all.push_back(key);
+  return all;
 }
 
 void FileStore::set(std::string_view key, std::string_view text) {

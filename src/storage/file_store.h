@@ -3,6 +3,7 @@
 #include <map>
 #include <string>
 #include <string_view>
+#include <vector>
 
 class FileStore {
  public:
@@ -11,6 +12,7 @@ class FileStore {
   std::string get(std::string_view key) const;  // "" for a missing one
   void set(std::string_view key, std::string_view text);
   bool has(std::string_view key) const { return texts_.contains(key); }
+  std::vector<std::string> keys() const;
   void remove(std::string_view key);
   void remove_all();
   bool save();  // if anything has changed; false when it could not

@@ -1,53 +1,74 @@
 #include "storage/purchase.h"
 
-#include "core/random.h"
-#include "state/purchase.h"
-#include "storage/save_data.h"
+#include <algorithm>
 
-using namespace InAppF;
+#include "core/random.h"
+#include "storage/save_data.h"
 
 namespace {
 
-constexpr std::string_view key = "IPPA";
+// The last of a record's eleven fields was a filler of letters before it told the player.
+constexpr int fields_of_one = 11;
 
-void take(Fields fields) {
+Purchase read(Fields& fields) {
+  Purchase one;
+  const int begin = fields.place();
   fields.skip(2);
-  gBuyStore_Status = fields.num();
-  gBuyStore_Item = fields.num();
-  gBuyStore_BuyCount = fields.num();
-  gBuyStore_ProductID = fields.text();
-  gBuyStore_RndNo = fields.text();
-  gBuyStore_OrderID = fields.text();
-  gBuyStore_Payload = fields.text();
-  gBuyStore_ReceiptNo = fields.text();
+  one.stage = fields.num();
+  one.item = fields.num();
+  one.count = fields.num();
+  one.product = fields.text();
+  one.token = fields.text();
+  one.order = fields.text();
+  fields.skip();
+  one.receipt = fields.text();
+  one.player = fields.whole();
+  fields.go_to(begin + fields_of_one);
+  return one;
+}
+
+void write(Record& record, const Purchase& one) {
+  record.add(PubF::RndShortStrNo()).add(PubF::RndShortStrNo()).add(one.stage).add(one.item).add(one.count);
+  record.add(one.product).add(one.token).add(one.order).add("").add(one.receipt).add(one.player);
+}
+
+bool save(const std::vector<Purchase>& all) {
+  Record record;
+  for (const Purchase& one : all) write(record, one);
+  if (all.empty())
+    SaveDataF::DeleteKey(SaveDataF::purchases);
+  else
+    SaveDataF::SaveKey(SaveDataF::purchases, record.text());
+  const bool saved = SaveDataF::DataSave();
+  if (!saved) SaveDataF::gNeedSaveData = true;
+  return saved;
+}
+
+std::vector<Purchase> all_but(const Purchase& purchase) {
+  std::vector<Purchase> others = SaveDataF::getInApp();
+  std::erase_if(others,
+                [&](const Purchase& one) { return one.product == purchase.product && one.player == purchase.player; });
+  return others;
 }
 
 }  // namespace
 
 namespace SaveDataF {
 
-void SaveInApp() {
-  SaveKey(key, Record()
-                   .add(PubF::RndShortStrNo())
-                   .add(PubF::RndShortStrNo())
-                   .add(gBuyStore_Status)
-                   .add(gBuyStore_Item)
-                   .add(gBuyStore_BuyCount)
-                   .add(gBuyStore_ProductID)
-                   .add(gBuyStore_RndNo)
-                   .add(gBuyStore_OrderID)
-                   .add(gBuyStore_Payload)
-                   .add(gBuyStore_ReceiptNo)
-                   .add(PubF::RndShortStrNo())
-                   .text());
+std::vector<Purchase> getInApp() {
+  std::vector<Purchase> all;
+  for (Fields fields(getKey(purchases)); !fields.ended();) all.push_back(read(fields));
+  std::erase_if(all,
+                [](const Purchase& one) { return one.stage != Purchase::charging && one.stage != Purchase::paid; });
+  return all;
 }
 
-void getInApp() { take(Fields(getKey(key))); }
-
-void ClearInApp() {
-  take(Fields(""));
-  DeleteKey(key);
-  gNeedSaveData = true;
+bool SaveInApp(const Purchase& purchase) {
+  std::vector<Purchase> all = all_but(purchase);
+  all.push_back(purchase);
+  return save(all);
 }
+
+void ClearInApp(const Purchase& purchase) { save(all_but(purchase)); }
 
 }  // namespace SaveDataF

@@ -68,10 +68,14 @@ void save_plain(std::string_view key, std::string_view text) {
 
 bool HasKey(std::string_view lKey) { return PubF::gNewSave ? file_store().has(lKey) : Preferences::has(lKey); }
 
+std::vector<std::string> keys() { return PubF::gNewSave ? file_store().keys() : Preferences::keys(); }
+
 void DeleteKey(std::string_view lKey) { PubF::gNewSave ? file_store().remove(lKey) : Preferences::remove(lKey); }
 
 void DeleteAll() {
+  const std::string paid = get_plain(purchases);
   file_store().remove_all();
+  if (!paid.empty()) file_store().set(purchases, paid);
   file_store().save();
   Preferences::remove_all();
   Preferences::save();

@@ -2,6 +2,7 @@
 #pragma once
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "core/record.h"
 
@@ -19,9 +20,11 @@ void SaveKey(std::string_view lKey, std::string_view lStr);
 std::string get_plain(std::string_view key);
 void save_plain(std::string_view key, std::string_view text);
 bool HasKey(std::string_view lKey);
+std::vector<std::string> keys();
 void DeleteKey(std::string_view lKey);
 
-void DeleteAll();  // in both stores, at once
-bool DataSave();   // writes now; false when it could not
+inline constexpr std::string_view purchases = "IPPA";  // see storage/purchase.h
+void DeleteAll();                                      // in both stores, at once; but what has been paid for stays
+bool DataSave();                                       // writes now; false when it could not
 
 }  // namespace SaveDataF

@@ -6,6 +6,7 @@
 #include "engine/platform/device.h"
 #include "engine/platform/pointer.h"
 #include "state/frame.h"
+#include "state/purchase.h"
 #include "ui/base/hooks.h"
 #include "ui/base/safely.h"
 #include "ui/pass.h"
@@ -42,6 +43,8 @@ void Screen::pause() {
   PubF::save_changes();
   PubF::gRndSeed = std::move(race_stream);
 }
+
+void Screen::resume() { NewShopF::gFindUnfinished = true; }
 
 void Screen::quit() { PubF::save_changes(); }
 

@@ -12,6 +12,7 @@ class Screen : public Component, public Page {
   void update() final;
   void gui() final;
   void pause() final;
+  void resume() final;
   void resize() final;  // the design space fills the window, whatever its size
   void quit() final;
   void end() final { drop_questions(); }

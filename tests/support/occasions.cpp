@@ -39,7 +39,6 @@
 #include "state/home.h"
 #include "state/horses.h"
 #include "state/mail.h"
-#include "state/purchase.h"
 #include "state/race_table.h"
 #include "state/views.h"
 #include "tests/support/tour.h"

@@ -74,6 +74,12 @@ void Preferences::set(std::string_view key, std::string_view text) {
 
 bool Preferences::has(std::string_view key) { return texts.contains(key); }
 
+std::vector<std::string> Preferences::keys() {
+  std::vector<std::string> all;
+  for (const auto& [key, text] : texts) all.push_back(key);
+  return all;
+}
+
 void Preferences::remove(std::string_view key) {
   const auto found = texts.find(key);
   if (found == texts.end()) return;

@@ -1,7 +1,6 @@
 #include "race/calendar/race_clock.h"
 
 #include <algorithm>
-#include <compare>
 
 #include "core/log.h"
 #include "race/calendar/race_table.h"
@@ -47,22 +46,24 @@ void fill_start_times() {
   } while (slot != gRAIRacNo);
 }
 
-struct RaceNo {
-  std::int64_t count;
-  std::int64_t slot;
-  auto operator<=>(const RaceNo&) const = default;
-};
 RaceNo next_race() { return {gRAICount, gRAIRacNo}; }
 
 // Entries for a race close 30 seconds before the race in front of it starts.
 bool about_to_start(RaceNo race) {
-  return race.count != 0 && race == RaceNo{gRAINextCount, gRAINextRacNo} &&
+  return race.count != 0 && race == RaceNo{gRAINextCount, static_cast<int>(gRAINextRacNo)} &&
          gRaceStartTimeCur <= PubF::getCurDateTime() + 30s;
 }
 
-int horse_entered(Column<int>& counts, Column<int>& slots, RaceNo race) {
+std::array<RaceNo, 2> shown_entries_of(int horse) {
+  auto entries = entries_of(horse);
+  RaceNo& international = entries.back();
+  if (international != next_race() && !about_to_start(international)) international = {};
+  return entries;
+}
+
+int first_horse_in(RaceNo race, std::array<RaceNo, 2> (*entries)(int horse)) {
   for (int horse = 1; horse < PubF::gHOR.size(); ++horse)
-    if (RaceNo{counts[horse], slots[horse]} == race) return horse;
+    if (std::ranges::count(entries(horse), race) > 0) return horse;
   return 0;
 }
 
@@ -71,7 +72,7 @@ int horse_entered(Column<int>& counts, Column<int>& slots, RaceNo race) {
 void getCurRaceInfo() {
   start_clock();
   const auto now = device_now();
-  if (now - gLastGetRaceNoDate < 1s || length(1) == 0s) return;
+  if (abs(now - gLastGetRaceNoDate) < 1s || length(1) == 0s) return;  // it may have been set back
   gLastGetRaceNoDate = now;
   const auto count_before = gRAICount;
   find_next_race(PubF::getCurDateTime());
@@ -98,47 +99,46 @@ bool CheckRegisterStop(std::int64_t lRacCount, int lRacNo) {
 
 bool CheckRegisterINTStop(std::int64_t lRacCount, int) { return lRacCount == gRAICount && gRAIRacNo < 31; }
 
+std::array<RaceNo, 2> entries_of(int horse) {
+  return {RaceNo{PubF::gHORRegisterRaceCount[horse], PubF::gHORRegisterRaceNo[horse]},
+          RaceNo{PubF::gHORRegisterIntRaceCount[horse], PubF::gHORRegisterIntRaceNo[horse]}};
+}
+
 int CheckisRacing(int lHorseNo) {
   if (lHorseNo < 1) return 0;
-  auto &count = PubF::gHORRegisterRaceCount[lHorseNo], &slot = PubF::gHORRegisterRaceNo[lHorseNo];
-  const RaceNo entry{count, slot};
-  if (about_to_start(entry)) return 2;
-  if (entry.count != 0 && entry <= next_race()) return 1;
-
-  const RaceNo international{PubF::gHORRegisterIntRaceCount[lHorseNo], PubF::gHORRegisterIntRaceNo[lHorseNo]};
-  const bool runs = international.count != 0 && international.count == gRAICount && international <= next_race();
-  if (!runs && !about_to_start(international)) return 0;
-  if (entry == RaceNo{0, 0}) {
-    count = PubF::gHORRegisterIntRaceCount[lHorseNo];
-    slot = PubF::gHORRegisterIntRaceNo[lHorseNo];
-    PubF::gHORRegisterJOC_ID[lHorseNo] = PubF::gHORRegisterIntJOC_ID[lHorseNo];
+  for (const RaceNo race : entries_of(lHorseNo)) {
+    if (about_to_start(race)) return 2;
+    if (race.count != 0 && race <= next_race()) return 1;
   }
-  return runs ? 1 : 2;
+  return 0;
+}
+
+int jockey_in(int horse, int slot) {
+  const bool international = slot > last_regional_slot;
+  return international ? PubF::gHORRegisterIntJOC_ID[horse] : PubF::gHORRegisterJOC_ID[horse];
 }
 
 void CheckNearRegisterRacNo() {
   int nearest = 0;
   RaceNo nearest_race{};
-  for (int horse = 1; horse < PubF::gHOR.size(); ++horse) {
-    const RaceNo race{PubF::gHORRegisterRaceCount[horse], PubF::gHORRegisterRaceNo[horse]};
-    if (race.count == 0 || race.slot == 0 || race < next_race() || (nearest && race >= nearest_race)) continue;
-    nearest = horse;
-    nearest_race = race;
-  }
+  for (int horse = 1; horse < PubF::gHOR.size(); ++horse)
+    for (const RaceNo race : shown_entries_of(horse)) {
+      if (race.count == 0 || race.slot == 0 || race < next_race() || (nearest && race >= nearest_race)) continue;
+      nearest = horse;
+      nearest_race = race;
+    }
   gRaceNearRegister_Region = nearest ? PubF::gUserRegion : 0;
   gRaceNearRegister_Count = nearest_race.count;
-  gRaceNearRegister_RacNo = static_cast<int>(nearest_race.slot);
+  gRaceNearRegister_RacNo = nearest_race.slot;
   gRaceNearRegister_HorseName = nearest ? PubF::gHORName[nearest] : "";
-  gRaceNearRegister_JOCID = nearest ? PubF::gHORRegisterJOC_ID[nearest] : 0;
+  gRaceNearRegister_JOCID = nearest ? jockey_in(nearest, nearest_race.slot) : 0;
 }
 
 int CheckUserRegister(std::int64_t lRacCount, int lRacNo) {
-  return horse_entered(PubF::gHORRegisterRaceCount, PubF::gHORRegisterRaceNo, {lRacCount, lRacNo});
+  return first_horse_in({lRacCount, lRacNo}, shown_entries_of);
 }
 
-int CheckUserRegisterINT(std::int64_t lRacCount, int lRacNo) {
-  return horse_entered(PubF::gHORRegisterIntRaceCount, PubF::gHORRegisterIntRaceNo, {lRacCount, lRacNo});
-}
+int CheckUserRegisterINT(std::int64_t lRacCount, int lRacNo) { return first_horse_in({lRacCount, lRacNo}, entries_of); }
 
 void load_recent_results() {
   for (auto count = gRAICount; count > gRAICount - 3; --count) {

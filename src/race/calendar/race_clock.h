@@ -1,8 +1,19 @@
 // The race clock: which race is next, and what a horse of the player is doing. A race is a race count and a slot.
 #pragma once
+#include <array>
+#include <compare>
 #include <cstdint>
 
 #include "core/date.h"
+
+inline constexpr int last_regional_slot = 60;  // behind it come the international races
+
+// A race of the player's region; {0, 0} is none
+struct RaceNo {
+  std::int64_t count = 0;
+  int slot = 0;
+  auto operator<=>(const RaceNo&) const = default;
+};
 
 namespace RaceF {
 
@@ -11,10 +22,14 @@ Time getDateTimeFromRacCount(std::int64_t lRacCount);  // its start, or that of 
 
 bool CheckRegisterStop(std::int64_t lRacCount, int lRacNo);  // entries are closed
 bool CheckRegisterINTStop(std::int64_t lRacCount, int lRacNo);
-int CheckisRacing(int lHorseNo);  // 0 no, 1 it is racing, 2 it is about to
-void CheckNearRegisterRacNo();    // finds the player's nearest entry
+int CheckisRacing(int lHorseNo);  // 0 no, 1 it is racing or its result has not been fetched, 2 it is about to
 
-// The player's first horse that is entered in this race, 0 for none
+std::array<RaceNo, 2> entries_of(int horse);  // of the region, and international
+int jockey_in(int horse, int slot);           // of its entry for this slot
+void CheckNearRegisterRacNo();                // finds the player's nearest entry
+
+// The player's first horse that is entered in this race, 0 for none. Lists ask the first one, which like the nearest
+// entry knows of an international race only when it is about to start.
 int CheckUserRegister(std::int64_t lRacCount, int lRacNo);
 int CheckUserRegisterINT(std::int64_t lRacCount, int lRacNo);
 

@@ -60,7 +60,7 @@ void BetPanels::draw_bar() {
 }
 
 void BetPanels::MouseUp() {
-  if (ButConfirmBet.clicked(SoundF::AudSelect)) return NetProcessF::start_request("E01");
+  if (ButConfirmBet.clicked(SoundF::AudSelect)) return send_bets();
   if (ButCancelBet.clicked(SoundF::AudSelect)) return ReduceBetHistory();
   if (ButWinPlaceFull.clicked(SoundF::AudCredits)) return show_refusal(BetFullCredits(single_pool()));
   if (const auto runner = ButBetWinPlace.clicked(SoundF::AudCredits))

@@ -27,6 +27,13 @@ namespace {
 constexpr TxtF::Label bet_caption{"BET"};
 constexpr int ring_closes = 10, hurry = 30;  // seconds before the start
 
+// What was never confirmed goes back into the wallet, and unless he has chosen that himself he is told.
+void drop_unconfirmed() {
+  if (gBetHistory.empty()) return;
+  cancel_bets();
+  show_message("Bet_StopCancelTempBet");
+}
+
 bool in_ring() { return gRaceCardInfo == CardView::parade_ring; }
 
 // Elsewhere the top bar does this; here it shows the card's race, not the next one.
@@ -48,9 +55,8 @@ void select_runner() {
 CardScreen::CardScreen()
     : Screen(0), view_before_ring_(CardView::runners), view_before_card_(gRaceCardInfo), is_medal_(is_medal_race()) {}
 
-// However the card is left, what was never confirmed goes back into the wallet.
 CardScreen::~CardScreen() {
-  cancel_bets();
+  drop_unconfirmed();
   if (is_medal_) gRaceCardInfo = view_before_card_;
   if (in_ring()) gRaceCardInfo = view_before_ring_;
 }
@@ -115,14 +121,13 @@ void CardScreen::draw_race_button() {
     DrawRemindTime(getCurDateTime(), RaceF::gRaceStartTimeCur, 1042, -2, 115, 50);
 }
 
+// Bets close when the race can be watched, not when the clock is read next.
 void CardScreen::remind() {
   if (!gBetOpen || gSystemProcessing || MsgBoxF::gMsgBoxResult == -1) return;
-  const bool unconfirmed = !gBetHistory.empty();
-  if (!is_next_race()) {
+  if (RaceButtonOn()) {
     gBetOpen = false;
-    cancel_bets();
-    if (unconfirmed) show_message("Bet_StopCancelTempBet");
-  } else if (unconfirmed && !lLast30SecRemind && gRaceRemindSec == hurry) {
+    drop_unconfirmed();
+  } else if (!gBetHistory.empty() && !lLast30SecRemind && gRaceRemindSec == hurry) {
     lLast30SecRemind = true;
     show_message("Bet_Last30Sec");
   }

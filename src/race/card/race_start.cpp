@@ -22,6 +22,14 @@ using RunV::gNoofRacingHorse;
 
 namespace {
 
+int tries = 0;  // for the result of a race that the server may not have settled yet
+
+void ask_for_result() {
+  ++tries;
+  gRaceCardSelectBak = 0;
+  NetProcessF::start_request("R03");
+}
+
 void go_to_racecourse() {
   log_line("RaceStart4");
   describe_race();  // the race clock may have entered another international race in its row
@@ -78,8 +86,8 @@ void RaceCardF::RaceStart() {
   }
   if (is_medal_race() || CheckRacingStart()) return go_to_racecourse();
   log_line("RaceStart2");
-  gRaceCardSelectBak = 0;
-  NetProcessF::start_request("R03");
+  tries = 0;
+  ask_for_result();
 }
 
 void NetProcessF::RaceCardStart(Body& b) {
@@ -88,6 +96,7 @@ void NetProcessF::RaceCardStart(Body& b) {
 }
 
 void NetProcessF::Result_RaceCardStart(Reply& r) {
+  constexpr int most_tries = 10;
   gRndServerSeed.clear();  // without it, what a damaged reply leaves behind counts as no result
   const std::string seed = r.text();
   read_into(r, MainScrF::gBetTPay, MainScrF::gBetSTPay);
@@ -96,8 +105,10 @@ void NetProcessF::Result_RaceCardStart(Reply& r) {
   gRndServerSeed = seed;
   log_line("PubF.gRndServerSeed=" + seed);
   if (rows > 0) log_line("Result_RaceCardStart ok");
-  if (!CheckRacingStart()) gNetStartWaitTime = 1000;  // the server has not settled the race: give it time
-  RaceStart();
+  if (CheckRacingStart()) return RaceStart();
+  if (tries >= most_tries) return show_message("RacingResult_RaceNoResult");  // he may leave, or tap again
+  gNetStartWaitTime = 1000;  // the server has not settled the race: give it time
+  ask_for_result();
 }
 
 void NetProcessF::Refused_RaceCardStart(Reply& r) {

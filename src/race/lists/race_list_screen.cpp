@@ -81,11 +81,11 @@ void draw_bar_above(int row, int top) {
 
 // ---- Cells
 
-void draw_entry(int horse, int top) {
+void draw_entry(int horse, int slot, int top) {
   constexpr Color grey{0.7f, 0.7f, 0.7f, 1};
   const int left = gHeaderLeft[action_cell] + 8, width = gHeaderWidth[action_cell] - 16;
   draw_text(gHORName[horse], left, top + 4, width, 26, {.color = grey, .align = Align::centre, .fit = true});
-  draw_text(JockeyF::gJOCName[gHORRegisterJOC_ID[horse]], left, top + 32, width, 22,
+  draw_text(JockeyF::gJOCName[jockey_in(horse, slot)], left, top + 32, width, 22,
             {.size = 0.9f, .color = grey, .align = Align::centre, .fit = true});
 }
 
@@ -202,7 +202,7 @@ void RaceListScreen::draw_coming(int row, RaceNo race, int top) {
                      {gHeaderLeft[action_cell] + 10, top + 1, gHeaderWidth[action_cell] - 20},
                      {.color = Color{0, 0.5f, 0, 0.9f}, .icon = Texicon_racecourse_img, .pulses = lit});
   } else if (horse != 0) {
-    draw_entry(horse, top);
+    draw_entry(horse, race.slot, top);
   }
 }
 

@@ -46,17 +46,6 @@ constexpr int panel_left = 700, panel_top = 50;
 
 bool is_medal_race() { return gRaceCardRaceType == CardType::medal; }
 
-// The home screen looks for a result only in the regional entry, should this screen's request fail.
-int find_own_runner() {
-  if (const int horse = CheckUserRegister(gRaceCardCount, gRaceCardRacNo)) return horse;
-  const int horse = CheckUserRegisterINT(gRaceCardCount, gRaceCardRacNo);
-  if (horse != 0 && gHORRegisterRaceNo[horse] == 0) {
-    gHORRegisterRaceCount[horse] = gHORRegisterIntRaceCount[horse];
-    gHORRegisterRaceNo[horse] = gHORRegisterIntRaceNo[horse];
-  }
-  return horse;
-}
-
 // Sets the wallet to the server's totals, and gives back by how much it has grown in the race's currency.
 Money take_payout() {
   const auto gain = [](std::int64_t& wallet, std::int64_t total) {
@@ -111,7 +100,7 @@ void RaceResultScreen::Init() {
   SoundF::Prepare_AudioChannel(2);
   gGetHorseResultData = gGetBetResultData = false;
   if (is_medal_race()) return;
-  if (const int horse = find_own_runner()) {
+  if (const int horse = CheckUserRegisterINT(gRaceCardCount, gRaceCardRacNo)) {
     select_horse(horse);
     gResult_RunNo = 0;
     gGetHorseResult = true;

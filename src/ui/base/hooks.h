@@ -18,8 +18,8 @@ void ranch_is_here();                // C01, all pages
 namespace SettingF {
 void Start_Setting();
 }
-void poll_services();  // every frame of every screen: the rewarded video, and the profile pictures that are on their
-                       // way
+void poll_services();  // every frame of every screen: the store, the rewarded video, and the profile pictures that
+                       // are on their way
 namespace FacebookF {
 void OpenFacebook(std::string_view lLink, std::string_view lAppLink);
 Texture getFacebookPic(std::string_view lFBID);  // ask on every pass: a blank one stands in until it has come
@@ -64,6 +64,7 @@ void Start_SkillLaunch(int lDisplayType);
 namespace HorseListF {
 void Start_HorseList();
 void SortHorseList();
+void PrepareGoldChampList();  // the medal races: it asks when it is time
 void SortGoldChampList(int lArrNo);
 std::string getTrainTimeStr(int lHorseNo);
 void Draw_UserJockeyList();      // the player's jockeys, a dialog of the list and of the home menu
@@ -127,7 +128,7 @@ void PrepareGroupInfoUpdate();  // sends the group's notice
 namespace NewShopF {
 void Start_NewShop(int lBuyType);  // 1 coins, 2 diamonds, 3 medals, 4 packages
 void PreparePackageSell();
-void Payment_Finish();  // every pass of a scene from which a purchase can start, while one runs
+void offer_unfinished_purchase();  // if he has one
 }  // namespace NewShopF
 namespace BuyItemF {
 void Start_BuyItem(int lFoodNo, int lJockeycoupon);  // a food, or 0 and 1 for jockey tickets
