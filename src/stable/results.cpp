@@ -37,6 +37,8 @@ namespace {
 
 constexpr float pause_after_a_find = 300;  // ms
 
+Time next_medal_list{};  // outlasts the screen
+
 // The race that started last ends 30 to 44 seconds later, so that not all phones ask at once.
 bool CheckRaceEnd(RaceNo race) {
   if (race.count == 0 || race.slot == 0 || race >= RaceNo{gRAICount, gRAIRacNo}) return false;
@@ -132,11 +134,12 @@ class Results final : public HomePart {
     if (home_is_free() && std::exchange(NewShopF::gFindUnfinished, false)) NewShopF::offer_unfinished_purchase();
   }
 
-  // Only the server's list tells when a medal race is over.
+  // Only the server's list tells when a medal race is over. The login has brought the first one.
   void follow_medal_races() {
-    if (!has_medal_entry() || device_now() < next_medal_list_) return;
-    next_medal_list_ = device_now() + std::chrono::minutes{1};
-    HorseListF::PrepareGoldChampList();
+    if (!has_medal_entry() || device_now() < next_medal_list) return;
+    const bool is_first = next_medal_list == Time{};
+    next_medal_list = device_now() + std::chrono::minutes{1};
+    if (!is_first) HorseListF::PrepareGoldChampList();
   }
 
   void CheckRacingWaitResult() {
@@ -235,7 +238,7 @@ class Results final : public HomePart {
 
   Button ButResultClose, ButRaceStart, ButRaceHorseReport;
   DrawF::MoveIn report_;
-  Time quiet_until_{}, next_medal_list_{};
+  Time quiet_until_{};
   bool shows_report_ = false, is_in_wallet_ = true;
 };
 
