@@ -101,7 +101,7 @@ const Model& stable_horse() {
     const char* const base = "StablesIdleA";
     Model made = horse(false, "StableHorse",
                        {
-                           {1, base, stand_time * 1.5f, standing(Idle::plain), "", 0.5f},
+                           {1, base, stand_time * 1.5f * at_ease_spells, standing(Idle::at_ease), "", 0.5f},
                            {2, "StablesIdle2", 3.5f, standing(Idle::look_left), base, 0.5f},
                            {3, "StablesIdle3", 3.5f, standing(Idle::look_right), base, 0.5f},
                            {4, "StablesIdle4", 2.5f, standing(Idle::nod), base, 0.5f},

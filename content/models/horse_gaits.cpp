@@ -310,23 +310,31 @@ void jump_out(float phase, Model::Pose pose) {
 void stand(float phase, Model::Pose pose, Idle idle) {
   Figure horse(pose);
   std::array<Foot, 4> feet{};
-  breathe(horse, 2 * phase);
-  float lean = 0.012f * wave(phase);
+  const float spell = idle == Idle::at_ease ? part_of(at_ease_spells * phase) : phase;  // as long as a plain idle
+  breathe(horse, 2 * spell);
+  float lean = 0.012f * wave(spell);
   const float on = held(phase, 0, 0.25f, 0.7f, 1);  // the pose that the idle takes, and gives up again
-  const auto look = [&](float side) {
-    horse.turn(neck, {-3 * on, 10 * side * on, 0});
-    horse.turn(neck + 1, {0, 16 * side * on, 0});
-    horse.turn(neck + 2, {0, 18 * side * on, 0});
-    horse.turn(head, {2 * on, 14 * side * on, 4 * side * on});
-    ears(horse, -8 * on, 10 * side * on);
+  const auto look = [&](float side, float far) {
+    horse.turn(neck, {-3 * far, 10 * side * far, 0});
+    horse.turn(neck + 1, {0, 16 * side * far, 0});
+    horse.turn(neck + 2, {0, 18 * side * far, 0});
+    horse.turn(head, {2 * far, 14 * side * far, 4 * side * far});
+    ears(horse, -8 * far, 10 * side * far);
   };
   switch (idle) {
+    case Idle::at_ease: {  // it looks round, dozes a little, and looks at who stands there
+      const float dozes = held(phase, 0.36f, 0.44f, 0.52f, 0.58f);
+      look(-1, held(phase, 0.10f, 0.13f, 0.20f, 0.24f));
+      look(1, 0.7f * held(phase, 0.64f, 0.67f, 0.76f, 0.80f));
+      horse.lower_neck(12 * dozes - 5 * bump(phase, 0.84f, 0.94f), 4 * dozes, 0, -6 * dozes);
+      [[fallthrough]];
+    }
     case Idle::plain:
-      horse.lower_neck(2 * wave(phase), 1, 0, 2 * wave(phase + 0.2f));
-      ears(horse, 6 * wave(phase), 22 * bump(phase, 0.2f, 0.4f) - 16 * bump(phase, 0.6f, 0.7f));
+      horse.lower_neck(2 * wave(spell), 1, 0, 2 * wave(spell + 0.2f));
+      ears(horse, 6 * wave(spell), 22 * bump(spell, 0.2f, 0.4f) - 16 * bump(spell, 0.6f, 0.7f));
       break;
-    case Idle::look_left: look(-1); break;
-    case Idle::look_right: look(1); break;
+    case Idle::look_left: look(-1, on); break;
+    case Idle::look_right: look(1, on); break;
     case Idle::nod: {
       const float nod = on * wave(4 * phase);
       horse.lower_neck(-6 * on + 9 * nod, 3 * nod, 2 * nod, -8 * nod);
@@ -397,8 +405,8 @@ void stand(float phase, Model::Pose pose, Idle idle) {
   pose[reins].shift = {0, 0.02f, -0.12f};  // the rider sits up
   horse.shift({0.5f * lean, -0.004f});
   horse.turn(body, {0, 0, 30 * lean});
-  swing_tail(horse, phase, 2, 8);
-  swing_tail(horse, 6 * phase, 0, 26 * bump(phase, 0.55f, 0.9f));  // at the flies
+  swing_tail(horse, spell, 2, 8);
+  swing_tail(horse, 6 * spell, 0, 26 * bump(spell, 0.55f, 0.9f));  // at the flies
   for (int leg = 0; leg < 4; ++leg) horse.place(leg, feet[std::size_t(leg)]);
 }
 

@@ -9,7 +9,8 @@
 namespace Horse {
 
 // Seconds at playing speed 1. The rider's clips are as long.
-inline constexpr float gallop_time = 0.5f, slow_time = 0.62f, jump_time = 0.85f, stand_time = 4;
+inline constexpr float gallop_time = 0.5f, slow_time = 0.62f, jump_time = 0.45f, stand_time = 4;
+inline constexpr int at_ease_spells = 5;  // of standing, in its idle
 inline constexpr float finish_time = 12;  // for which horse and rider keep the pose in which they cross the line
 
 struct Gallop {
@@ -31,7 +32,21 @@ void swim(float phase, Model::Pose pose);
 void jump_out(float phase, Model::Pose pose);  // out of the starting gate, into the gallop
 
 // Standing, with one thing more that the horse does. All begin and end in the plain stance.
-enum class Idle { plain, look_left, look_right, nod, rest_leg, paw, shake, stretch, chew, graze, restless, step_back };
+enum class Idle {
+  plain,
+  at_ease,
+  look_left,
+  look_right,
+  nod,
+  rest_leg,
+  paw,
+  shake,
+  stretch,
+  chew,
+  graze,
+  restless,
+  step_back
+};
 void stand(float phase, Model::Pose pose, Idle idle);
 
 // How the saddle moves above the ground: metres forwards and up, and degrees nose down. The rider goes with it.

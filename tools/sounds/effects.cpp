@@ -204,7 +204,7 @@ std::map<std::string, Clip> make_effects() {
   };
   // Played at 0.04 to 0.08: as loud as a clip can be, less what packing adds to its peaks.
   put("AudSelect", taps({{{0, 880}}, {{0.045, 1320}}}), 0.88, 1.5);
-  put("AudClick", taps({{{0, 620}}}), 0.88, 1.5);
+  put("AudClick", taps({{{0, 1170}}}), 0.88, 1.5);  // above the stable's music
   put("AudClose", taps({{{0, 560}}, {{0.05, 370}}}), 0.88, 1.5);
   put("AudCredits", coins(), 0.8, 1.6);
   put("Last5Sec", taps({{{0, 1500}}, {{0.09, 1180}}}), 0.88, 1.5);
@@ -213,8 +213,8 @@ std::map<std::string, Clip> make_effects() {
   put("whip1", whip(), 0.78, 1.3);
   // Played at 0.2 to 0.5.
   put("Horse1", field(), 0.88, 2.2);
-  put("PeopleBG", crowd(), 0.7, 1.6);
-  put("RacingStart", start_of_race(), 0.5, 1.4);
-  put("StandOpen", gate(), 0.3, 1.5);  // at 1
+  put("PeopleBG", crowd(), 0.35, 1.6);  // the hoofs must be heard before it
+  put("RacingStart", start_of_race(), 0.28, 1.4);
+  put("StandOpen", gate(), 0.2, 1.5);  // at 1
   return clips;
 }

@@ -42,6 +42,8 @@ class Player {
         words >> beats_;
       } else if (first == "peak") {
         words >> peak_;
+      } else if (first == "press") {
+        words >> press_;
       } else if (first == "once") {
         tail_ = 2;
       } else if (first == "chords") {
@@ -56,7 +58,7 @@ class Player {
     }
     add_room(clip_, 0.22, 1.3);
     cut_rumble(clip_, 50);
-    set_peak(clip_, peak_, 0.9);
+    set_peak(clip_, peak_, press_);
   }
 
   Clip take() { return std::move(clip_); }
@@ -132,7 +134,7 @@ class Player {
   }
 
   int beats_ = 4;
-  double tempo_ = 100, peak_ = 0.75, tail_ = 0;
+  double tempo_ = 100, peak_ = 0.75, press_ = 0.9, tail_ = 0;
   std::vector<std::vector<int>> chords_;
   Clip clip_;
   Dice dice_{7};

@@ -3,6 +3,7 @@
 //   beats 4              in a bar
 //   tempo 96             beats a minute
 //   peak 0.75            how loud its loudest moment is
+//   press 2              its quiet moments are louder
 //   once                 it is no loop, and rings out at its end
 //   chords G D Em C      a bar each
 //   guitar 0.5 0.3 picked        an instrument, its volume, its place from -1 left to 1 right, and how it accompanies:

@@ -6,9 +6,11 @@
 
 #include <algorithm>
 #include <array>
+#include <atomic>
 #include <chrono>
 #include <filesystem>
 #include <future>
+#include <span>
 #include <string>
 #include <utility>
 #include <vector>
@@ -53,6 +55,47 @@ void silence_alsa() {
   if (const auto set = reinterpret_cast<SetHandler>(dlsym(RTLD_DEFAULT, "snd_lib_error_set_handler"))) set(ignore);
 }
 
+// The mixer begins and ends a sound between two buffers, wherever its wave stands just then: that clicks. So what is
+// cut off fades away backwards, which nobody can tell in so short a time, and what begins comes out of silence.
+class Seam {
+ public:
+  void cut() { cut_ = true; }
+  void begin() { begun_ = true; }
+
+  // On the mixer's thread, for all that it has mixed
+  static void smooth(void* seam, Uint8* bytes, int length) {
+    static_cast<Seam*>(seam)->smooth({reinterpret_cast<Sint16*>(bytes), std::size_t(length) / sizeof(Sint16)});
+  }
+
+ private:
+  static constexpr int fall = 44100 * 2 / 25, rise = fall / 4;  // samples of both sides: 40 ms and 10 ms
+
+  void smooth(std::span<Sint16> samples) {
+    if (cut_.exchange(false)) {
+      last_ = played_;
+      falling_ = fall;
+    }
+    const bool is_heard = std::ranges::any_of(samples, [](Sint16 sample) { return sample != 0; });
+    if (is_heard && begun_.exchange(false)) rising_ = rise;  // the first buffer may still be without it
+    for (std::size_t i = 0; i < samples.size(); ++i) {
+      int sample = samples[i];
+      if (rising_ > 0) sample = sample * (rise - rising_--) / rise;
+      if (falling_ > 0) {
+        const std::size_t back = std::size_t(falling_ - 1) ^ 1;  // left stays left
+        sample += last_[back] * falling_-- / fall;
+      }
+      samples[i] = Sint16(std::clamp(sample, -32768, 32767));
+    }
+    const std::size_t fresh = std::min(samples.size(), played_.size());
+    std::shift_left(played_.begin(), played_.end(), std::ptrdiff_t(fresh));
+    std::ranges::copy(samples.last(fresh), played_.end() - std::ptrdiff_t(fresh));
+  }
+
+  std::atomic<bool> cut_ = false, begun_ = false;
+  std::array<Sint16, fall> played_{}, last_{};
+  int falling_ = 0, rising_ = 0;
+} seam;
+
 void open_card() {
   if (card != closed) return;
   card = silent;
@@ -61,6 +104,7 @@ void open_card() {
     return log_line(std::string("No sound card can be used, so the game is silent: ") + SDL_GetError());
   Mix_Init(MIX_INIT_OGG);
   Mix_AllocateChannels(most_sources);
+  Mix_SetPostMix(Seam::smooth, &seam);
   card = open;
 }
 
@@ -101,12 +145,14 @@ bool begin_to_stream(Source& source) {
   source.stream = Mix_LoadMUS(clips[source.sound.id - 1].file.c_str());
   if (!source.stream) return false;
   Mix_VolumeMusic(level_of(source.volume));
+  seam.begin();
   Mix_PlayMusic(source.stream, -1);
   return true;
 }
 
 void halt(int channel) {
   Mix_Music* const stream = std::exchange(sources[std::size_t(channel)], {}).stream;
+  if (stream || (card == open && Mix_Playing(channel))) seam.cut();
   if (stream) Mix_FreeMusic(stream);
   if (card == open) Mix_HaltChannel(channel);
 }

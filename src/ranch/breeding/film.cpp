@@ -19,6 +19,7 @@ constexpr float pi = std::numbers::pi_v<float>;
 constexpr float pace = 1.3f;                           // metres a second
 constexpr float meeting = 2.2f, foal_has_come = 7.2f;  // seconds
 constexpr float foal_rests = 6, round_radius = 1.05f;  // then it walks a round, and rests again
+constexpr float music_lasts = 32;
 constexpr Vec3 foal_place{0, 0, -1.3f};
 
 constexpr char parameter[] = "StableHorse";
@@ -64,6 +65,7 @@ void BreedingFilm::end() {
 
 void BreedingFilm::update(float seconds) {
   time_ += seconds;
+  if (time_ >= music_lasts) return end();
   move_parent(stallion_, 1);
   move_parent(mare_, -1);
   move_foal();

@@ -1,5 +1,5 @@
 // The film after a breeding: the selected stallion and mare meet in a meadow, and the selected foal joins them. It
-// plays on until it is ended.
+// ends with its music, or with a tap.
 #pragma once
 #include <array>
 
