@@ -1,0 +1,213 @@
+// Whatever costs something, with every trouble on its way: the game is killed as something has just been written or
+// sent, all replies are lost and he gives up, or the device is full. Afterwards the purse on the phone is the server's,
+// what was charged was charged once, and he has what he paid for.
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
+#include <set>
+
+#include "groups/group.h"
+#include "horses/entry.h"
+#include "net/pump.h"
+#include "net/transport.h"
+#include "rules/bets.h"
+#include "rules/horse_store.h"
+#include "server/computer.h"
+#include "server/goods.h"
+#include "services/simulated_store.h"
+#include "shop/gifts.h"
+#include "state/groups.h"
+#include "state/home.h"
+#include "state/notices.h"
+#include "storage/bets.h"
+#include "storage/purchase.h"
+#include "tests/support/results_test.h"
+#include "tests/support/tour.h"
+#include "ui/base/hooks.h"
+#include "ui/dialogs/message_box.h"
+
+using namespace PubF;
+using namespace MainScrF;
+
+namespace {
+
+struct Troubles : ResultsTest {
+  // ---- What costs something. Each begins where he has logged in, and is over when nothing happens any more.
+  void buy_diamonds() {
+    NewShopF::Start_NewShop(2);
+    settle();
+    tap("USD 19.99");
+    until([] { return !simulated_store.on_sale.empty() || MsgBoxF::CheckShowBox(); });
+    if (!simulated_store.on_sale.empty()) tap(simulated_store.ButPay);
+  }
+  void bet() {
+    jump(std::chrono::seconds{server::start_of(server::Slot{server::count_at(server_time()) + 1, 2} - 1) + 1 -
+                              server_time()});
+    RaceF::getCurRaceInfo();
+    open_next_card();
+    EXPECT_FALSE(RaceCardF::BetFullCredits(Pool::win));
+    RaceCardF::send_bets();
+  }
+  void enter_race() {
+    select_horse(1);
+    HorseListF::gSelectRacCount = race.slot.count;
+    HorseListF::gSelectRacNo = race.slot.number;
+    HorseListF::gSelectJockeyID = jockey;
+    NetProcessF::start_request("R01");
+  }
+  void take_gift() {
+    NetProcessF::start_request("G01");
+    settle();
+    GiftF::gCurUGTArrNo = 1;
+    NetProcessF::start_request("G02");
+  }
+  void pay_members() {
+    UserGroupF::PrepareUserGroupList();
+    arrive("UserGroup");
+    UserGroupF::gGroupLeaderPaidMember_Credits = 5;
+    NetProcessF::start_request("N12");
+  }
+  void train() {
+    select_horse(1);
+    gSelectTrainNo = 2;
+    PrepareTraining();
+  }
+
+  void prepare(server::World& world, server::Player& player) {
+    server::far_along(world, player);
+    give(world, player, {.credits = 5000, .coin = 500});
+    send_gift(world, {.receiver = player.id, .sender = server::computer_id(3, 1), .goods = {.coin = 7}});
+    server::Horse& horse = server::stabled(world, player, 1);
+    jockey = horse.jockeys.front();
+    for (int later = 10; later < 200; ++later) {
+      race = server::race_key(player.region, server::next_race(world.now) + later);
+      server::World tried = world;
+      if (server::sort_of(race) == server::Sort::regional &&
+          ::server::enter(tried, tried.horses.at(horse.id), race, jockey) == server::Entry::made)
+        return;
+    }
+  }
+
+  server::RaceKey race;
+  int jockey = 0;
+};
+
+struct Deed {
+  const char *name, *code;
+  void (Troubles::*begin)();
+  bool is_noted = false;  // on the device, before and after
+};
+const Deed deeds[] = {{"Purchase", "P02", &Troubles::buy_diamonds, true},
+                      {"Bet", "E01", &Troubles::bet, true},
+                      {"Entry", "R01", &Troubles::enter_race},
+                      {"Gift", "G02", &Troubles::take_gift},
+                      {"Payment", "N12", &Troubles::pay_members},
+                      {"Training", "H02", &Troubles::train}};
+
+struct Trouble {
+  enum Kind { none, replies_lost, device_full, killed } kind;
+  int step = 1;  // the write or the send behind which it begins
+};
+
+struct Troubled : Troubles, testing::WithParamInterface<int> {
+  const Deed& deed = deeds[GetParam()];
+  std::string file(const char* name) const { return phone_options.data_folder + "/" + name; }
+
+  void begin_trouble(const Trouble& trouble) {
+    if (trouble.kind < Trouble::device_full) return;
+    phone->after_frame = [this, trouble, steps = 0, last = when_saved(), was_sending = false]() mutable {
+      const bool sends = NetF::gNetStatus != 0;
+      steps += (when_saved() != last) + (sends && !was_sending);
+      last = when_saved();
+      was_sending = sends;
+      if (steps < trouble.step) return;
+      if (trouble.kind == Trouble::killed) _exit(0);
+      std::filesystem::create_directory(file("saved_data.new"));
+    };
+  }
+  std::filesystem::file_time_type when_saved() const {
+    std::error_code missing;
+    return std::filesystem::last_write_time(file("saved_data"), missing);
+  }
+
+  void play(const Trouble& trouble) {
+    log_in();
+    begin_trouble(trouble);
+    (this->*deed.begin)();
+    for (int boxes = 0; boxes < 5; ++boxes) {
+      settle();
+      if (MsgBoxF::CheckShowBox()) cancel();
+    }
+    phone->after_frame = nullptr;
+    std::filesystem::remove(file("saved_data.new"));
+    std::ofstream(file("survived")) << "yes";
+  }
+
+  // He takes what is offered to him, until nothing more comes.
+  void come_back() {
+    log_in();
+    gCheckResultInterval = gCheckBetInterval = 0;
+    for (int quiet = 0; quiet < 3; ++quiet) {
+      settle();
+      wait(1);
+      if (gMainScreen != HomeDialog::none || MsgBoxF::CheckShowBox()) quiet = 0;
+      if (gMainScreen != HomeDialog::none) tap(200, 645);
+      if (MsgBoxF::CheckShowBox()) MsgBoxF::gMsgBoxMode == BoxMode::items ? choose(2) : cancel();
+    }
+    EXPECT_TRUE(SaveDataF::getInApp().empty());
+    std::ofstream(file("purse")) << gCredits << ' ' << gCoin << ' ' << gGold << ' ' << simulated_store.charges();
+  }
+
+  void expect_purse_of_the_server() {
+    server::Goods purse;
+    std::int64_t charges = 0;
+    std::ifstream(file("purse")) >> purse.credits >> purse.coin >> purse.gold >> charges;
+    const server::Goods wallet = account().wallet;
+    EXPECT_EQ(std::tuple(purse.credits, purse.coin, purse.gold), std::tuple(wallet.credits, wallet.coin, wallet.gold));
+    server.world([&](server::World& world) {
+      EXPECT_EQ(charges, std::ssize(world.purchases));
+      for (const server::Bet& bet : world.bets) EXPECT_TRUE(bet.paid);
+    });
+  }
+};
+
+}  // namespace
+
+TEST_P(Troubled, CostsOnceAndBringsOnce) {
+  sign_up([&](server::World& world, server::Player& player) { prepare(world, player); });
+  const server::World start = server.world([](server::World& world) { return world; });
+  const Time begin = Phone::now;
+  std::set<std::array<std::int64_t, 4>> purses;  // and his group's
+  const auto note_purse = [&] {
+    change_account([&](server::World& world, server::Player& player) {
+      const server::Goods& wallet = player.wallet;
+      purses.insert({wallet.credits, wallet.coin, wallet.gold, world.group_of(player.id)->funds.credits});
+    });
+  };
+  note_purse();
+  const auto survives = [&](const Trouble& trouble) {
+    SCOPED_TRACE(testing::Message() << "trouble " << trouble.kind << " at step " << trouble.step);
+    std::filesystem::remove_all(phone_options.data_folder);
+    std::filesystem::create_directory(phone_options.data_folder);
+    server.world([&](server::World& world) { world = start; });
+    Phone::now = begin;
+    if (trouble.kind == Trouble::replies_lost) server.misbehave(server::Fault::hang_up, 100, deed.code);
+    earlier_run([&] { play(trouble); });
+    server.misbehave(server::Fault::none, 0);
+    const bool survived = std::filesystem::exists(file("survived"));
+    note_purse();
+
+    Phone::now = begin + std::chrono::hours{9};
+    earlier_run([&] { come_back(); });
+    expect_purse_of_the_server();
+    return survived;
+  };
+  survives({Trouble::none});
+  survives({Trouble::replies_lost});
+  for (int step = 1; !HasFailure() && !survives({Trouble::killed, step}); ++step)
+    if (deed.is_noted) survives({Trouble::device_full, step});
+  EXPECT_EQ(purses.size(), 2u) << "before, and after it was done once";
+}
+INSTANTIATE_TEST_SUITE_P(Of, Troubled, testing::Range(0, int(std::size(deeds))),
+                         [](const auto& run) { return deeds[run.param].name; });
