@@ -318,6 +318,14 @@ TEST_F(HomeResults, OfBetsEndEachInItsOwnWay) {
   EXPECT_EQ(std::pair(gCoin, gCredits), (std::pair<std::int64_t, std::int64_t>(0, 12)));
 }
 
+TEST_F(HomeResults, OfABetThatNeverReachedTheServerAreNotMentioned) {
+  log_in();
+  ASSERT_TRUE(SaveDataF::note_bet(1, RaceF::gRAICount - 1, 5, 1));
+  watch();
+  until([] { return SaveDataF::gSaveBet.size() == 0; });
+  expect_silence(3);
+}
+
 TEST_F(HomeResults, LeaveThePlayerAloneForAWhileWhenTheyCannotBeFetched) {
   log_in_with_a_winner();
   jump_past(key, 50);
