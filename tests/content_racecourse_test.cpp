@@ -34,10 +34,13 @@ std::vector<Solid> build(int land, int distance, int quality, std::span<const Si
   std::vector<Solid> solids;
   for (const Node& node : Node::all) {
     if (!node.model || node.name == "Stalls" || node.name.starts_with("Line_")) continue;
-    Solid& solid = solids.emplace_back(node.name);
+    solids.emplace_back(node.name);
     for (const Model::Surface& surface : node.model->surfaces)
-      for (const std::uint32_t corner : surface.corners) {
+      for (std::size_t i = 0; i < surface.corners.size(); ++i) {
         if (surface.tint.a < 1) continue;
+        const std::uint32_t corner = surface.corners[i];
+        Solid& solid =
+            std::ranges::binary_search(node.model->pieces, i) ? solids.emplace_back(node.name) : solids.back();
         const Model::Vertex& vertex = node.model->vertices[corner];
         const float thickness = surface.form == Model::Form::wire ? vertex.spread.x : 0;
         const Vec3 place = node.in_world * glm::vec4(vertex.position + Vec3(0, thickness, 0), 1);

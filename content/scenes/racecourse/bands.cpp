@@ -48,6 +48,18 @@ Form bed(const std::string& picture, float height, int quality) {
   return form;
 }
 
+// All bands show the same groups of people, which are drawn together.
+std::vector<const Model*> onlookers(float width) {
+  static const std::vector<Model> groups = [&] {
+    std::vector<Model> made;
+    for (std::uint32_t seed = 1; seed <= 5; ++seed) made.push_back(make_onlookers(width, seed));
+    return made;
+  }();
+  std::vector<const Model*> all;
+  for (const Model& group : groups) all.push_back(&group);
+  return all;
+}
+
 // On a step of a terrace
 Form people(float lift) {
   Form form{{"course_paving"},
@@ -55,7 +67,7 @@ Form people(float lift) {
             8,
             0,
             8};
-  for (std::uint32_t seed = 1; seed <= 5; ++seed) form.things.push_back(&keep(make_onlookers(form.step, seed)));
+  form.things = onlookers(form.step);
   return form;
 }
 

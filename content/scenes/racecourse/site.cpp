@@ -46,6 +46,14 @@ std::uint32_t shared_corner(Model& model, const Model::Vertex& corner) {
   return std::uint32_t(count);
 }
 
+void add_piece(Model& whole, const Model& piece) {
+  const auto first = std::uint32_t(whole.vertices.size());
+  std::vector<std::uint32_t>& corners = whole.surfaces[0].corners;
+  whole.pieces.push_back(std::uint32_t(corners.size()));
+  for (const std::uint32_t corner : piece.surfaces[0].corners) corners.push_back(first + corner);
+  whole.vertices.insert(whole.vertices.end(), piece.vertices.begin(), piece.vertices.end());
+}
+
 struct Spot {
   Vec3 place;
   float radius;
@@ -84,17 +92,20 @@ Site::Site(int wanted_quality, std::span<const SightLine> views, Vec3 sun_way)
 
 Model& Site::tile(const Material& material, Vec3 place) {
   const Vec2 square = glm::floor(level(place) / material.tile);
-  Model& model = tiles_[{material.picture, material.thin, material.alpha, material.tile, material.form, int(square.x),
-                         int(square.y)}];
+  Model& model = tiles_[material][{int(square.x), int(square.y)}];
   if (model.surfaces.empty()) model = model_of(material);
   return model;
 }
 
 void Site::put_up_tiles() {
-  for (auto& [key, model] : tiles_) {
-    Model& tile = kept.emplace_back(std::move(model));
-    World::take_corners(tile);
-    root.add("Tile", &tile);
+  for (auto& [material, squares] : tiles_) {
+    Model& whole = kept.emplace_back(model_of(material));
+    for (auto& [square, model] : squares) {
+      add_piece(whole, model);
+      model = {};
+    }
+    World::take_corners(whole);
+    root.add("Tiles", &whole);
   }
   tiles_.clear();
 }

@@ -3,7 +3,7 @@
 #include <map>
 #include <span>
 #include <string_view>
-#include <tuple>
+#include <utility>
 
 #include "content/scenes/racecourse/looks.h"
 #include "content/scenes/racecourse/plan.h"
@@ -19,6 +19,8 @@ struct Material {
   float alpha = 1;
   float tile = 60;  // metres: what lies in one such square is drawn, or left out, together
   Model::Form form = Model::Form::plain;
+
+  auto operator<=>(const Material&) const = default;
 };
 inline constexpr Material wires{.thin = true, .form = Model::Form::wire};
 
@@ -69,7 +71,7 @@ class Site {
   std::vector<SightLine> to_runners_;
   std::vector<Plot> plots_, vistas_;
   std::map<std::string, Object, std::less<>> named_;
-  std::map<std::tuple<std::string_view, bool, float, float, Model::Form, int, int>, Model> tiles_;
+  std::map<Material, std::map<std::pair<int, int>, Model>> tiles_;
 };
 
 // Four corners in turn, either way round: the face looks where the first one's normal points.

@@ -45,6 +45,18 @@ std::uint32_t multiplied(std::uint32_t pixel) {
   return alpha << 24 | green << 8 | red_blue;
 }
 
+template <class Send>
+void send_each_size(Pixels pixels, Alpha alpha, const Send& send) {
+  for (int level = 0;; ++level) {
+    const bool is_last = pixels.width <= 1 && pixels.height <= 1;
+    Pixels next = is_last ? Pixels{} : halved(pixels);
+    if (alpha == Alpha::multiplied_in) multiply_by_alpha(pixels);
+    send(level, pixels);
+    if (is_last) return;
+    pixels = std::move(next);
+  }
+}
+
 }  // namespace
 
 void multiply_by_alpha(Pixels& pixels) {
@@ -57,13 +69,15 @@ void multiply_by_alpha(Pixels& pixels) {
 }
 
 void fill_texture(Pixels pixels, Alpha alpha) {
-  for (int level = 0;; ++level) {
-    const bool is_last = pixels.width <= 1 && pixels.height <= 1;
-    Pixels next = is_last ? Pixels{} : halved(pixels);
-    if (alpha == Alpha::multiplied_in) multiply_by_alpha(pixels);
-    glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, pixels.width, pixels.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                 pixels.rgba.data());
-    if (is_last) return;
-    pixels = std::move(next);
-  }
+  send_each_size(std::move(pixels), alpha, [](int level, const Pixels& size) {
+    glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, size.width, size.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                 size.rgba.data());
+  });
+}
+
+void fill_layer(int layer, Pixels pixels) {
+  send_each_size(std::move(pixels), Alpha::apart, [&](int level, const Pixels& size) {
+    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, layer, size.width, size.height, 1, GL_RGBA, GL_UNSIGNED_BYTE,
+                    size.rgba.data());
+  });
 }

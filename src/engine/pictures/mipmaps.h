@@ -6,4 +6,5 @@
 enum class Alpha { apart, multiplied_in };  // how the texture holds its colours
 
 void fill_texture(Pixels pixels, Alpha alpha);
+void fill_layer(int layer, Pixels pixels);  // of a texture of many
 void multiply_by_alpha(Pixels& pixels);

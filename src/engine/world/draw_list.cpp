@@ -6,16 +6,20 @@
 #include <glm/geometric.hpp>
 #include <glm/gtc/matrix_transform.hpp>
 #include <glm/matrix.hpp>
+#include <span>
+#include <utility>
 
 #include "engine/pictures/pictures.h"
 #include "engine/world/particles.h"
+#include "engine/world/wardrobe.h"
 
 namespace {
 
 using Item = DrawList::Item;
 using Step = DrawList::Step;
+using Batch = DrawList::Batch;
 
-constexpr float close_up = 0.6f;  // share of the picture's height from which a coarse shadow would be noticed
+constexpr float finest_shadow = 1000;  // triangles
 
 std::array<glm::vec4, 3> rows_of(const glm::mat4& matrix) {
   const glm::mat4 rows = glm::transpose(matrix);
@@ -23,19 +27,19 @@ std::array<glm::vec4, 3> rows_of(const glm::mat4& matrix) {
 }
 
 Item square(Step step, unsigned texture, const glm::mat4& place, Color tint, float far_edge) {
-  return {step, false, &mesh_of(upright_square()), 0, texture, {}, -1, far_edge, {rows_of(place), tint}};
+  return {step, false, &mesh_of(upright_square()), 0, texture, far_edge, {rows_of(place), tint}};
 }
 
-int add_bones(DrawList& list, const Node& node, std::size_t step) {
+// All of a model's are in one block. Says where they begin.
+std::size_t add_bones(DrawList& list, const Node& node, std::size_t block) {
   std::array<glm::mat4, most_bones> matrices;
   const auto placed = std::span(matrices).first(std::min(node.model->bones.size(), most_bones));
   node.animation->place_bones(placed);
-  step /= sizeof(glm::vec4);
-  const std::size_t start = (list.bones.size() + step - 1) / step * step;
-  list.bones.resize(start);
+  if (list.bones.size() % block + placed.size() * 3 > block) list.bones.resize((list.bones.size() / block + 1) * block);
+  const std::size_t start = list.bones.size();
   for (const glm::mat4& matrix : placed)
     for (const glm::vec4& row : rows_of(matrix)) list.bones.push_back(row);
-  return int(start);
+  return start;
 }
 
 // On the ground, and not the ground itself.
@@ -68,31 +72,34 @@ const Node* ground_of(const Node& node) {
   return node.parent == 0 ? nullptr : ground_of(Node::all[node.parent]);
 }
 
-// Triangles that cover a few pixels each are small enough.
-const Mesh& mesh_for(const Model& model, float enough) {
-  const Mesh& mesh = mesh_of(model);
-  const float triangles = float(mesh.starts.back()) / 3;
-  return model.far && triangles > enough ? mesh_for(*model.far, enough) : mesh;
+// People show their faces, which are the first surface, or their backs; a group that is seen from aside shows both.
+bool shows(const glm::mat4& place, float radius, Vec3 eye, std::size_t surface) {
+  constexpr float turned = 0.32f;  // how far the first and the last of them look aside
+  const Vec3 way = eye - Vec3(place[3]);
+  const float far = glm::length(way), facing = glm::dot(way, glm::normalize(Vec3(place[2]))) / far;
+  return std::abs(facing) < turned + radius / far || (facing > 0) == (surface == 0);
 }
 
-void add_cast_shadow(DrawList& list, const Model& model, const Mesh& outline, int bones, unsigned texture,
-                     const DrawList::Place& flat) {
-  for (std::size_t surface = 0; surface + 1 < outline.starts.size(); ++surface)
-    list.items.push_back({Step::cast_shadows,
-                          false,
-                          &outline,
-                          surface,
-                          texture,
-                          {},
-                          bones,
-                          0,
-                          flat,
-                          nullptr,
-                          model.surfaces[surface].form});
+// Triangles that cover a few pixels each are small enough.
+const Mesh& mesh_for(const Model& model, float enough, bool shadow = false) {
+  const Mesh& mesh = mesh_of(model);
+  const float triangles = float(mesh.starts.back()) / 3;
+  const bool has_coarser = model.far && (shadow || !model.far->for_shadows);
+  return has_coarser && triangles > enough ? mesh_for(*model.far, enough, shadow) : mesh;
+}
+
+void add_pieces(DrawList& list, const Item& whole, const glm::mat4& place, const SceneView& view) {
+  for (const Mesh::Piece& piece : whole.mesh->pieces) {
+    const Vec3 middle = place * glm::vec4(piece.middle, 1);
+    if (!view.sees(middle, piece.radius)) continue;
+    Item& item = list.items.emplace_back(whole);
+    item.piece = &piece;
+    item.far_edge = view.depth(middle) + piece.radius;
+  }
 }
 
 void add_object(DrawList& list, const Node& node, const SceneView& view, const ScenePictures& pictures,
-                const SceneLight& light, std::size_t step) {
+                const SceneLight& light, std::size_t bone_block) {
   const bool written = node.model == &upright_square();
   if (written && !node.materials[0].texture) return;
   const Mesh* mesh = &mesh_of(*node.model);
@@ -102,30 +109,37 @@ void add_object(DrawList& list, const Node& node, const SceneView& view, const S
   if (!view.sees(middle, radius)) return;
   if (node.mirror && (view.in_mirror || !view.sees_box(place, mesh->low, mesh->high))) return;
   const float size = view.size_of(middle, radius);
-  if (view.rehearsal && node.model->far) {  // its coarser forms too
-    mesh_for(*node.model, 0);
-    outline_of(*node.model);
-  }
-  mesh = &mesh_for(*node.model, view.detail.triangles * size * size);
-
+  if (view.rehearsal) mesh_for(*node.model, 0, true);  // its coarser forms too
+  // All eyes are on what moves: as it gets smaller, it keeps more.
   const bool moves = node.animation && !node.model->bones.empty();
-  const int bones = moves ? add_bones(list, node, step) : -1;
-  const auto rows = rows_of(place);
-  for (std::size_t surface = 0; surface < node.materials.size(); ++surface) {
-    const Node::Material& worn = node.materials[surface];
-    const Model::Surface& made = node.model->surfaces[surface];
-    const Step dense = made.form == Model::Form::wire ? Step::wires : Step::solid;
-    list.items.push_back({written || worn.tint.a < 1 ? Step::see_through : dense,
-                          made.thin,
-                          mesh,
-                          surface,
-                          Pictures::texture(worn.texture ? worn.texture : pictures.plain),
-                          worn.offset,
-                          bones,
-                          view.depth(middle) + radius,
-                          {rows, worn.tint},
-                          node.mirror ? &node : nullptr,
-                          made.form});
+  const float enough = view.detail.triangles * size * (moves ? 0.55f : size);
+  mesh = &mesh_for(*node.model, enough);
+  const std::size_t bones = moves ? add_bones(list, node, bone_block) : 0;
+  Item item{.step = Step::solid,
+            .thin = false,
+            .mesh = mesh,
+            .surface = 0,
+            .texture = 0,
+            .far_edge = view.depth(middle) + radius,
+            .place = {.rows = rows_of(place), .tint = {}, .bones = float(bones % bone_block)},
+            .bones = moves ? int(bones / bone_block) : -1,
+            .mirror = node.mirror ? &node : nullptr};
+  for (; item.surface < node.materials.size(); ++item.surface) {
+    const Node::Material& worn = node.materials[item.surface];
+    const Model::Surface& made = node.model->surfaces[item.surface];
+    if (made.form == Model::Form::figure && !shows(place, radius, view.eye, item.surface)) continue;
+    const Texture picture = worn.texture ? worn.texture : pictures.plain;
+    const auto [texture, layer] = moves ? Wardrobe::place_of(picture) : Wardrobe::Place{Pictures::texture(picture)};
+    item.step = written || worn.tint.a < 1       ? Step::see_through
+                : made.form == Model::Form::wire ? Step::wires
+                                                 : Step::solid;
+    item.thin = made.thin;
+    item.form = made.form;
+    item.texture = texture;
+    item.place.layer = float(layer);
+    item.place.tint = worn.tint;
+    item.place.offset = worn.offset;
+    mesh->pieces.empty() ? list.items.push_back(item) : add_pieces(list, item, place, view);
   }
   if (!moves || !(stands(*mesh) || node.model->rides)) return;
   const float from = view.detail.outlined;
@@ -136,9 +150,17 @@ void add_object(DrawList& list, const Node& node, const SceneView& view, const S
     list.items.push_back(shadow_of(*mesh, named ? flattened({0, -1, 0}, ground) * place : place,
                                    Pictures::texture(pictures.shadow), 0.5f - 0.4f * outlined));
   if (outlined <= 0) return;
-  const Mesh& outline = node.model->far && size < close_up ? outline_of(*node.model) : mesh_for(*node.model, 0);
-  add_cast_shadow(list, *node.model, outline, bones, Pictures::texture(pictures.plain),
-                  {rows_of(flattened(light.sun_way, ground) * place), {0, 0, 0, outlined}});
+  const auto [texture, layer] = Wardrobe::place_of(pictures.plain);
+  item.step = Step::cast_shadows;
+  item.thin = false;
+  item.mesh = &mesh_for(*node.model, std::min(enough / 4, finest_shadow), true);
+  item.texture = texture;
+  item.place = {
+      rows_of(flattened(light.sun_way, ground) * place), {0, 0, 0, outlined}, {}, item.place.bones, float(layer)};
+  for (item.surface = 0; item.surface < node.materials.size(); ++item.surface) {
+    item.form = node.model->surfaces[item.surface].form;
+    list.items.push_back(item);
+  }
 }
 
 void add_particle(DrawList& list, const Particle& particle, const SceneView& view, unsigned texture, Vec3 light) {
@@ -173,53 +195,46 @@ void sort(DrawList& list) {
     const auto kind = a.kind(), other = b.kind();
     return kind != other ? kind < other : order(a) < order(b);
   });
-  struct Batch {
-    std::size_t first, end;
-  };
-  std::vector<Batch> batches;
   for (std::size_t i = 0; i < list.items.size(); ++i) {
-    if (i == 0 || list.items[i].kind() != list.items[i - 1].kind()) batches.push_back({i, i});
-    batches.back().end = i + 1;
+    if (i == 0 || list.items[i].kind() != list.items[i - 1].kind()) list.batches.push_back({i});
+    ++list.batches.back().count;
   }
-  std::ranges::sort(batches, {}, [&](const Batch& batch) {
+  std::ranges::sort(list.batches, {}, [&](const Batch& batch) {
     const Item& item = list.items[batch.first];
     return std::pair(item.step, order(item));
   });
-  std::vector<Item> sorted;
-  sorted.reserve(list.items.size());
-  for (const Batch& batch : batches) {
-    list.batches.push_back(sorted.size());
-    sorted.insert(sorted.end(), list.items.begin() + std::ptrdiff_t(batch.first),
-                  list.items.begin() + std::ptrdiff_t(batch.end));
-  }
-  list.batches.push_back(sorted.size());
-  list.items = std::move(sorted);
+}
+
+void choose_corners(DrawList& list, Batch& batch) {
+  const Item& item = list.items[batch.first];
+  const std::vector<int>& starts = item.mesh->starts;
+  batch.corner = std::size_t(starts[item.surface]);
+  batch.corners = std::size_t(starts[item.surface + 1]) - batch.corner;
+  if (!item.piece) return;
+  batch.corner = list.order.size();
+  for (const Item& each : std::span(list.items).subspan(batch.first, std::exchange(batch.count, 1)))
+    list.order.insert(list.order.end(), each.piece->order.begin(), each.piece->order.end());
+  batch.corners = list.order.size() - batch.corner;
 }
 
 }  // namespace
 
 DrawList draw_list(const SceneView& view, const ScenePictures& pictures, const SceneLight& light,
-                   std::size_t bone_step) {
+                   std::size_t bone_block) {
   DrawList list;
   for (const Node& node : Node::all)
     if (node.model && (view.rehearsal || (node.visible && node.drawn)))
-      add_object(list, node, view, pictures, light, bone_step);
+      add_object(list, node, view, pictures, light, bone_block);
   const unsigned spot = Pictures::texture(pictures.spot);
   for (const Particle& particle : Particles::all) add_particle(list, particle, view, spot, light.on_particles);
   if (view.rehearsal) list.items.push_back(square(Step::particles, spot, glm::mat4(1), {}, 0));
   if (pictures.sky) {
     const glm::mat4 place = glm::scale(glm::translate(glm::mat4(1), view.eye), Vec3(SceneView::far_plane * 0.95f));
-    list.items.push_back({DrawList::Step::sky,
-                          false,
-                          &mesh_of(sky_dome()),
-                          0,
-                          Pictures::texture(pictures.sky),
-                          {},
-                          -1,
-                          0,
-                          {rows_of(place), {}}});
+    list.items.push_back(
+        {Step::sky, false, &mesh_of(sky_dome()), 0, Pictures::texture(pictures.sky), 0, {rows_of(place), {}}});
   }
   if (view.rehearsal) keep_one_of_each_way(list.items);
   sort(list);
+  for (Batch& batch : list.batches) choose_corners(list, batch);
   return list;
 }

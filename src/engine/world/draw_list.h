@@ -18,9 +18,12 @@ struct DrawList {
   // behind it, so the far ones come first. Wires have soft edges, and hide dust.
   enum class Step { solid, sky, shadows, cast_shadows, see_through, particles, wires };
 
+  // As the shader has it.
   struct Place {
     std::array<glm::vec4, 3> rows;
     Color tint;
+    Point offset{};              // of its picture
+    float bones = 0, layer = 0;  // where its own begin in their block, and its picture in the texture
   };
 
   struct Item {
@@ -29,19 +32,25 @@ struct DrawList {
     const Mesh* mesh;
     std::size_t surface;
     unsigned texture;
-    Point offset;
-    int bones;  // where they begin in the list's, -1 for none
     float far_edge;
     Place place;
-    const Node* mirror = nullptr;
     Model::Form form = Model::Form::plain;
+    int bones = -1;  // their block among the list's, -1 for none
+    const Node* mirror = nullptr;
+    const Mesh::Piece* piece = nullptr;  // only this one
 
-    auto kind() const { return std::tuple(step, thin, mirror, mesh, surface, texture, bones, offset.x, offset.y); }
+    auto kind() const { return std::tuple(step, thin, mirror, mesh, surface, texture, bones); }
+  };
+
+  struct Batch {
+    std::size_t first = 0, count = 0;     // of the items
+    std::size_t corner = 0, corners = 0;  // of the mesh; pieces have theirs in the list's own order
   };
 
   std::vector<Item> items;
-  std::vector<std::size_t> batches;  // where each begins, and the end of the last
-  std::vector<glm::vec4> bones;      // three rows a matrix
+  std::vector<Batch> batches;
+  std::vector<std::uint32_t> order;
+  std::vector<glm::vec4> bones;  // three rows a matrix
 };
 
 struct ScenePictures {
@@ -54,6 +63,6 @@ struct SceneLight {
   float shadows;  // how dark those are that it casts
 };
 
-// The shader's blocks of bones begin at multiples of the step, in bytes.
+// The shader reads so many rows of bones at a time.
 DrawList draw_list(const SceneView& view, const ScenePictures& pictures, const SceneLight& light,
-                   std::size_t bone_step);
+                   std::size_t bone_block);

@@ -10,7 +10,6 @@
 #include <glm/packing.hpp>
 #include <glm/trigonometric.hpp>
 #include <glm/vec4.hpp>
-#include <map>
 #include <unordered_map>
 #include <utility>
 
@@ -31,7 +30,6 @@ struct Carriers {
 };
 
 std::unordered_map<const Model*, Mesh> meshes;
-std::unordered_map<const Model*, Model> outlines;
 
 std::array<std::uint8_t, 4> bytes(float a, float b, float c, float d) {
   const auto byte = [](float value) { return std::uint8_t(std::clamp(value, 0.0f, 1.0f) * 255 + 0.5f); };
@@ -70,7 +68,7 @@ unsigned buffer_of(GLenum kind, const std::vector<Value>& values) {
   return buffer;
 }
 
-// The places 6 to 9 are the instance's, which the renderer fills.
+// The instance's places are filled by the renderer.
 void lay_out_corners() {
   const auto part = [](GLuint place, GLint size, GLenum type, GLboolean scaled, std::size_t offset) {
     glEnableVertexAttribArray(place);
@@ -81,7 +79,7 @@ void lay_out_corners() {
   part(2, 2, GL_FLOAT, GL_FALSE, offsetof(Corner, uv));
   part(3, 4, GL_UNSIGNED_BYTE, GL_TRUE, offsetof(Corner, color));
   part(10, 2, GL_HALF_FLOAT, GL_FALSE, offsetof(Corner, spread));
-  for (GLuint place = 6; place < 10; ++place) {
+  for (const GLuint place : instance_places) {
     glEnableVertexAttribArray(place);
     glVertexAttribDivisor(place, 1);
   }
@@ -105,39 +103,32 @@ void enclose(std::span<const Model::Vertex> vertices, float top, glm::vec3& low,
   }
 }
 
+std::vector<Mesh::Piece> pieces_of(const Model& model) {
+  std::vector<Mesh::Piece> pieces;
+  for (std::size_t i = 0; i < model.pieces.size(); ++i) {
+    const std::span corners = model.surfaces[0].corners;
+    const std::size_t first = model.pieces[i], end = i + 1 < model.pieces.size() ? model.pieces[i + 1] : corners.size();
+    Mesh::Piece& piece = pieces.emplace_back();
+    piece.order.assign(corners.begin() + std::ptrdiff_t(first), corners.begin() + std::ptrdiff_t(end));
+    glm::vec3 low(1e9f), high(-1e9f);
+    for (const std::uint32_t corner : piece.order) {
+      const Model::Vertex& vertex = model.vertices[corner];
+      const glm::vec3 reach(std::hypot(vertex.spread.x, vertex.spread.y));
+      low = glm::min(low, vertex.position - reach);
+      high = glm::max(high, vertex.position + reach);
+    }
+    piece.middle = (low + high) * 0.5f;
+    piece.radius = glm::length(high - piece.middle);
+  }
+  return pieces;
+}
+
 void measure(Mesh& mesh, const Model& model) {
   enclose(model.vertices, 1e9f, mesh.low, mesh.high);
   enclose(model.vertices, glm::mix(mesh.low.y, mesh.high.y, 0.2f), mesh.feet_low, mesh.feet_high);
   mesh.middle = (mesh.low + mesh.high) * 0.5f;
   constexpr float reach = 1.3f;  // legs and necks go beyond where they are at rest
   mesh.radius = glm::length(mesh.high - mesh.middle) * (model.states.empty() ? 1 : reach);
-}
-
-// The corners that share a bone and a cube of space become the one that stands out furthest.
-Model coarsened(const Model& model) {
-  constexpr float cube = 0.16f;
-  Model made;
-  made.bones = model.bones;
-  std::map<std::array<int, 5>, std::uint32_t> merged;
-  std::vector<std::uint32_t> renamed;
-  for (const Model::Vertex& vertex : model.vertices) {
-    const glm::ivec3 place(glm::floor(vertex.position / cube));
-    const int side = (vertex.normal.x > 0) + 2 * (vertex.normal.z > 0);  // or a thin leg would become a line
-    const auto [known, is_new] =
-        merged.try_emplace({place.x, place.y, place.z, vertex.bones[0], side}, std::uint32_t(made.vertices.size()));
-    if (is_new) made.vertices.push_back(vertex);
-    Model::Vertex& kept = made.vertices[known->second];
-    if (glm::dot(vertex.position - kept.position, vertex.normal + kept.normal) > 0) kept = vertex;
-    renamed.push_back(known->second);
-  }
-  std::vector<std::uint32_t>& corners = made.surfaces.emplace_back().corners;
-  for (const Model::Surface& surface : model.surfaces)
-    for (std::size_t i = 0; i < surface.corners.size(); i += 3) {
-      const std::uint32_t a = renamed[surface.corners[i]], b = renamed[surface.corners[i + 1]],
-                          c = renamed[surface.corners[i + 2]];
-      if (a != b && b != c && c != a) corners.insert(corners.end(), {a, b, c});
-    }
-  return made;
 }
 
 }  // namespace
@@ -153,26 +144,20 @@ const Mesh& mesh_of(const Model& model) {
   measure(mesh, model);
   std::vector<std::uint32_t> order;
   mesh.starts = {0};
+  mesh.pieces = pieces_of(model);
   for (const Model::Surface& surface : model.surfaces) {
     order.insert(order.end(), surface.corners.begin(), surface.corners.end());
     mesh.starts.push_back(int(order.size()));
   }
   glGenVertexArrays(1, &mesh.arrays);
   glBindVertexArray(mesh.arrays);
-  mesh.order = buffer_of(GL_ELEMENT_ARRAY_BUFFER, order);
+  if (mesh.pieces.empty()) mesh.order = buffer_of(GL_ELEMENT_ARRAY_BUFFER, order);
   mesh.corners = buffer_of(GL_ARRAY_BUFFER, corners_of(model));
   lay_out_corners();
   if (model.bones.empty()) return mesh;
   mesh.carriers = buffer_of(GL_ARRAY_BUFFER, carriers_of(model));
   lay_out_carriers();
   return mesh;
-}
-
-const Mesh& outline_of(const Model& model) {
-  if (model.far) return outline_of(*model.far);
-  const auto [known, is_new] = outlines.try_emplace(&model);
-  if (is_new) known->second = coarsened(model);
-  return mesh_of(known->second);
 }
 
 void vertices_have_moved(const Model& model) {
@@ -185,7 +170,6 @@ void forget_meshes() {
     for (const GLuint buffer : {mesh.corners, mesh.carriers, mesh.order}) glDeleteBuffers(1, &buffer);
   }
   meshes.clear();
-  outlines.clear();
 }
 
 const Model& upright_square() {

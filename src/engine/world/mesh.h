@@ -6,8 +6,15 @@
 #include "engine/world/model.h"
 
 struct Mesh {
+  struct Piece {
+    std::vector<std::uint32_t> order;
+    glm::vec3 middle{0};
+    float radius = 0;
+  };
+
   unsigned arrays = 0, corners = 0, carriers = 0, order = 0;
-  std::vector<int> starts;  // of the surfaces in the order, and the end of the last
+  std::vector<Piece> pieces;  // then there is no other order
+  std::vector<int> starts;    // of the surfaces in the order, and the end of the last
   glm::vec3 low{0}, high{0};
   glm::vec3 feet_low{0}, feet_high{0};  // of its lowest fifth
   glm::vec3 middle{0};
@@ -15,8 +22,9 @@ struct Mesh {
   bool stale = false;
 };
 
+inline constexpr unsigned instance_places[] = {6, 7, 8, 9, 11};  // in the shader, four numbers each
+
 const Mesh& mesh_of(const Model& model);       // valid until they are forgotten
-const Mesh& outline_of(const Model& model);    // of a body, with far fewer corners: enough for its shadow
 void vertices_have_moved(const Model& model);  // a little: its measures stay
 void forget_meshes();
 

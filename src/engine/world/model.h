@@ -80,11 +80,15 @@ struct Model {
 
   std::vector<Vertex> vertices;
   std::vector<Surface> surfaces;
+  // Of a large model of one surface, as a whole course's grass: where its pieces begin among the corners. Those that
+  // nobody sees are left out.
+  std::vector<std::uint32_t> pieces;
   std::vector<Bone> bones;    // up to 64
   std::vector<State> states;  // the first is the one it begins in
   std::vector<Lead> leads;
   std::vector<Bend> bends;
   bool rides = false;  // high above its origin, and casts its shadow there
-  std::shared_ptr<const Model>
-      far{};  // the same bones and surfaces with fewer corners, for where it is small in the picture
+  // The same bones and surfaces with fewer corners, for where it is small in the picture.
+  std::shared_ptr<const Model> far{};
+  bool for_shadows = false;  // a far one that is too coarse for anything else
 };

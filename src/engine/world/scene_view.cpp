@@ -17,7 +17,7 @@ glm::mat4 clipped(const glm::mat4& projection, glm::vec4 plane) {
 }  // namespace
 
 const Detail& detail_of(int quality) {
-  static constexpr Detail details[] = {{7000, 1e9f, 2 / 3.0f}, {18000, 0.09f, 1}, {45000, 0.04f, 1}};
+  static constexpr Detail details[] = {{7000, 1e9f, 2 / 3.0f}, {10000, 0.09f, 1}, {45000, 0.04f, 1}};
   return details[std::clamp(quality, 1, 3) - 1];
 }
 

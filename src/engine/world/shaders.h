@@ -15,24 +15,24 @@ layout(location = 7) in vec4 row1;
 layout(location = 8) in vec4 row2;
 layout(location = 9) in vec4 tint;
 layout(location = 10) in vec2 spread;
+layout(location = 11) in vec4 own;  // moves its picture by xy; z: where its bones begin, w: its picture's layer
 
 layout(std140) uniform Air {
   mat4 view;
   vec4 sky, equator, ground, sun, sun_way, eye, right, high;  // the last two: of the picture, in the scene
+  vec2 haze;         // x * distance + y is the share of the fog
   float pixel_size;  // a metre ahead
   float seconds, fill;
 };
 #ifdef SKINNED
-layout(std140) uniform Bones { vec4 bones[192]; };
+layout(std140) uniform Bones { vec4 bones[BONE_ROWS]; };
 #endif
-uniform vec2 offset;
 uniform bool figure;
-uniform vec2 haze;  // x * distance + y is the share of the fog
 
 out vec4 shade;
 out vec3 place;  // in the picture; z: in the fog
 #ifdef SKINNED
-out vec3 shine;  // on top of the picture's colour
+out vec4 shine;  // on top of the picture's colour; then the picture's layer
 #endif
 #ifdef WIRE
 out vec2 edge;  // pixels from the axis, and to where it has faded
@@ -44,11 +44,11 @@ void main() {
   vec4 at = vec4(position, 1.0);
   vec3 up = normal;
 #ifdef SKINNED
-  int first = int(bone.x) * 3;
+  int start = int(own.z), first = start + int(bone.x) * 3;
   vec4 x = bones[first] * weight.x, y = bones[first + 1] * weight.x, z = bones[first + 2] * weight.x;
   for (int i = 1; i < 4; ++i) {
     if (weight[i] == 0.0) break;
-    first = int(bone[i]) * 3;
+    first = start + int(bone[i]) * 3;
     x += bones[first] * weight[i];
     y += bones[first + 1] * weight[i];
     z += bones[first + 2] * weight[i];
@@ -93,22 +93,26 @@ void main() {
   float gleam = max(0.0, dot(up, normalize(to_eye - sun_way.xyz))), rim = 1.0 - max(0.0, dot(up, to_eye));
   gleam *= gleam * gleam;
   gleam *= gleam;
-  shine = color.a * tint.rgb * (sun.rgb * (0.14 * gleam + 0.22 * gleam * gleam * gleam) +
-                     sky.rgb * (0.30 * rim * rim * rim * (0.5 + 0.5 * up.y)));
+  shine = vec4(color.a * tint.rgb * (sun.rgb * (0.14 * gleam + 0.22 * gleam * gleam * gleam) +
+                     sky.rgb * (0.30 * rim * rim * rim * (0.5 + 0.5 * up.y))), own.w);
 #endif
-  place = vec3(uv + offset, gl_Position.w * haze.x + haze.y);
+  place = vec3(uv + own.xy, gl_Position.w * haze.x + haze.y);
 }
 )";
 
 inline constexpr char pixel_shader[] = R"(
 precision mediump float;
+#ifdef SKINNED
+uniform mediump sampler2DArray picture;
+#else
 uniform sampler2D picture;
-uniform vec3 fog;
+#endif
+uniform vec4 fog;  // a: 0 for what lies beyond it
 uniform vec2 density;  // what is thinner than x is a hole, and all else is at least as dense as y
 in vec4 shade;
 in highp vec3 place;
 #ifdef SKINNED
-in vec3 shine;
+in vec4 shine;
 #endif
 #ifdef WIRE
 in vec2 edge;
@@ -122,6 +126,8 @@ out vec4 pixel;
 void main() {
 #ifdef WIRE
   vec4 dye = vec4(1.0, 1.0, 1.0, clamp(edge.y - abs(edge.x), 0.0, 1.0));
+#elif defined(SKINNED)
+  vec4 dye = texture(picture, vec3(place.xy, shine.a));
 #else
   vec4 dye = texture(picture, place.xy);
 #endif
@@ -133,12 +139,12 @@ void main() {
   pixel.rgb = mix(pixel.rgb, texture(mirrored, at).rgb * 0.9, to_mirrored.w);
 #endif
 #ifdef SKINNED
-  pixel.rgb += shine * min(0.25 + 2.0 * dye.rgb, 1.0);  // in the colour of the hair: a white gleam looks like plastic
+  pixel.rgb += shine.rgb * min(0.25 + 2.0 * dye.rgb, 1.0);  // in the colour of the hair: a white gleam looks like plastic
 #endif
 #ifdef HOLES
   if (pixel.a < density.x) discard;
 #endif
   pixel.a = max(pixel.a, density.y);
-  pixel.rgb = mix(pixel.rgb, fog, clamp(place.z, 0.0, 1.0));
+  pixel.rgb = mix(pixel.rgb, fog.rgb, clamp(place.z, 0.0, 1.0) * fog.a);
 }
 )";
