@@ -2,9 +2,11 @@
 
 #include <cmath>
 #include <glm/geometric.hpp>
+#include <memory>
 #include <set>
 
 #include "content/models/dice.h"
+#include "content/models/far_forms.h"
 #include "content/models/solid.h"
 
 namespace {
@@ -12,20 +14,35 @@ namespace {
 using Vec3 = glm::vec3;
 
 // It arches out from the crown, and hangs the more the lower it set out.
-void add_frond(Model& made, std::size_t surface, Vec3 crown, float turn, float rise) {
-  constexpr int steps = 4;
+void add_frond(Model& made, std::size_t surface, Vec3 crown, float turn, float rise, int steps) {
   const Vec3 out{std::cos(turn), 0, std::sin(turn)};
   const Vec3 across = glm::cross(out, Vec3(0, 1, 0)) * 0.5f, droop{0, -0.3f, 0};
   const auto at = [&](float share) { return crown + out * (3.3f * share) + Vec3(0, (rise - 2.4f * share) * share, 0); };
   for (int step = 0; step < steps; ++step)
     for (const float side : {-1.0f, 1.0f}) {
-      const float from = float(step) / steps, to = float(step + 1) / steps;
+      const float from = float(step) / float(steps), to = float(step + 1) / float(steps);
       const Vec3 edge = across * side + droop;
       add_board(made, {at(from), at(to), at(to) + edge, at(from) + edge}, {0, 1, 0},
                 {.color = Vec3(0.75f + 0.1f * rise), .surface = surface});
       for (Model::Vertex& corner : std::span(made.vertices).last(4))
         corner.uv = {glm::mix(from, to, corner.uv.x), 0.5f + 0.48f * side * corner.uv.y};
     }
+}
+
+Model palm(int rings, int fronds, int steps) {
+  constexpr float height = 6.3f;
+  Model made;
+  add_surface(made);
+  for (int ring = 0; ring < rings; ++ring)
+    add_cone(made, {0, height * float(ring) / float(rings), 0}, height / float(rings), 0.2f, 0.26f, 5,
+             {Vec3(0.56f, 0.44f, 0.31f) * (ring % 2 ? 1.0f : 0.88f)});
+  const std::size_t leaves = add_surface(made, "course_frond", true);
+  for (int i = 0; i < fronds; ++i) {
+    const float share = float(i) / float(fronds);
+    add_frond(made, leaves, {0, height, 0}, 38.4f * share, 0.6f + 3.84f * share, steps);
+  }
+  add_shade(made, 2.6f, 2.6f);
+  return made;
 }
 
 }  // namespace
@@ -39,20 +56,14 @@ Model make_course_tree(Tree kind, Vec3 leaves, float scale) {
     corner.position *= scale;
     corner.spread = {corner.spread.x * scale, corner.spread.y * scale};
   }
+  add_far_forms(made, {.count = 2});
   return made;
 }
 
 Model make_palm() {
-  constexpr float height = 6.3f;
-  constexpr int rings = 7, fronds = 16;
-  Model made;
-  add_surface(made);
-  for (int ring = 0; ring < rings; ++ring)
-    add_cone(made, {0, height * float(ring) / rings, 0}, height / rings, 0.2f, 0.26f, 5,
-             {Vec3(0.56f, 0.44f, 0.31f) * (ring % 2 ? 1.0f : 0.88f)});
-  const std::size_t leaves = add_surface(made, "course_frond", true);
-  for (int i = 0; i < fronds; ++i) add_frond(made, leaves, {0, height, 0}, 2.4f * float(i), 0.6f + 0.24f * float(i));
-  add_shade(made, 2.6f, 2.6f);
+  Model made = palm(7, 16, 4), far = palm(2, 16, 2);
+  far.far = std::make_shared<Model>(palm(1, 10, 1));
+  made.far = std::make_shared<Model>(std::move(far));
   return made;
 }
 

@@ -7,6 +7,7 @@
 #include <memory>
 #include <numbers>
 
+#include "content/models/far_forms.h"
 #include "content/models/horse_bones.h"
 #include "content/models/horse_hair.h"
 #include "content/models/shape.h"
@@ -453,8 +454,10 @@ std::vector<Model::Bone> skeleton() {
 const Model& body_model(bool with_reins) {
   static const Maker skin;
   const auto make = [&] {
-    Model model = Maker(skin).finish(true, with_reins);
-    model.far = std::make_shared<Model>(Maker(skin).finish(false, with_reins));
+    Model model = Maker(skin).finish(true, with_reins), far = Maker(skin).finish(false, with_reins);
+    add_far_forms(far, {.count = 4, .for_shadows = 2, .kept = reins});
+    model.far = std::make_shared<Model>(std::move(far));
+    add_far_forms(model, {.kept = reins});
     return model;
   };
   if (with_reins) {

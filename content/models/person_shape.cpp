@@ -5,6 +5,7 @@
 #include <numbers>
 #include <span>
 
+#include "content/models/far_forms.h"
 #include "content/models/person.h"
 #include "content/models/person_tubes.h"
 
@@ -362,7 +363,10 @@ Model body_model(const Posture& posture, int finest) {
     Shape shape = detail == 1 ? outline : maker.make();
     shape.shade(0.5f, outline);
     Model finer = maker.finish(std::move(shape));
-    if (detail > 1) finer.far = std::make_shared<Model>(std::move(model));
+    if (detail == 1)
+      add_far_forms(finer, {.count = 4, .for_shadows = 3});
+    else
+      finer.far = std::make_shared<Model>(std::move(model));
     model = std::move(finer);
   }
   return model;
