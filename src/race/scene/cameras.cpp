@@ -39,7 +39,7 @@ RaceCameras::RaceCameras(Presentation& shown)
       rig_(camera_plan(gRacLand)) {
   main_.make_camera(30);
   inset_.make_camera(58);
-  shown_.RTRaceHorse = inset_.draw_to_picture(512, 512);
+  shown_.RTRaceHorse = inset_.draw_to_picture(512, 170);
   inset_.show(false);
 }
 
@@ -69,8 +69,9 @@ void RaceCameras::aim_inset(Object horse) {
   inset_.show(true);
   const bool behind = shown_.lRaceCameraPos == 1;
   inset_.set_position(horse.position() + Vec3(0, behind ? 3.4f : 2.8f, 0) + horse.forward() * (behind ? -6.0f : 6.0f));
-  inset_.set_field_of_view(behind ? 46 : 58);  // only the top third of its picture is on the screen
+  // The panel has room for the upper third of a view of 46 or 58 degrees, and only that is drawn.
+  inset_.set_field_of_view(behind ? 14.9f : 18.5f);
   inset_.look_at(horse.position());
-  if (!behind) inset_.set_angles(inset_.angles() + Vec3(6, 0, 0));
+  inset_.set_angles(inset_.angles() - Vec3(behind ? 15.6f : 13.8f, 0, 0));
   if (gRacMode == 2) shown_.lRaceCameraClosing = true;
 }

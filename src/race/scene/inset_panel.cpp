@@ -50,8 +50,8 @@ void InsetPanel::draw() {
   const int top = static_cast<int>(lRaceCameraTop);
   for (const int line : {0, 1, 2}) DrawF::Draw_Line(Divider::level, 0, top + line, 1280, Colors::black);
 
-  draw_ground({0.3f, 0.3f, 0.3f, 1}, 0, top + 4, 512, 512);
-  DrawSimpleTexture(shown_.RTRaceHorse, 0, top + 4, 512, 512);
+  draw_ground({0.3f, 0.3f, 0.3f, 1}, 0, top + 4, 512, 170);
+  DrawSimpleTexture(shown_.RTRaceHorse, 0, top + 4, 512, 170);
   DrawSimpleTexture(Texcamera_change, 5, top + 8, 43, 38);
   ButRaceCameraPos = ARect(0, top + 4, 512, 512);
 

@@ -9,7 +9,7 @@ struct Presentation {
   bool lRaceCameraOn = false, lRaceCameraClosing = false;
   int lRaceCameraNo = 0;   // the runner it follows
   int lRaceCameraPos = 1;  // 1 from behind, 2 from ahead
-  Texture RTRaceHorse;     // what it sees, for a square of 512; drawn anew in every frame while it is on
+  Texture RTRaceHorse;     // what it sees, 512 x 170; drawn anew in every frame while it is on
 
   // Ends the replay: to the results, or in an international race to the photo of the winner.
   std::function<void()> Init_Photo;
