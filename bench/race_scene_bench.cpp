@@ -16,6 +16,7 @@
 #include "gallery/made_up_race.h"
 #include "state/identity.h"
 #include "state/race_run.h"
+#include "tests/support/draw_counts.h"
 
 using namespace RunV;
 
@@ -27,6 +28,7 @@ constexpr bool with_sound = true;  // its songs take memory too
 // Milliseconds. What is made on first use is made by the main thread, whose time a busy machine does not stretch.
 struct Frame {
   double real = 0, main_thread = 0, all_cores = 0;
+  DrawCounts counts{};
   float metres = 0;  // that the leader had run
 };
 
@@ -36,11 +38,12 @@ Frame run_frame(bool drawn = true) {
                  processor_ms(CLOCK_PROCESS_CPUTIME_ID)};
   };
   const Frame began = now();
+  take_draw_counts();
   drawn ? Engine::frame(step) : Engine::frame_unseen(step);
   if (drawn) glFinish();
   const Frame ended = now();
   return {ended.real - began.real, ended.main_thread - began.main_thread, ended.all_cores - began.all_cores,
-          gRacRunHor[gRacRunSortHor[1]] / 100};
+          take_draw_counts(), gRacRunHor[gRacRunSortHor[1]] / 100};
 }
 
 // From the tap on the race card to the first frame of the countdown
@@ -92,6 +95,12 @@ void whole_race(benchmark::State& state) {
   state.counters["worst_main_ms"] = hitch.main_thread;
   state.counters["worst_main_at_m"] = std::round(hitch.metres);
   state.counters["peak_MB"] = peak_megabytes();
+  const auto most = [&](long DrawCounts::*count) {
+    return double(std::ranges::max(all, {}, [&](const Frame& frame) { return frame.counts.*count; }).counts.*count);
+  };
+  state.counters["most_draws"] = most(&DrawCounts::draws);
+  state.counters["most_triangles"] = most(&DrawCounts::triangles);
+  state.counters["most_binds"] = most(&DrawCounts::binds);
 }
 
 void skip_to_the_straight(benchmark::State& state) {
