@@ -139,7 +139,7 @@ TEST(Race, GoesFromTheGateToTheReplay) {
   EXPECT_EQ(frames_to(7), 67);
   EXPECT_EQ(frames_to(8), 12);
 
-  // A step takes 45 ms of frame time, and a frame takes one step at most.
+  // A step takes 45 ms of frame time, and a frame takes one step at most. Of a slow stretch one more is caught up.
   const auto steps_in = [&](std::initializer_list<float> frames) {
     const std::int64_t before = gRacTotalTime;
     for (const float ms : frames) {
@@ -148,7 +148,7 @@ TEST(Race, GoesFromTheGateToTheReplay) {
     }
     return (gRacTotalTime - before) / 50;
   };
-  EXPECT_EQ(steps_in({100}), 1);
+  EXPECT_EQ(steps_in({1000}), 1);
   EXPECT_EQ(steps_in({0, 0, 0}), 1);
   EXPECT_EQ(steps_in({30}), 0);
   EXPECT_EQ(steps_in({30}), 1);

@@ -31,6 +31,14 @@ void step(RaceEvents& events) {
   RunF::SortHorse();
 }
 
+// A frame takes one step at most. After a slow stretch no more than one is caught up.
+bool is_time_for_step() {
+  lRunInterval += PubF::gTimeElapsed;
+  if (lRunInterval < step_frame) return false;
+  lRunInterval = std::min(lRunInterval - step_frame, step_frame);
+  return true;
+}
+
 void run(RaceEvents& events) {
   gGateOpen = true;
   lGetOnlineValue = false;
@@ -38,17 +46,13 @@ void run(RaceEvents& events) {
     while (gRacStatus == 8 && leader_at() < gRacRunDistance[4]) step(events);
     return;
   }
-  lRunInterval += PubF::gTimeElapsed;
-  if (lRunInterval < step_frame) return;
-  lRunInterval -= step_frame;
+  if (!is_time_for_step()) return;
   if (leader_at() > gRacLastDistance[2]) StoreReplayStr();
   step(events);
 }
 
 void replay(RaceEvents& events) {
-  lRunInterval += PubF::gTimeElapsed;
-  if (lRunInterval < step_frame) return;
-  lRunInterval -= step_frame;
+  if (!is_time_for_step()) return;
   getReplayRunningValue(events);
   RunF::SortHorse();
 }
