@@ -95,8 +95,9 @@ TEST_F(RaceScene, MovesRunnersAndCameraEvenlyBetweenTheSteps) {
 }
 
 TEST_F(RaceScene, SkipsToTheHomeStraightWithItsLinesAndFollowsTheRunnersWithTheirLean) {
-  show({.land = 4, .distance = 1400, .race_class = 8});
+  show({.land = 4, .distance = 1400, .spurts = true, .race_class = 8});
   run_to(1);
+  gRacHORFire[1] = 1;  // early: it will be over
   const Object line = find_object("Final_Line_Prefab/Line_200m");
   EXPECT_FALSE(line.shown());
   MainF::lLast400 = 1;
@@ -105,6 +106,8 @@ TEST_F(RaceScene, SkipsToTheHomeStraightWithItsLinesAndFollowsTheRunnersWithThei
   EXPECT_EQ(MainF::lLast400, 2);
   EXPECT_LT(glm::distance(find_object("Main Camera").position(), horse(gRacRunSortHor[1]).position()), 30);
   EXPECT_TRUE(line.shown());
+  phone.frame(0.3f);
+  EXPECT_FALSE(phone.picture("P_Camera"));
   const CoursePoint middle = MainF::track_pose(120000, -1100).place;
   EXPECT_LT(glm::distance(line.position(), Vec3(middle.x, 0.2f, middle.z)), 0.1f);
 
@@ -131,13 +134,16 @@ TEST_F(RaceScene, MovesTheRailsOfNakayamaBetweenTheTwoRounds) {
   EXPECT_EQ(standing(), "1400_2 InSide1 ");
 }
 
-// A missing gate, rail or post is a fault, and fails the test.
+// A missing gate, rail or post is a fault, and fails the test. In fields of 1 to 7 runners the gate stands alike.
 TEST_F(RaceScene, FindsItsObjectsOnEveryLand) {
   for (int land = 1; land <= 17; ++land) {
-    show({.land = land, .distance = calendar::lands[land - 1].routes[0].distance, .runners = 7, .weather = 3});
+    const int runners = land % 7 + 1;
+    show({.land = land, .distance = calendar::lands[land - 1].routes[0].distance, .runners = runners, .weather = 3});
     phone.frame();
     const Object gate = find_object(land == 14 ? "PlayGround_HK_StartPointGate_long" : "PlayGround_HK_StartPointGate");
-    EXPECT_LT(glm::distance(gate.position(), horse(7).position()), 12) << land;
+    const float metres = 0.96f * float(7 - runners);  // from the last runner's stall to the seventh, where his nose is
+    const Vec3 nose = horse(runners).position() + horse(runners).forward() * 2.15f;
+    EXPECT_NEAR(glm::distance(gate.find("Stalls").position(), nose), metres, 0.1f) << land;
     EXPECT_TRUE(find_object("Rain Particle").shown());
     gRacINT = 1;
     const CourseObjects for_an_international_race;

@@ -8,6 +8,7 @@
 
 #include "content/models/course_fixtures.h"
 #include "content/scenes/racecourse/kit.h"
+#include "race/sim/racecourse.h"
 #include "race/sim/tracks.h"
 #include "state/race_run.h"
 #include "state/race_track.h"
@@ -15,6 +16,7 @@
 namespace racecourse {
 namespace {
 
+using RacecourceF::stall_from_rail;
 using RunV::gRacLand;
 
 bool land_is(std::initializer_list<int> lands) { return std::ranges::count(lands, gRacLand) > 0; }
@@ -23,13 +25,12 @@ float outward_is_left() { return MainF::gTrack_LeftRight == 1 ? 1.0f : -1.0f; }
 
 // To the right of stall 7. There are as many as the field needs, and no fewer than fourteen.
 std::vector<float> stall_places() {
-  const auto [width, first, before_gap, gap] = tracks::tracks[gRacLand - 1].stalls;
   int count = 14;
   for (int runner = 1; runner <= RunV::gNoofRacingHorse; ++runner)
     count = std::clamp(RunV::gRacRunStandNo[runner], count, 20);
   std::vector<float> places;
   for (int stall = 1; stall <= count; ++stall)
-    places.push_back(-outward_is_left() * float(width * (stall - 7) + (gap && stall > before_gap ? gap : 0)) / 100);
+    places.push_back(outward_is_left() * (stall_from_rail(7) - stall_from_rail(stall)) / 100);
   return places;
 }
 

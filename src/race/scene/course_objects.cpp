@@ -86,10 +86,7 @@ float length_of(int element) {
 // The gate is measured from its seventh stall.
 Object SetGatePos() {
   Object gate = find_object(gRacLand == 14 ? "PlayGround_HK_StartPointGate_long" : "PlayGround_HK_StartPointGate");
-  int seventh = 0;
-  for (int runner = gNoofRacingHorse; runner >= 1; --runner)
-    if (RaceF::gRAC_DrawNo[runner] == 7) seventh = runner;
-  const float from_rail = gRacRunVer[seventh] + gRunHorseActualHeight / 2;
+  const float from_rail = RacecourceF::stall_from_rail(7) + gRunHorseActualHeight / 2;
   const auto& [place, angles] = track_point(1);
   gate.set_position(vec3(place));
   gate.set_angles(vec3(angles));

@@ -74,6 +74,7 @@ void RaceScreen::move_runners(bool stepped, float share) {
 }
 
 void RaceScreen::spurt_begins(int number) {
+  if (lLast400 == 1) return;                          // leapt over
   const int leader = std::max(gRacRunSortHor[1], 1);  // there is none before the first step
   stage_->cut_in.Ready_SkillHorse(number, runner(leader).object().position());
 }

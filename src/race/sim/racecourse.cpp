@@ -156,15 +156,18 @@ bool RacecourceF::CheckisRound(int lHorseNo) {
   return (gRacLand == six_bends::land ? RunF::CheckisRound_HV(at) : bend_at(at)) > 0;
 }
 
-void RacecourceF::Init_HorseStartPos() {
+float RacecourceF::stall_from_rail(int stall) {
   const auto [width, first, before_gap, gap] = track().stalls;
   int rail = first;
   if (gRacLand == 1 && gRacDistance == 1000) rail += 1200;
   if (gRacLand == flemington && gRacDistance <= 1200) rail += 400;
+  return static_cast<float>(width * stall + rail + (gap && stall > before_gap ? gap : 0));
+}
+
+void RacecourceF::Init_HorseStartPos() {
   for (int i = 1; i <= gNoofRacingHorse; ++i) {
-    const int stall = gRacRunStandNo[i];
     gRacRunHor[i] = 0;
-    gRacRunVer[i] = static_cast<float>(width * stall + rail + (gap && stall > before_gap ? gap : 0));
+    gRacRunVer[i] = stall_from_rail(gRacRunStandNo[i]);
   }
 }
 

@@ -15,6 +15,7 @@ bool CheckStraight(int lRegion, int lRacNo);  // the race of the table has no be
 int bend_at(float distance);                  // which bend of the route; 0 for none, and on the six-bend course
 bool CheckisRound(int lHorseNo);              // the runner is in a bend
 
+float stall_from_rail(int stall);  // cm, of the runner in it
 void Init_HorseStartPos();
 
 // The gate, seen from the track point where the route begins, in metres. lTrackDistance: from there to the next point;
