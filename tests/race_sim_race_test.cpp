@@ -83,10 +83,10 @@ void run_to_status(int status, RaceEvents& events) {
 // Every device, compiler and build must get these numbers. They change with the courses and with the model of the race
 // alone.
 TEST(Race, IsTheSameOnEveryDevice) {
-  EXPECT_EQ(hash_of_race({1, 1200, 14, 1, true}, 1), 760116456);
-  EXPECT_EQ(hash_of_race({2, 2200, 12, 4}, 2), 729039221);
-  EXPECT_EQ(hash_of_race({14, 1000, 20, 0}, 3), 2829217590);
-  EXPECT_EQ(hash_of_race({16, 1600, 14, 3, true}, 4), 2208485113);
+  EXPECT_EQ(hash_of_race({1, 1200, 14, 1, true}, 1), 1468473472);
+  EXPECT_EQ(hash_of_race({2, 2200, 12, 4}, 2), 69820021);
+  EXPECT_EQ(hash_of_race({14, 1000, 20, 0}, 3), 2482520228);
+  EXPECT_EQ(hash_of_race({16, 1600, 14, 3, true}, 4), 220725398);
   EXPECT_EQ(hash_of_all_parts(), 3360167540);
 }
 

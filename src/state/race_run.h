@@ -111,7 +111,7 @@ inline PerRunner<int> gRacRunAIWinner;              // by place
 inline PerRunner<float> gRacRunAIWinnerDis;         // margin: the first has the largest
 inline PerRunner<std::int64_t> gRacRunWinDistance;  // by place: cm behind the winner
 inline PerRunner<float> gRacRunLastAddSpeed;        // the step that brings the runner to its place
-inline PerRunner<float> gRacRunFinishAddSpeed;      // its step behind the finish
+inline float gRacRunFinishAddSpeed = 0;             // the winner's step at the finish, at which all run on
 
 // The result of the race as it ran
 inline PerRunner<int> gRacRunSortHor;  // by position, the leader first

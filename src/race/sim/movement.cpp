@@ -83,7 +83,8 @@ int next_step(int runner) {
 }
 
 void go_ahead(int runner, float step) {
-  const auto [free, ahead] = RunF::CheckFrontHorse(runner, step);
+  auto [free, ahead] = RunF::CheckFrontHorse(runner, step);
+  if (ahead && lets_pass(ahead, runner)) free = step;
   if (free > 0) gRacRunHor[runner] += free;
   if (free != step && gRacRunCurSpeed[runner] > gRacRunCurSpeed[ahead]) gRacRunRemindFrontNext[runner] = 60;
   gRacRunLastMove[runner] = free;

@@ -61,12 +61,16 @@ void replay(RaceEvents& events) {
 struct Crossing {
   int runner;
   std::int64_t time;
+  float at;  // when the step ended
 };
 struct Crossings {
   Array<Crossing, gMaxRacingHorse> rows{};
   int count = 0;
 
+  // They come in the server's order. In a dead heat the slower one was ahead when the step began, but not at the line.
   void add(Crossing crossing) {
+    for (int i = 0; i < count; ++i)
+      if (rows[i].at >= crossing.at) crossing.time = std::max(crossing.time, rows[i].time);
     int place = count++;
     for (; place > 0 && rows[place - 1].time > crossing.time; --place) rows[place] = rows[place - 1];
     rows[place] = crossing;
@@ -92,7 +96,7 @@ void step_runner(int runner, Crossings& crossings, RaceEvents& events) {
   const float at = gRacRunHor[runner], moved = at - gRacRunTempHor[runner];
   if (at < finish()) return;
   const auto too_late = moved <= 0 ? 0 : to_int<std::int64_t>(std::floor((at - finish()) / moved * 50));
-  crossings.add({runner, gRacRunTime[runner] - too_late});
+  crossings.add({runner, gRacRunTime[runner] - too_late, at});
 }
 
 // The last one has run out, or stands still behind the line.
@@ -113,8 +117,10 @@ void order_times() {
     if (time_of_place(place - 1) > time_of_place(place)) time_of_place(place) = time_of_place(place - 1) + 1;
 }
 
+// Those who are still on their way, in the server's order
 void place_the_rest() {
-  for (int runner = 1; runner <= gNoofRacingHorse; ++runner) {
+  for (int place = 1; place <= gNoofRacingHorse; ++place) {
+    const int runner = gRacRunAIWinner[place];
     if (gRacRunFinish[runner]) continue;
     gRacRunResult[++gRacTempResult] = runner;
     gRacRunTime[runner] = -gRacTempResult;
@@ -142,9 +148,8 @@ void end_race() {
   order_times();
   part_dead_heats();
   place_the_rest();
-  for (int runner = 1; runner <= gNoofRacingHorse; ++runner)
-    log_line("RunV.gRacRunFinishAddSpeed[lHorseNo]=" + PubF::CStr(runner) + "-" +
-             PubF::CStr(gRacRunFinishAddSpeed[runner]));
+  log_line("RunV.gRacRunFinishAddSpeed[lHorseNo]=" + PubF::CStr(gRacRunAIWinner[1]) + "-" +
+           PubF::CStr(gRacRunFinishAddSpeed));
   gRacStatus = 9;
 }
 
@@ -194,7 +199,7 @@ void MainF::StartCalRunning(RaceEvents& events) {
   Crossings crossings;
   for (int place = 1; place <= gNoofRacingHorse; ++place) step_runner(gRacRunAIWinner[place], crossings, events);
   for (int i = 0; i < crossings.count; ++i) {
-    const auto [runner, time] = crossings.rows[i];
+    const auto& [runner, time, at] = crossings.rows[i];
     gRacRunResult[++gRacTempResult] = runner;
     gRacRunTime[runner] = time;
     gRacRunFinish[runner] = true;

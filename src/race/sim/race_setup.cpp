@@ -98,7 +98,7 @@ void reset_runner(int i) {
   gRacRunFinish[i] = false;
   gRacRunTime[i] = 0;
   for (auto& times : gRacRunTimes) times[i] = 0;
-  gRacRunLastAddSpeed[i] = gRacRunFinishAddSpeed[i] = gRacRunLastMove[i] = 0;
+  gRacRunLastAddSpeed[i] = gRacRunLastMove[i] = 0;
   gRacRunLeftBoom[i] = gRacRunRightBoom[i] = 0;
   gRacRunRemindCount[i] = gRacRunRemindSpeedFlag[i] = gRacRunRemindFrontNext[i] = 0;
   gRacRunRemindSpeedMod[i] = 0;

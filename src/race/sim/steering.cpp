@@ -26,21 +26,34 @@ void pace_others(int winner, float step) {
   }
 }
 
+// Once the winner is in, all run on at his step, each at his margin behind the one placed before him. One who was held
+// up still comes to his place: he hurries, and those behind him wait.
+float step_behind_winner(int runner) {
+  const int before = gRacRunAIWinner[RaceF::gRAC_Result[runner] - 1];
+  const float margin = gRacRunAIWinnerDis[before] - gRacRunAIWinnerDis[runner];
+  return std::clamp(gRacRunHor[before] - margin - gRacRunHor[runner], gRacRunFinishAddSpeed / 2,
+                    2 * gRacRunFinishAddSpeed);
+}
+
 }  // namespace
 
-void prepare_steering() { steps_to_finish = 0; }
+void prepare_steering() { steps_to_finish = gRacRunFinishAddSpeed = 0; }
 
 float steered_step(int runner, float step) {
   const int winner = gRacRunAIWinner[1];
   const float finish = gRacDistance * 100, at = gRacRunHor[runner];
-  if (runner != winner && gRacRunLastAddSpeed[runner] > 0) {
-    // They keep their last step when the winner is in. Where all had to wait for him, nobody crawls on to the line.
-    const float least = gRacRunFinish[winner] ? gRacRunFinishAddSpeed[winner] / 4 : 0;
-    step = std::floor(std::max(gRacRunLastAddSpeed[runner], least));
+  if (runner != winner) {
+    if (gRacRunHor[winner] >= finish) return std::floor(step_behind_winner(runner));
+    return gRacRunLastAddSpeed[runner] > 0 ? std::floor(gRacRunLastAddSpeed[runner]) : step;
   }
-  if (runner == winner && at >= gRacRunDistance[4] && at <= finish) pace_others(winner, step);
-  float& behind_finish = gRacRunFinishAddSpeed[runner];
-  if (at > finish) return std::trunc(behind_finish);
-  if (at > finish - 10000 && gRacRunRemindCount[runner] == 1 && behind_finish == 0) behind_finish = step;
+  if (at > finish) return gRacRunFinishAddSpeed;
+  if (at >= gRacRunDistance[4]) pace_others(winner, step);
+  const bool sets_pace = gRacRunRemindCount[runner] == 1 || at + step >= finish;
+  if (at > finish - 10000 && sets_pace && gRacRunFinishAddSpeed == 0) gRacRunFinishAddSpeed = step;
   return step;
+}
+
+bool lets_pass(int ahead, int runner) {
+  const bool close_to_finish = gRacRunHor[gRacRunAIWinner[1]] > gRacDistance * 100 - 2000;
+  return close_to_finish && RaceF::gRAC_Result[ahead] > RaceF::gRAC_Result[runner];
 }

@@ -3,3 +3,4 @@
 
 void prepare_steering();
 float steered_step(int runner, float step);
+bool lets_pass(int ahead, int runner);  // in the last metres, one who must finish before him
