@@ -199,6 +199,22 @@ TEST_F(Groups, AcceptAndRefuseApplicantsAndPayEveryMember) {
   }
 }
 
+TEST_F(Groups, PayTheirMembersOnceWhenAllRepliesAreLost) {
+  visit(leads({8, 1}));
+  const server::Goods before = own_group().funds;
+  tap(TxtF::Group_LeaderPaid);
+  settle();
+  MsgBoxF::gInputBoxText[1] = "1";
+  phone->run(0.2f);
+  server.misbehave(server::Fault::hang_up, 3, "N12");
+  confirm();
+  is_told(TxtF::getMsg("Sys_DataTransferError"));
+  cancel();
+  settle();
+  EXPECT_FALSE(MsgBoxF::gShowInputBox) << "it would pay again";
+  EXPECT_LT(own_group().funds.gold, before.gold);
+}
+
 TEST_F(Groups, OfferWhatBothPositionsAllow) {
   visit(leads({8, 1, 0}));
   show_members();
