@@ -24,7 +24,7 @@ void load_toolkit() {
 void prepare_toolkit() {
   load_toolkit();
   PubF::gTimeElapsed = Engine::delta() * 1000;
-  Touch::read();  // on what the last pass drew
+  if (!Gui::takes_input()) Touch::read();  // on what the pass before has drawn
   Touch::begin_pass();
   DrawF::Draw_BG();
 }

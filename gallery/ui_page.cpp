@@ -129,5 +129,5 @@ void draw_buttons_page() {
   for (int skill = 1; skill <= 12; ++skill)
     DrawF::Draw_Skill(skill, skill * 4 - 4, true, 1060 + (skill - 1) % 4 * 52, 490 + (skill - 1) / 4 * 52, 50, 50,
                       skill % 2 == 0);
-  for (const int count : {5, 50, 5000}) DrawF::DrawQty(count, 1070 + count % 97, 675, Colors::white, 0, false);
+  for (const int count : {5, 50, 5000}) DrawF::DrawQty(count, 1070 + count % 97, 675);
 }

@@ -89,6 +89,7 @@ const Request rows[] = {
 // Plays a script, and tells what was sent: the code, a letter for each transaction number, and the value unless it is
 // 0.
 //   a code    a screen starts it          >         the next request goes out
+//   quiet:... the same, as a quiet one
 //   <data     its reply is read           >data     both; ">," is accepted, "lost" is hung up on
 //   Confirm, Cancel, question (another box opens), change (the value), leave (to the start scene)
 class Play {
@@ -108,8 +109,10 @@ class Play {
   void take(const std::string& step) {
     static constexpr RequestCode codes[] = {"U01", "H01",  "C01", "R10", "B02", "P02",
                                             "R07", "MSG3", "M03", "H02", "G01"};
-    for (const RequestCode code : codes)
+    for (const RequestCode code : codes) {
       if (step == code.text()) return start_request(code);
+      if (step == "quiet:" + std::string(code.text())) return void(start_quiet_request(code));
+    }
     if (step == "question") return MsgBoxF::Start_MsgBox("Something else?", 2);
     if (step == "change") return void(++value);
     if (step == "leave") return drop_requests();
@@ -217,16 +220,34 @@ TEST(Pump, WaitsAsLongAsItIsTold) {
   const auto time_until_sent = [&] {
     start_request("R10");
     int ms = 0;
-    for (; NetF::gNetStatus == 0; ms += 10) NetProcess(10);
+    for (; NetF::gNetStatus == 0; ms += 5) NetProcess(5);
     server.hear();
     server.reply(",");
-    NetProcess(10);
+    NetProcess(5);
     return ms;
   };
-  EXPECT_EQ(time_until_sent(), 50);
+  EXPECT_EQ(time_until_sent(), 25);
   gNetStartWaitTime = 4000;
   gNetDispalyBoxTime = 3000;
   EXPECT_EQ(time_until_sent(), 4000);
-  EXPECT_EQ(gNetDispalyBoxTime, 300);
-  EXPECT_EQ(time_until_sent(), 50);
+  EXPECT_EQ(gNetDispalyBoxTime, 150);
+  EXPECT_EQ(time_until_sent(), 25);
+}
+
+TEST(Pump, KeepsQuietRequestsOutOfThePlayersWay) {
+  const struct {
+    const char *what, *script, *sent;
+  } cases[] = {
+      {"one is sent and read", "quiet:U01 >, >,0, >,", "U01a H01b C01c"},
+      {"a lost one is not sent again", "quiet:B02 lost", "B02a"},
+      {"it gives way before its reply", "quiet:R10 > B02", "R10a B02b"},
+      {"and before it has gone out", "quiet:R10 B02", "B02a"},
+      {"but not in the middle of a list", "quiet:H01 >,7, > B02 <,0, >,", "H01a H01b7 B02c"},
+      {"it does not push in", "B02 > quiet:R10 <,", "B02a"},
+  };
+  for (const auto& [what, script, sent] : cases) {
+    EXPECT_EQ(Play()(script), sent) << what;
+    EXPECT_FALSE(MsgBoxF::gShowMsgBox) << what;
+    drop_requests();
+  }
 }

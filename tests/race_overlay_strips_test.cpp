@@ -37,12 +37,10 @@ class RaceStrips : public FurnishedPhone {
     }
   }
 
-  // One frame, of which the strip sees one pass of so many ms.
   void draw_after(float ms, auto& strip) {
-    draw([&] {
-      PubF::gTimeElapsed = std::exchange(ms, 0);
-      strip.draw();
-    });
+    if constexpr (requires { strip.update(ms); }) strip.update(ms);
+    phone.show([&] { strip.draw(); });
+    phone.frame(ms / 1000);
   }
 
   // The row of stakes as it reads: tags, and numbers.
@@ -94,7 +92,7 @@ TEST_F(RaceStrips, ASpurtFlickersOnTopOfTheOthersUntilAllAreHome) {
   RaceF::gRAC_HOR_Fire[1] = 3;
   RaceF::gRAC_HOR_FireOn[1] = 1;
   Minimap minimap;
-  draw_after(60, minimap);
+  draw_after(60, minimap);  // a flare lasts 50 ms
   EXPECT_GT(phone.picture("MM_OnFireA01"), phone.picture("MM_tag"));
   draw_after(60, minimap);
   EXPECT_TRUE(phone.picture("MM_OnFireA02"));
@@ -118,7 +116,7 @@ TEST_F(RaceStrips, TheFirstTenSlideToTheirPlaces) {
 
   put_in_order({2}, 2001);
   draw_after(100, order);
-  EXPECT_EQ(lefts("RB_no2"), Lefts{185 - 30 + 61});
+  EXPECT_EQ(lefts("RB_no2"), Lefts{185 - 60 + 61});
   draw_after(1000, order);
   EXPECT_EQ(lefts("RB_no2"), Lefts{72 + 61});
 }
@@ -154,9 +152,9 @@ TEST_F(RaceStrips, BetsBlinkExactlyWhileTheyWouldWin) {
     gBetConfirmCredits = {};
     for (const Selection on : c.staked) gBetConfirmCredits.at(c.pool, on) = 1;
     StakesPanel stakes;
-    draw_after(499, stakes);
+    draw_after(250, stakes);
     EXPECT_EQ(stakes_row(), c.dark);
-    draw_after(1, stakes);
+    draw_after(250, stakes);
     EXPECT_EQ(stakes_row(), c.lit);
   }
 }

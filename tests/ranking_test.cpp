@@ -263,6 +263,7 @@ TEST_F(Rankings, AreKeptAsLongAsTheirRuleSays) {
   };
   begin();
   server.say(reply_of("0"));
+  RaceF::gRaceNoofSec[1][1] = 0;  // the race clock stands still
   for (const auto& [kind, steps] : walks) {
     for (const Step& step : steps) {
       RaceF::gRAICount = 9000 + step.seasons_later;

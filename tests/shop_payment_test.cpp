@@ -331,7 +331,7 @@ TEST_F(Payment, ARefreshOfTheReceiptIsAskedAgainUntilItIsJudged) {
   server.say(Record().add("E").add(1).text(), 1);
   const std::size_t before = server.bodies().size();
   NetProcessF::start_request("P04");
-  until([] { return NetProcessF::gNetStartWaitTime == 4000; });
+  until([] { return NetProcessF::gNetStartWaitTime == 2000; });
   server.say(Record().add("E").add(2).text(), 1);
   wait(4);
   read(getMsg("Shop_VeriftyReceiptFault"));

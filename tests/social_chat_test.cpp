@@ -74,8 +74,8 @@ struct Chat : GameTest {
     int started = 0;
     for (; seconds > 0; seconds -= 0.25f) {
       wait(0.25f);
-      started += NetProcessF::gNetProcessStart;
-      until([] { return !NetProcessF::gNetProcessStart; });
+      started += NetProcessF::quiet_request_runs();
+      until([] { return !NetProcessF::quiet_request_runs(); });
     }
     return started;
   }
@@ -95,9 +95,9 @@ TEST_F(Chat, APostAppearsOnceOnTheRightEvenIfItsReplyIsLost) {
   settle();
   see("posted");
   EXPECT_GT(phone->text("Hello")->place.x, 800);
-  EXPECT_TRUE(sees(TxtF::Chat_AllowSpeak1 + "7"));
+  EXPECT_TRUE(sees(TxtF::Chat_AllowSpeak1 + "16"));
   requests_in(13);
-  EXPECT_TRUE(sees(TxtF::Chat_AllowSpeak2)) << "eight seconds as shown last sixteen";
+  EXPECT_TRUE(sees(TxtF::Chat_AllowSpeak1 + "3"));
   requests_in(3);
   EXPECT_FALSE(sees(TxtF::Chat_AllowSpeak2));
   EXPECT_EQ(times_said("Hello 大家好 こんにちは"), 1);

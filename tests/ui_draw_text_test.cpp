@@ -115,23 +115,12 @@ TEST_F(DrawnTexts, OtherCharactersAreLabelsOfTheSameSizeEverywhere) {
   EXPECT_EQ(drawn_as("馬").at(0).place, (Rect{115, 40, 24, 44}));
 }
 
-TEST_F(DrawnTexts, BlinkByTheirBox) {
-  int passes = 0;
-  float left = 0;
-  phone.show([&] {
-    ++passes;
-    DrawF::DrawText("A", left, 0, 90, 30, 1, white, white, 0, 1);
-    PubF::gTimeElapsed = 100;
-  });
-  const auto alpha = [&] { return drawn_as("A").at(0).color.a; };
-  while (passes < 10) phone.frame();
-  EXPECT_FLOAT_EQ(alpha(), 0.2f);
-  while (passes < 14) phone.frame();
-  EXPECT_EQ(alpha(), 1);
-  left = 5;  // another box starts dim
-  phone.frame();
-  EXPECT_FLOAT_EQ(alpha(), 0.2f);
-  left = 0;
-  phone.frame();
-  EXPECT_EQ(alpha(), 1);
+TEST_F(DrawnTexts, BlinkEveryHalfSecond) {
+  phone.show([] { DrawF::DrawText("A", 0, 0, 90, 30, 1, white, white, 0, 1); });
+  std::vector<float> alphas;
+  for (int i = 0; i < 4; ++i) {
+    alphas.push_back(drawn_as("A").at(0).color.a);
+    phone.frame(0.25f);
+  }
+  EXPECT_EQ(alphas, (std::vector{0.2f, 0.2f, 1.f, 1.f}));
 }

@@ -1,6 +1,7 @@
 // What a finger does to buttons and lists.
 #include <gtest/gtest.h>
 
+#include "engine/gui/gui.h"
 #include "tests/support/phone.h"
 #include "ui/base/ripples.h"
 #include "ui/base/scale.h"
@@ -20,6 +21,7 @@ struct Places : Component {
   float scrolled = 0, last_step = 0;
 
   void gui() override {
+    if (!Gui::takes_input()) return;
     PubF::gTimeElapsed = Engine::delta() * 1000;
     Control2F::MousePos();
     for (Button& button : buttons) button.down = Control2F::isMouseDown(now(button));
@@ -61,7 +63,7 @@ TEST_F(Touch, ClicksTheFirstButtonOnceWhereItBeganAndEnded) {
 
 TEST_F(Touch, HeldForLongGivesNoClickUnlessTheFingerSlidOff) {
   phone.press(110, 120);
-  phone.run(2.6f);  // counted twice a frame
+  phone.run(2.6f);
   phone.release();
   EXPECT_EQ(first.clicks, 0);
 

@@ -51,26 +51,23 @@ TEST(Scale, StretchesTheDesignSpaceOverTheScreen) {
   EXPECT_EQ(place_of("picture"), (Rect{192, 144, 20, 15}));
 }
 
-TEST(Drawing, AllPulsingPicturesShareOnePulse) {
-  Phone phone;
-  const Texture texture = blank("picture", 10, 10);
-  float elapsed = 10;
-  phone.show([&] {
-    elapsed += 0.01f;  // a time that stays the same is the same pass
-    DrawF::DrawTextureShrink(texture, 0, 0, 1, elapsed);
-    DrawF::DrawTextureShrink(texture, 0, 0, 5, elapsed);
-    EXPECT_EQ(Gui::color.a, 1);
-  });
-  const auto alphas = [] { return std::pair(drawn_as("picture").at(0).color.a, drawn_as("picture").at(1).color.a); };
-  EXPECT_NEAR(alphas().first, 0.04f, 0.001f);
-  EXPECT_EQ(alphas().first, alphas().second);
-  float lowest = 1;
-  for (int i = 0; i < 60; ++i) {
-    phone.frame();
-    if (i > 25) lowest = std::min(lowest, alphas().first);
-    EXPECT_LE(alphas().first, 1);
+TEST(Drawing, PicturesPulseAtAnySteadyFrameRate) {
+  for (const int frames_a_second : {30, 60, 144}) {
+    Phone phone;
+    const Texture texture = blank("picture", 10, 10);
+    phone.show([&] {
+      DrawF::DrawTextureShrink(texture, 0, 0, 1);
+      EXPECT_EQ(Gui::color.a, 1);
+    });
+    std::vector<float> alphas;
+    for (int i = 0; i < frames_a_second; ++i) {
+      phone.frame(1.f / float(frames_a_second));
+      alphas.push_back(drawn_as("picture").at(0).color.a);
+    }
+    const auto [dimmest, brightest] = std::ranges::minmax(alphas);
+    EXPECT_NEAR(dimmest, 0.4f, 0.05f) << frames_a_second;
+    EXPECT_NEAR(brightest, 1, 0.05f) << frames_a_second;
   }
-  EXPECT_NEAR(lowest, 0.4f, 0.03f);
 }
 
 template <class Last>
@@ -213,7 +210,7 @@ TEST(Badges, CapTheCountAndFollowTheLevel) {
   PubF::TexPT_qty2 = blank("wide", 40, 30);
   PubF::TexPT_qty3 = blank("widest", 50, 30);
   int count = 0;
-  phone.show([&] { DrawF::DrawQty(count, 100, 100, white, 0, false); });
+  phone.show([&] { DrawF::DrawQty(count, 100, 100); });
   EXPECT_TRUE(Recording::drawn().empty());
   struct Case {
     int count;
@@ -228,28 +225,22 @@ TEST(Badges, CapTheCountAndFollowTheLevel) {
 }
 
 TEST(Badges, LitSkillsMoveAndOthersRest) {
-  PubF::gTimeElapsed = 100;
-  const auto frames = [](int skill, int last, int passes) {  // a character a pass
+  Phone phone;
+  for (int i = 1; i <= 7; ++i) PubF::Texitem_explosive_force[i] = blank(std::to_string(i), 100, 100);
+  const auto frames = [&](bool lit) {  // a character for each tenth of a second
+    phone.show([=] { DrawF::Draw_Skill(2, 0, 0, lit, false); });
     std::string shown;
-    for (int i = 0; i < passes; ++i) {
-      DrawF::getNewSkillNo(skill, last, true);
-      shown += static_cast<char>('0' + DrawF::gHorseSkillNo[skill]);
+    for (int i = 0; i < 40; ++i) {
+      phone.frame(0.1f);
+      shown += phone.picture("")->name;
     }
     return shown;
   };
-  EXPECT_EQ(frames(2, 7, 72),
-            "555"
-            "666"
-            "77777" +
-                std::string(60, '1') + "2");
-  EXPECT_EQ(frames(6, 4, 18),
-            "2222"
-            "3333"
-            "4444"
-            "1111"
-            "22");
-  DrawF::getNewSkillNo(6, 4, false);
-  EXPECT_EQ(DrawF::gHorseSkillNo[6], 2);
+  EXPECT_EQ(frames(false), std::string(40, '5'));
+  const std::string lit = frames(true);
+  EXPECT_NEAR(float(std::ranges::count(lit, '1')), 30, 1);
+  EXPECT_NE((lit + lit).find("12"), lit.npos);
+  EXPECT_NE((lit + lit).find("7711"), lit.npos);
 }
 
 TEST(Countdown, ShowsTheTimeLeft) {
@@ -298,12 +289,14 @@ TEST(Ripples, FiveLiveAtOnceAndEndOnTheLastFrame) {
 TEST(Animated, PanelsSlideInAndBrighten) {
   Phone phone;
   const Texture panel = blank("panel", 400, 500);
-  DrawF::MoveIn state;
-  std::vector<float> alphas;
-  for (int pass = 1; pass <= 15; ++pass) {
-    state = DrawF::DrawTextureMoveIn(panel, 450, 70, 2, 0, state, 500, 50);
-    EXPECT_FLOAT_EQ(state.x, pass < 10 ? 1280 - 83.f * float(pass) : 450);
-    EXPECT_NEAR(state.alpha, pass < 10 ? 0.5f : 0.5f + float(pass - 9) / 12, 1e-5f);
+  DrawF::MoveIn slide;
+  phone.show([&] { slide.draw(panel, 450, 70); });
+  const std::pair<float, float> frames[] = {{1280, 0.5f}, {948, 0.5f}, {616, 0.5f}, {450, 0.6667f}, {450, 1}};
+  for (const auto& [left, alpha] : frames) {
+    const Point corner = slide.draw(panel, 450, 70);
+    EXPECT_EQ(corner.x, left);
+    EXPECT_NEAR(Gui::color.a, alpha, 0.001f);
+    phone.frame(0.1f);
   }
 }
 

@@ -3,6 +3,7 @@
 
 #include <algorithm>
 
+#include "engine/gui/gui.h"
 #include "race/calendar/race_clock.h"
 #include "race/calendar/race_table.h"
 #include "state/frame.h"
@@ -33,6 +34,7 @@ struct FrameBars : testing::Test {
     phone.now += std::chrono::seconds(1);  // the race clock looks at the time once a second
     phone.show([this] {
       gTimeElapsed = 20;
+      if (Gui::takes_input()) follow_next_race();
       Touch::begin_pass();
       Draw_TopBar(type, current, count, slot);
     });
@@ -123,7 +125,7 @@ TEST_F(FrameBars, TickWhileHalfAMinuteIsLeft) {
     phone.frame();
     if (gLast5SoundInterval < counted) ticks.push_back(gRaceRemindSec);
   }
-  EXPECT_EQ(ticks, (std::vector{31, 30, 29}));  // every pass counts, so it is one a second
+  EXPECT_EQ(ticks, (std::vector{31, 30, 29}));
 }
 
 TEST_F(FrameBars, LeaveOnlyTheRaceOnAScreenshot) {

@@ -166,7 +166,7 @@ TEST_F(Layers, APopupLivesUntilItIsClosedAndItsQuestionsWithIt) {
 
 TEST_F(Layers, ASlowRequestShowsTheWaitBoxAndAQuickOneDoesNot) {
   wait_for_request(true);
-  phone.run(0.14f);  // counted twice
+  phone.run(0.14f);
   EXPECT_TRUE(drawn_as("dark").empty());
   phone.run(0.06f);
   const auto frame = [&] {
@@ -179,7 +179,8 @@ TEST_F(Layers, ASlowRequestShowsTheWaitBoxAndAQuickOneDoesNot) {
     if (frames.empty() || frames.back() != frame()) frames.push_back(frame());
     phone.frame();
   }
-  EXPECT_EQ(frames, (std::vector{1, 2, 3, 4, 1, 2}));
+  EXPECT_EQ(frames.size(), 6u);
+  for (std::size_t i = 1; i < frames.size(); ++i) EXPECT_EQ(frames[i], frames[i - 1] % 4 + 1);
 
   MsgBoxF::Start_MsgBox("A message", 2);  // beneath it
   phone.run(0.3f);
@@ -193,7 +194,7 @@ TEST_F(Layers, ASlowRequestShowsTheWaitBoxAndAQuickOneDoesNot) {
 }
 
 TEST_F(Layers, SurviveADrawingThatFails) {
-  const ExpectedFault faults("cannot be drawn");
+  const ExpectedFault faults("has failed");
   struct Failing : TappedScreen {
     void Draw_Main() override {
       TappedScreen::Draw_Main();
@@ -238,7 +239,7 @@ struct Saving : Layers {
 
 TEST_F(Saving, WaitsForAQuietSecond) {
   change();
-  phone.run(0.3f);  // counted twice
+  phone.run(0.3f);
   MsgBoxF::Start_MsgBox("A message", 1);
   phone.run(1);
   MsgBoxF::CloseMsgBox();

@@ -42,7 +42,7 @@ TEST(Way, GoesToASceneAndBackUnderTheOverlay) {
   gLoadingSceneArr = {"Stop 2"};
   gCurrentScene = "Stop 2";
   go_to_scene_named("Stop 1");
-  phone.run(0.1f);  // counted twice
+  phone.run(0.1f);
   EXPECT_TRUE(phone.picture("loading 1"));
   EXPECT_EQ(shown_scene(), "Test");
   phone.run(0.06f);

@@ -78,19 +78,18 @@ TEST_F(Marks, OutsideTheirFamiliesNothingIsDrawn) {
   EXPECT_EQ(next, 160);
 }
 
-TEST_F(Marks, ArrowsBobEachByItself) {
+TEST_F(Marks, ArrowsBobOnceASecond) {
   phone.show([] {
-    PubF::gTimeElapsed = 250;  // in each of the two passes
     PubF::Draw_ArrowUpDown(1, 0, 0);
     PubF::Draw_ArrowUpDown(2, 300, 100);
   });
   std::vector<float> heights;
   for (int frame = 0; frame < 4; ++frame) {
-    phone.frame();
+    phone.frame(0.25f);
     heights.push_back(places("MA_arrow_up")[0].y);
     EXPECT_EQ(places("MA_arrow_down")[0].y, 100 - heights.back());
   }
-  EXPECT_EQ(heights, (std::vector<float>{-10, -5, 0, -5}));
+  EXPECT_EQ(heights, (std::vector<float>{-5, -10, -5, 0}));
 }
 
 TEST_F(Marks, RanksAndPlacesHaveTheirBadges) {

@@ -136,9 +136,8 @@ void RecordPanel::draw_season(int left, int top) {
 
 void RecordPanel::draw() {
   const DrawF::Tint as_it_was(gDefaultColor);  // what stands on the panel fades in with it
-  DrawF::MoveIn& panel = UserInfoF::gUserRecordVector3;
-  panel = DrawF::DrawTextureMoveIn(Texadjust_table_bg, 800, 70, 2, 0, panel, 500, gTimeElapsed);
-  const int left = to_int(panel.x), top = to_int(panel.y), page = gShowUserRecord;
+  const Point corner = UserInfoF::gUserRecordVector3.draw(Texadjust_table_bg, 800, 70);
+  const int left = int(corner.x), top = int(corner.y), page = gShowUserRecord;
   const TxtF::Label& title = page == career   ? TxtF::User_Record
                              : page == season ? TxtF::User_ChampRecord
                                               : TxtF::HorseList_GoldChamp;

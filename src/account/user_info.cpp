@@ -50,8 +50,6 @@ void UserInfoScreen::Init() {
   forget_passwords();
 }
 
-void UserInfoScreen::Update() { poll_social_link(); }
-
 void UserInfoScreen::Draw_Main() {
   Draw_TopBar(1, true);
   if (gShowUserDetail) Draw_UserDetail();
@@ -85,7 +83,8 @@ void UserInfoScreen::draw_credentials(float top) {
   draw_button(ButLink, Texicon_FB, {312, top + 38, 40, 40});
 }
 
-void UserInfoScreen::CheckMsgBoxResult() {
+void UserInfoScreen::Update() {
+  poll_social_link();
   const bool is_covered = gUserInfoScreen != office || ranking_.is_open() || gSystemProcessing;
   if (gIOSFuncDisable != 0 || gUserSetPassword != 0 || is_covered) return;
   if (!std::exchange(gWarningSetPassword, true))

@@ -10,7 +10,6 @@ class UserInfoScreen final : public Screen {
   void Init() override;
   void Update() override;
   void Draw_Main() override;
-  void CheckMsgBoxResult() override;
   bool CheckNewUserButton() override;
   void MouseUp() override;
 

@@ -9,7 +9,7 @@ class Component {
   virtual ~Component() = default;
   virtual void start() {}   // once, when the scene has loaded
   virtual void update() {}  // every frame
-  virtual void gui() {}     // twice a frame
+  virtual void gui() {}     // twice a frame: see engine/gui/gui.h
   virtual void pause() {}   // the app goes to the background
   virtual void resume() {}
   virtual void resize() {}  // the window has another size

@@ -18,6 +18,7 @@ void GroupScreen::Init() {
 
 void GroupScreen::Update() {
   members_.PrepareShirtTexture();
+  if (MsgBoxF::gMsgBoxResult != -1 && std::exchange(gConfirmQuitGroupProcess, false)) LoadingBoxF::BackScene(1);
   if (back_pressed()) Back_Process();
 }
 
@@ -36,10 +37,6 @@ void GroupScreen::Draw_Main() {
   DrawF::Draw_BG();
   PubF::Draw_TopBar(1, true);
   if (!ranking_.draw() && view()) view()->draw();
-}
-
-void GroupScreen::CheckMsgBoxResult() {
-  if (MsgBoxF::gMsgBoxResult != -1 && std::exchange(gConfirmQuitGroupProcess, false)) LoadingBoxF::BackScene(1);
 }
 
 void GroupScreen::MouseUp() {

@@ -12,7 +12,6 @@ class GroupScreen final : public Screen {
   void Init() override;
   void Update() override;
   void Draw_Main() override;
-  void CheckMsgBoxResult() override;
   void MouseUp() override;
 
   UserGroupF::View* view();  // null for one that has nothing to show

@@ -47,9 +47,8 @@ void Draw_GroupRecord() {
   constexpr Color line{0.5f, 0.5f, 0.5f, 0.8f};
   constexpr TextLook heading{.color = {0.2f, 0.2f, 0.2f, 0.9f}, .align = Align::centre, .fit = true};
   const DrawF::Tint as_it_was(gDefaultColor);
-  gGroupRecordVector3 =
-      DrawF::DrawTextureMoveIn(Texadjust_table_bg, 800, 70, 2, 0, gGroupRecordVector3, 500, gTimeElapsed);
-  const int left = to_int(gGroupRecordVector3.x), top = to_int(gGroupRecordVector3.y);
+  const Point corner = gGroupRecordVector3.draw(Texadjust_table_bg, 800, 70);
+  const int left = int(corner.x), top = int(corner.y);
   draw_text(TxtF::Group_Record, left, top + 75, 400, 40,
             {.size = 1.2f, .color = {0.2f, 0.2f, 0.2f, 0.8f}, .align = Align::centre});
   DrawF::Draw_Line2(Divider::level, left + 15, top + 115, 370, line);
@@ -104,7 +103,7 @@ void Information::draw_top_row() {
   draw_top_button(ButGroupRecord, Texbtn_organization_cup, 1000, {.lit = gShowGroupRecord});
   if (!has_a_say()) return;
   draw_top_button(ButRequestList, Texbtn_organization_join_request, 1100);
-  if (gGroupInfo.applicants > 0) DrawF::DrawQty(gGroupInfo.applicants, 1152, 28, gDefaultColor, 0, false);
+  if (gGroupInfo.applicants > 0) DrawF::DrawQty(gGroupInfo.applicants, 1152, 28);
 }
 
 void Information::draw_identity() {

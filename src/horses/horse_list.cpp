@@ -69,6 +69,12 @@ void show_entries() {
 class HorseList final : public Popup {
   void Init() override { open_dialog = Dialog::none; }
 
+  void Update() override {
+    guide_.update();
+    if (gHorseListScreen == Tab::medal_races && !gShowRegisterGroup && open_dialog == Dialog::none)
+      PrepareGoldChampList();
+  }
+
   void Draw_Main() override {
     if (MainScrF::selected_horse() == 0 && open_dialog != Dialog::international_help &&
         open_dialog != Dialog::medal_help)
@@ -114,8 +120,6 @@ class HorseList final : public Popup {
     if (gHorseListScreen == Tab::local_races || gHorseListScreen == Tab::international_races) calendar_.draw();
     if (gHorseListScreen == Tab::horse_king) draw_help_button(ButHorseKingHelp, gHorseKingHelpShrink);
     if (gHorseListScreen != Tab::medal_races) return;
-    if (open_dialog == Dialog::none && !NetProcessF::gNetProcessStart && !MsgBoxF::CheckShowBox())
-      PrepareGoldChampList();
     medal_races_.draw();
   }
 
@@ -142,7 +146,7 @@ class HorseList final : public Popup {
       ButNext = DrawF::touchable({370, 528, 280, 100});
     };
     return {
-        {Lesson::open_entries, Guide::both(show_kinds, Guide::say("NewUser_StableIntro21")), Guide::no_tap,
+        {Lesson::open_entries, Guide::both(Guide::act(show_kinds), Guide::say("NewUser_StableIntro21")), Guide::no_tap,
          Lesson::choose_kind},
         Guide::lead_to(Lesson::choose_kind, ButKind[Tab::local_races], Hint::above),
         {Lesson::look_at_races, draw_next, Guide::only(ButNext), Lesson::has_looked},

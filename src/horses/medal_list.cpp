@@ -4,6 +4,7 @@
 #include "net/kit.h"
 #include "state/race_table.h"
 #include "ui/base/hooks.h"
+#include "ui/dialogs/modal_box.h"
 
 using namespace PubF;
 using namespace RaceF;
@@ -29,6 +30,8 @@ int row_for(int number) {
 }  // namespace
 
 void HorseListF::PrepareGoldChampList() {
+  if (NetProcessF::gConnectType == "R14") return rest();  // its pause begins when it is over, and its error box closed
+  if (NetProcessF::gNetProcessStart || MsgBoxF::CheckShowBox()) return;
   if (gFCR_RefreshDateTime >= DateToStr(device_now())) return;
   constexpr int hour = 3600;
   if (!gFCR_RefreshDateTime.empty() && gFCR_RefreshDateTime <= DateToStr(NowAddSec(-hour))) {
@@ -36,7 +39,7 @@ void HorseListF::PrepareGoldChampList() {
     log_line("Clear R14");
   }
   rest();
-  NetProcessF::gNetDispalyBoxTime = 3000;
+  NetProcessF::gNetDispalyBoxTime = 1500;
   NetProcessF::start_request("R14");
 }
 

@@ -12,10 +12,7 @@ using namespace PubF;
 namespace HorseListF {
 namespace {
 
-void draw_moving(const Array<Texture, 4>& frames, int left, int top, int width, int height, int channel) {
-  constexpr int times[] = {300, 300, 300, 300};
-  DrawF::DrawAnimation(frames, times, left, top, width, height, gTimeElapsed, channel);
-}
+constexpr int times[] = {150, 150, 150, 150};
 
 void describe(std::string_view title, std::initializer_list<std::string_view> lines, float left, float top) {
   BoxF::Draw_TitleBar(left, top, 200, 36, title, 0.8f, Colors::caption, Colors::white);
@@ -30,8 +27,8 @@ void describe(std::string_view title, std::initializer_list<std::string_view> li
 void RoomChoice::draw() {
   const BoxPlace box = draw_dialog(ButSelectRoomLocalClose, 1000, 500, TxtF::SelectRegisterTitle);
   const int left = int(box.x), top = int(box.y);
-  draw_moving(Texbtn_race_machine, left + 40, top + 100, 144, 88, 15);
-  draw_moving(Texbtn_race_local, left + 60, top + 320, 122, 80, 16);
+  DrawF::draw_animation(Texbtn_race_machine, times, {box.x + 40, box.y + 100, 144, 88});
+  DrawF::draw_animation(Texbtn_race_local, times, {box.x + 60, box.y + 320, 122, 80});
   DrawFlag1(gUserRegion, left + 64, top + 326);
 
   BoxF::Draw_NewBox(Colors::field, box.x + 230, box.y + 45, 770, 455, false);

@@ -5,9 +5,6 @@
 
 #include "state/box_kinds.h"
 
-namespace ConnectBoxF {
-void DrawConnectBox(float lTimeElapsed);
-}
 namespace MsgBoxF {
 
 // The message box as it was last opened. The result is -1 until the player has answered.

@@ -20,7 +20,7 @@
 namespace NetProcessF {
 namespace {
 
-constexpr int usual_start_wait = 50, usual_box_wait = 300;  // ms
+constexpr int usual_start_wait = 25, usual_box_wait = 150;  // ms
 constexpr std::size_t most_pages = 2000;
 
 // A request from its first send to its end. All its sends have one body, and so one transaction number.
@@ -38,6 +38,11 @@ struct Transaction {
 std::optional<Transaction> running;
 std::deque<std::string_view> chain;       // started by readers
 std::optional<std::string_view> waiting;  // started by a screen
+std::optional<std::string_view> quiet;    // the same, as a quiet one
+
+bool is_quiet = false;          // the running request, and with it the chain
+bool has_brought_some = false;  // the quiet chain
+bool quiet_was_lost = false;
 
 // What the reader at work has asked for
 struct Sequel {
@@ -50,7 +55,7 @@ Sequel sequel;
 std::set<std::int64_t> cursors;  // of the list that is coming in pages
 float pending_time = 0;          // ms, through a whole chain of requests
 
-bool is_pending = false, offers_retry = false;
+bool is_pending = false, offers_retry = false, takes_long = false;
 std::string current_code;
 
 bool is_in(Transaction::Phase phase) { return running && running->phase == phase; }
@@ -58,8 +63,11 @@ bool is_in(Transaction::Phase phase) { return running && running->phase == phase
 // What the rest of the program sees of the queue
 void publish() {
   offers_retry = is_in(Transaction::offered_again);
-  is_pending = !offers_retry && (running || !chain.empty() || waiting);
-  current_code = running ? running->request.code : !chain.empty() ? chain.front() : waiting.value_or("");
+  is_pending = !offers_retry && (waiting || (!is_quiet && (running || !chain.empty())));
+  takes_long = is_pending && pending_time > static_cast<float>(gNetDispalyBoxTime);
+  current_code = running          ? running->request.code
+                 : !chain.empty() ? chain.front()
+                                  : waiting.value_or(quiet.value_or(""));
 }
 
 void end_transaction() {
@@ -76,13 +84,17 @@ bool succeeds(std::string_view code, Step step) {
   } catch (...) {
     report_fault("request " + std::string(code));
     log_line("Error NetProcessF");
-    MsgBoxF::Start_MsgBox(TxtF::getMsg("Sys_DataTransferError"), BoxMode::confirm);
+    if (!is_quiet) MsgBoxF::Start_MsgBox(TxtF::getMsg("Sys_DataTransferError"), BoxMode::confirm);
     return false;
   }
 }
 
 std::string_view take_next() {
-  if (chain.empty()) return *std::exchange(waiting, std::nullopt);
+  if (chain.empty()) {
+    is_quiet = !waiting;
+    has_brought_some = false;
+    return *std::exchange(is_quiet ? quiet : waiting, std::nullopt);
+  }
   const std::string_view code = chain.front();
   chain.pop_front();
   return code;
@@ -110,12 +122,13 @@ void send_next() {
 bool must_resend(const Reply& reply) {
   // The server wants to hear an entry for the horse king twice: its first reply does not count.
   const bool is_lost = reply.status == "C" || (running->request.code == "R07" && running->resends == 0);
-  return is_lost && running->resends < running->request.resends;
+  return !is_quiet && is_lost && running->resends < running->request.resends;
 }
 
 void read_reply(const Request& request, Reply& reply) {
   const Reserve::Lifted lifted;
   if (reply.status.empty()) return request.read(reply);
+  if (is_quiet) return;
   if (reply.status == "E") return request.refused ? request.refused(reply) : void();
   if (request.failed) return request.failed(reply);
   CheckStandardError(reply.status, reply.payload);
@@ -133,7 +146,10 @@ void ReceiveProcess() {
   }
   running->phase = Transaction::being_read;
   sequel = {};
-  if (!succeeds(request.code, [&] { read_reply(request, reply); })) sequel = {};
+  const bool is_read = succeeds(request.code, [&] { read_reply(request, reply); });
+  if (!is_read) sequel = {};
+  has_brought_some = true;
+  if (is_quiet) quiet_was_lost = !is_read || !(reply.status.empty() || reply.status == "E");
   chain.insert(chain.begin(), sequel.links.begin(), sequel.links.end());
   if (!sequel.next_page) cursors.clear();
   if (chain.empty()) gNetDispalyBoxTime = usual_box_wait;
@@ -157,24 +173,37 @@ void ConnectProcess(float lTimeElapsed) {
   if (gConnectInterval >= static_cast<float>(gNetStartWaitTime)) send_next();
 }
 
-void show_waiting(float lTimeElapsed) {
-  if (pending_time > static_cast<float>(gNetDispalyBoxTime))
-    ConnectBoxF::DrawConnectBox(lTimeElapsed);
-  else
-    pending_time += lTimeElapsed;
+void give_way() {
+  quiet.reset();
+  if (!is_quiet || !running || has_brought_some) return;
+  if (is_in(Transaction::on_its_way)) NetF::NetClose();
+  end_transaction();
 }
 
 }  // namespace
 
 const bool& gNetProcessStart = is_pending;
 const bool& gConnectRetry = offers_retry;
+const bool& gNetTakesLong = takes_long;
 const std::string& gConnectType = current_code;
 
 void start_request(RequestCode code) {
   if (is_in(Transaction::being_read)) return sequel.links.push_back(code.text());
   waiting = code.text();
+  give_way();
   publish();
 }
+
+bool start_quiet_request(RequestCode code) {
+  if (running || !chain.empty() || waiting || quiet) return false;
+  quiet = code.text();
+  quiet_was_lost = false;
+  publish();
+  return true;
+}
+
+bool quiet_request_runs() { return quiet || (is_quiet && (running || !chain.empty())); }
+bool quiet_request_was_lost() { return quiet_was_lost; }
 
 bool ask_next_page(std::int64_t cursor) {
   if (cursor <= 0) return false;
@@ -193,6 +222,7 @@ void offer_retry() {
 void drop_requests() {
   chain.clear();
   waiting.reset();
+  quiet.reset();
   cursors.clear();
   sequel = {};
   if (is_in(Transaction::on_its_way)) NetF::NetClose();
@@ -205,11 +235,9 @@ void NetProcess(float lTimeElapsed) {
     ConnectionRetry();
     publish();
   }
-  if (!is_pending) {
-    pending_time = 0;
-    return;
-  }
-  show_waiting(lTimeElapsed);
+  if (!is_pending) pending_time = 0;
+  if (offers_retry || !(running || !chain.empty() || waiting || quiet)) return;
+  if (is_pending && !takes_long) pending_time += lTimeElapsed;
   ConnectProcess(lTimeElapsed);
   publish();
 }

@@ -15,6 +15,13 @@ namespace NetProcessF {
 //   this way and has not gone out.
 void start_request(RequestCode code);
 
+// One that the player neither waits for nor need know of, such as a poll. It takes no touch and shows no box. Only an
+// accepted reply is read; what its reader starts is as quiet. False when anything else is under way, and as long as it
+// has brought nothing it gives way to whatever the player starts.
+bool start_quiet_request(RequestCode code);
+bool quiet_request_runs();
+bool quiet_request_was_lost();  // the last one that ended: no reply came, or none that could be read
+
 // For the reader of a list that comes in pages: chains the same request again while the cursor is above 0. False after
 // the last page. A list whose cursor comes round again would never end, and is damaged.
 bool ask_next_page(std::int64_t cursor);
@@ -22,7 +29,7 @@ bool ask_next_page(std::int64_t cursor);
 // The login is over: nothing that was started in it goes out any more.
 void drop_requests();
 
-void NetProcess(float lTimeElapsed);  // every GUI pass
+void NetProcess(float lTimeElapsed);  // every frame
 void getNewTranNo();
 
 // Shows the box of a status that says the same for every request.

@@ -113,9 +113,8 @@ HorseBefore note_down(int row) {
 }
 
 std::pair<int, int> report_sheet(std::string_view title, int left, DrawF::MoveIn& slid) {
-  constexpr int from_the_right = 2;
-  slid = DrawF::DrawTextureMoveIn(Texadjust_table_bg, left, 70, from_the_right, 0, slid, 500, gTimeElapsed);
-  const int x = to_int(slid.x), y = to_int(slid.y);
+  const Point corner = slid.draw(Texadjust_table_bg, float(left), 70);
+  const int x = int(corner.x), y = int(corner.y);
   draw_text(title, x, y + 75, 400, 40, {.size = 1.2f, .color = Paper::ink, .align = Align::centre});
   DrawF::Draw_Line2(Divider::level, x + 15, y + 115, 370, Paper::faint);
   return {x, y};

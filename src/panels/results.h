@@ -52,7 +52,7 @@ inline std::string gBetItemList;
 void take_bet_totals();  // into the wallet, in the currency of the race
 
 // ms until the home screen looks for a finished race again, and for one with unpaid bets
-inline float gCheckResultInterval = 300, gCheckBetInterval = 300;
+inline float gCheckResultInterval = 150, gCheckBetInterval = 150;
 inline bool gResult_Answered = true;  // the last request has brought a result, or a reason why there is none
 
 }  // namespace MainScrF

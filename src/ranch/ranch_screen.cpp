@@ -117,7 +117,7 @@ void RanchScreen::draw_actions() {
 void RanchScreen::draw_arrivals(float top) {
   draw_button(ButNewHorse, Texbtn_pasture, top);
   DrawF::DrawSimpleTexture(TexML_new, 1237, top + 8, 40, 40);
-  DrawF::DrawQty(gURG_NewHorse, 1205, int(top) - 10, gDefaultColor, 0, false);
+  DrawF::DrawQty(gURG_NewHorse, 1205, int(top) - 10);
 }
 
 bool RanchScreen::CheckNewUserButton() { return guide_.allows_tap(); }

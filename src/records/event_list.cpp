@@ -157,7 +157,7 @@ void EventList::draw_categories() {
     draw_letter(letter, top, is_selected);
     const bool has_words = label.find(' ') != label.npos;
     draw_text(label, 56, top + 2, 124, 46, {.size = 0.95f, .align = Align::centre, .wrap = has_words, .fit = true});
-    if (may_compete()) DrawF::DrawQty(running_in(category), 5, top - 5, gDefaultColor, 0, false);
+    if (may_compete()) DrawF::DrawQty(running_in(category), 5, top - 5);
   }
 }
 

@@ -23,14 +23,15 @@ class ScreenshotPopup final : public Popup {
   ~ScreenshotPopup() override { gCapScreenStatus = idle; }
 
  private:
-  void Draw_Main() override {
-    if (gCapScreenStatus <= reading) {
-      if (gCapScreenType == Screenshot::replay) draw_replay_caption();
-      if (gCapScreenType == Screenshot::winner) draw_winner_caption();
-      CaptureScreenShot();
-    }
-    if (gCapScreenStatus == ready) draw_preview();
+  void Update() override {
+    if (gCapScreenStatus <= reading) CaptureScreenShot();
     if (gCapScreenStatus == timed_out || gCapScreenStatus == failed) close();
+  }
+
+  void Draw_Main() override {
+    if (gCapScreenStatus == ready) return draw_preview();
+    if (gCapScreenType == Screenshot::replay) draw_replay_caption();
+    if (gCapScreenType == Screenshot::winner) draw_winner_caption();
   }
 
   void MouseUp() override {
@@ -44,16 +45,16 @@ class ScreenshotPopup final : public Popup {
     std::error_code ignored;
     gCapScreenInterval += PubF::gTimeElapsed;
     if (gCapScreenStatus == waiting) {
-      if (gCapScreenInterval >= 200) gCapScreenStatus = capturing;
+      if (gCapScreenInterval >= 100) gCapScreenStatus = capturing;
     } else if (gCapScreenStatus == capturing) {
       log_line("gCapScreenDataPath(dataPath)=" + gCapScreenDataPath);
       if (std::filesystem::remove(gCapScreenDataPath, ignored)) log_line("Delete gCapScreenDataPath");
       Device::capture_screen(gCapScreenDataPath);
       gCapScreenStatus = reading;
       gCapScreenInterval = 0;
-    } else if (gCapScreenInterval >= 10000) {
+    } else if (gCapScreenInterval >= 2500) {
       end_capture(timed_out);
-    } else if (gCapScreenInterval >= 500 && std::filesystem::exists(gCapScreenDataPath, ignored)) {
+    } else if (gCapScreenInterval >= 250 && std::filesystem::exists(gCapScreenDataPath, ignored)) {
       gCapScreenTex = OwnPicture(Device::load_file(gCapScreenDataPath));
       end_capture(gCapScreenTex ? ready : failed);
     }

@@ -23,7 +23,7 @@ std::function<void()> offered;  // the reward of the video that is wanted or sho
 
 class VideoBox final : public Popup {
   void Draw_Main() override {
-    ConnectBoxF::DrawConnectBox(PubF::gTimeElapsed);
+    ConnectBoxF::DrawConnectBox();
     if (gRewardStatus == VideoStatus::showing) video_service->draw();
   }
   void MouseUp() override { video_service->tap(); }

@@ -327,7 +327,7 @@ bool keeps_player_waiting() { return asked != Asked::nothing && asked != Asked::
 
 class PurchaseBox final : public Popup {
   void Draw_Main() override {
-    ConnectBoxF::DrawConnectBox(gTimeElapsed);
+    ConnectBoxF::DrawConnectBox();
     store_service->draw();
   }
   void MouseUp() override { store_service->tap(); }
@@ -359,7 +359,7 @@ void NetProcessF::Result_PaymentIOSRefresh(Reply& r) { Result_PaymentConfirm(r);
 
 void NetProcessF::Refused_PaymentIOSRefresh(Reply& r) {
   const auto ask_later = [] {
-    gNetStartWaitTime = 4000;
+    gNetStartWaitTime = 2000;
     start_request("P04");
   };
   explain(r, {{1, ask_later}, {2, "Shop_VeriftyReceiptFault", [] { SaveDataF::ClearInApp(purchase); }}});

@@ -74,7 +74,7 @@ class Shop final : public Popup {
   }
 
   // The offer waits for the box that the shop may have been opened with.
-  void CheckMsgBoxResult() override {
+  void Update() override {
     if (on_top() && std::exchange(looks_for_unfinished, false)) offer_unfinished_purchase();
   }
 

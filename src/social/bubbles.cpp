@@ -88,7 +88,7 @@ DrawF::Pieces MessagePane::load_row(const std::string& row) {
   return {load_picture(name + "_1"), load_picture(name + "_2"), load_picture(name + "_3")};
 }
 
-bool MessagePane::draw(Channel& channel, float x) {
+void MessagePane::draw(Channel& channel, float x) {
   constexpr float rim = 3;  // of the first bubble, which lies above its top
   view_.area = {x + 310, 85 - rim, 960, pane_height + rim};
   view_.position = channel.position;
@@ -97,15 +97,14 @@ bool MessagePane::draw(Channel& channel, float x) {
     for (; bubble != channel.bubbles.end() && bubble->top < view_.position + view_.area.height; ++bubble)
       DrawMsgBox(*bubble);
   });
-  const bool scrolls = std::exchange(channel.position, view_.position) != view_.position;
+  channel.position = view_.position;
 
   if (is_at_end(channel)) {
     channel.new_messages = 0;
   } else {
     draw_button(ButGotoBottom, TexCH_btm_lastest_msg, {x + 1200, 490});
-    DrawF::DrawQty(channel.new_messages, int(x) + 1200, 520, gDefaultColor, gTimeElapsed, false);
+    DrawF::DrawQty(channel.new_messages, int(x) + 1200, 520);
   }
-  return scrolls;
 }
 
 void MessagePane::DrawMsgBox(const Bubble& bubble) const {

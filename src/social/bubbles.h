@@ -18,7 +18,7 @@ void move_to_end(Channel& channel);
 
 class MessagePane {
  public:
-  bool draw(Channel& channel, float x);  // true while the player scrolls
+  void draw(Channel& channel, float x);
   Button ButGotoBottom;
 
  private:

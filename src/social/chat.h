@@ -17,10 +17,9 @@ inline bool gShowMailOn = false;  // the button in a row writes a mail, instead 
 inline std::vector<social::Trainer> gRoomUsers;  // the best first
 inline std::string gInputText;
 
-// These count passes, of which a frame has two: the first runs at the speed of the clock, the second at half of it.
-constexpr float refresh_time = 10000, silence_after_posting = 8000;  // ms
-inline float gInputRefreshInterval = refresh_time;                   // until messages are fetched
-inline float gInputInterval = 0;                                     // until the player may write again
+constexpr float refresh_time = 10000, silence_after_posting = 16000;  // ms
+inline float gInputRefreshInterval = refresh_time;                    // until messages are fetched
+inline float gInputInterval = 0;                                      // until the player may write again
 
 inline std::string gGetFriendOnlineRefreshTime, gGetGroupOnlineRefreshTime;  // "": now
 

@@ -1,9 +1,12 @@
 // The chat, which slides in over any screen: a tab's list at the left, the talk at the right, and the line to write in.
 #include <algorithm>
+#include <cmath>
 #include <memory>
 #include <utility>
 
+#include "core/number.h"
 #include "engine/gui/gui.h"
+#include "engine/platform/pointer.h"
 #include "net/pump.h"
 #include "ranking/room_panel.h"
 #include "rules/group_members.h"
@@ -49,6 +52,7 @@ void delete_messages() {
 }
 
 class ChatWindow final : public Popup {
+  void Update() override;
   void Draw_Main() override;
   void MouseUp() override;
 
@@ -66,6 +70,7 @@ class ChatWindow final : public Popup {
   SideList side_list_;
   MessagePane messages_;
   Poller poller_;
+  std::string seen_text_ = gInputText;
   ranking::RoomPanel ranking_;
   FriendF::RequestPanel requests_;
 
@@ -76,30 +81,28 @@ class ChatWindow final : public Popup {
   const Texture Texbtn_msg_send = load_picture("btn_msg_send");
 };
 
+void ChatWindow::Update() {
+  gInputInterval = std::max(gInputInterval - gTimeElapsed, 0.f);
+  const bool is_active = std::exchange(seen_text_, gInputText) != gInputText || Pointer::down();
+  if (is_active) poller_.postpone_refresh();
+  if (!shows_panel() && !MsgBoxF::CheckShowBox()) poller_.poll(gTimeElapsed);
+}
+
 void ChatWindow::Draw_Main() {
-  gInputInterval = std::max(gInputInterval - 0.25f * gTimeElapsed, 0.f);
   draw_frame();
   draw_heading();
   draw_tab_buttons();
   if (!shows_group() && !shows_panel()) draw_row_choice();
   side_list_.draw(x_);
   draw_input_line();
-  if (messages_.draw(shown_channel(), x_)) Poller::postpone_refresh();
-
-  poller_.watch();
+  messages_.draw(shown_channel(), x_);
   if (NetProcessF::gNetProcessStart || MsgBoxF::CheckShowBox()) return;
-  if (requests_.is_open)
-    requests_.draw();
-  else if (ranking_.is_open())
-    ranking_.draw();
-  else
-    poller_.poll(gTimeElapsed);
+  requests_.is_open ? requests_.draw() : void(ranking_.draw());
 }
 
 void ChatWindow::draw_frame() {
   DrawF::Draw_Dark_BG();
-  slide_ = DrawF::DrawTextureMoveIn(Texchat_room_bg_L, 0, 68, 1, 0, slide_, 500, gTimeElapsed);
-  x_ = float(int(slide_.x));
+  x_ = slide_.draw(Texchat_room_bg_L, 0, 68, DrawF::MoveIn::left).x;
   DrawF::DrawSimpleTexture(Texchat_room_bg, x_ + 298, 68);
   Gui::color = gDefaultColor;
   DrawF::DrawSimpleTexture(BoxF::Texbox_close_2[BoxLook::green], x_ + 1235, 25);
@@ -141,7 +144,7 @@ void ChatWindow::draw_tab_buttons() {
   if (!shows_group()) draw(ButGroup, Texbtn_organization, 205);
   // Fetching the friends clears the news, but those who ask still wait behind this button.
   const int asking = gSeletChatType == Tab::friends ? int(FriendF::gRequesters.size()) : 0;
-  DrawF::DrawQty(std::max(gFriendRequest, asking), int(x_) + 110, 634, gDefaultColor, gTimeElapsed, false);
+  DrawF::DrawQty(std::max(gFriendRequest, asking), int(x_) + 110, 634);
 }
 
 void ChatWindow::draw_row_choice() {
@@ -157,12 +160,10 @@ void ChatWindow::draw_input_line() {
   draw_button(ButChatSend, Texbtn_msg_send, {x_ + 1053, 592});
   if (!shown_channel().bubbles.empty()) draw_button(ButChatDelete, Texbtn_delete, {x_ + 1203, 594, 60.f, 49.f});
   if (gInputInterval > 0) {
-    draw_text(TxtF::Chat_AllowSpeak1 + CStr(Int(gInputInterval / 1000)) + TxtF::Chat_AllowSpeak2, x_ + 330, 597, 700,
-              45, {.size = 0.9f, .color = Colors::grey});
+    draw_text(TxtF::Chat_AllowSpeak1 + CStr(to_int(std::ceil(gInputInterval / 1000))) + TxtF::Chat_AllowSpeak2,
+              x_ + 330, 597, 700, 45, {.size = 0.9f, .color = Colors::grey});
   } else if (!shows_panel()) {
-    const std::string typed =
-        DrawF::InputText(gInputText, int(x_) + 320, 597, 700, 45, 1, 100, gDefaultColor, Align::left, false);
-    if (std::exchange(gInputText, typed) != typed) Poller::postpone_refresh();
+    gInputText = DrawF::InputText(gInputText, int(x_) + 320, 597, 700, 45, 1, 100, gDefaultColor, Align::left, false);
   }
 }
 
@@ -221,9 +222,7 @@ void ChatF::Start_Chat(bool lisGroup) {
     room_channel().first_load = true;
     gRoomUsers.clear();
     gGetRoomUserRefreshTime = "";
-    if (gUserRoomNo >= 1) start_request("MSG3");
   }
-  // The request for the members takes the place of that for the room's users, who follow by polling.
   if (gGRPID >= 1 && (lisGroup || shows_group())) show_group();
   open_popup(gShowChat);
 }

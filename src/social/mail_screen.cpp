@@ -147,7 +147,7 @@ void MailScreen::draw_tabs() {
     const int top = 10 + 80 * tab;
     draw_choice(ButTab[tab], tab == system_mail ? TxtF::Mail_SystemMail : TxtF::Mail_UserMail, {20, top, 160},
                 tab == gMailScreen);
-    DrawF::DrawQty(overview().unread[tab], 20, top, gDefaultColor, gTimeElapsed, false);
+    DrawF::DrawQty(overview().unread[tab], 20, top);
   }
   if (overview().has_read_mail)
     draw_text_button(ButDeleteAll, TxtF::Mail_DeleteAll, {20, 590, 160}, {.ground = Ground::green});

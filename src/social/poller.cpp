@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <string>
+#include <utility>
 
 #include "core/date.h"
 #include "core/log.h"
@@ -28,33 +29,36 @@ const Poll polls[] = {
 
 }  // namespace
 
-void Poller::watch() {
-  for (const Poll& one : polls)
-    if (gNetProcessStart && gConnectType == one.code.text()) rest_[one.code.text()] = refresh_time;
-}
-
-void Poller::poll(float time_elapsed) {
-  const float passed = time_elapsed / 2;
+void Poller::poll(float passed) {
   for (auto& [code, rest] : rest_) rest -= passed;
-  if (can_talk() && fetch_messages(passed)) return;
+  gInputRefreshInterval -= passed;
+  if (gNetProcessStart || quiet_request_runs()) return;
+  if (std::exchange(has_asked_, false)) gives_up_ = quiet_request_was_lost();
+  if (gives_up_ || (can_talk() && fetch_messages())) return;
   const std::string now = PubF::DateToStr(device_now());
   for (const Poll& one : polls)
-    if (one.is_wanted() && one.due < now && rest_[one.code.text()] <= 0) return start_request(one.code);
+    if (one.is_wanted() && one.due < now && rest_[one.code.text()] <= 0) return ask(one.code);
 }
 
-bool Poller::fetch_messages(float passed) {
+void Poller::ask(RequestCode code) {
+  has_asked_ = start_quiet_request(code);
+  rest_[code.text()] = refresh_time;
+}
+
+bool Poller::fetch_messages() {
   const Channel& channel = shown_channel();
   const bool is_new = channel.first_load && fetched_ != &channel;
-  gInputRefreshInterval -= passed;
   if (!is_new && gInputRefreshInterval > 0) return false;
   if (!is_new) log_line("Refresh Data");
   fetched_ = &channel;
   gInputRefreshInterval = refresh_time;  // now, for there may be no reply to do it
-  gNetDispalyBoxTime = channel.first_load ? 2000 : 3000;
-  start_request(shows_group() ? RequestCode("MSG8") : RequestCode("MSG2"));
+  ask(shows_group() ? RequestCode("MSG8") : RequestCode("MSG2"));
   return true;
 }
 
-void Poller::postpone_refresh() { gInputRefreshInterval = std::max(gInputRefreshInterval, 5000.f); }
+void Poller::postpone_refresh() {
+  gives_up_ = false;
+  gInputRefreshInterval = std::max(gInputRefreshInterval, 5000.f);
+}
 
 }  // namespace ChatF

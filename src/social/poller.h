@@ -1,24 +1,27 @@
-// Asks for what the open chat shows, when it is due: one request at a time, and none again within ten seconds of its
-// last try, so that a server that refuses is neither hammered nor given up.
+// Asks for what the open chat shows, when it is due: one quiet request at a time, and none again within ten seconds of
+// its last try, so that a server that refuses is neither hammered nor given up. When one was lost it rests until the
+// player does something.
 #pragma once
 #include <map>
 #include <string_view>
 
+#include "net/code.h"
 #include "state/chat.h"
 
 namespace ChatF {
 
 class Poller {
  public:
-  void watch();                    // every pass: sees which request is under way
-  void poll(float time_elapsed);   // every pass in which nothing else goes on
-  static void postpone_refresh();  // the player types or scrolls, and a request would take the touch from him
+  void poll(float passed);  // every frame in which nothing covers the talk
+  void postpone_refresh();  // the player writes, taps or scrolls
 
  private:
-  bool fetch_messages(float passed);
+  void ask(RequestCode code);
+  bool fetch_messages();
 
   std::map<std::string_view, float> rest_;  // by code: ms until it may be tried again
   const Channel* fetched_ = nullptr;        // last, in this opening
+  bool has_asked_ = false, gives_up_ = false;
 };
 
 }  // namespace ChatF

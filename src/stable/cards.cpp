@@ -13,12 +13,10 @@ void draw_card(Button& button, CardPlace at, std::string_view title, Color tint,
   draw_text(title, at.left + 75, at.top + 4, 170, 36, {.size = 1.1f, .color = PubF::gDefaultWhite, .fit = true});
 }
 
-void draw_red_dot(float left, float top) {
-  DrawF::DrawTextureShrink(PubF::Texhints_red_dot, left, top, 1, PubF::gTimeElapsed);
-}
+void draw_red_dot(float left, float top) { DrawF::DrawTextureShrink(PubF::Texhints_red_dot, left, top, 1); }
 
-void draw_skill_flash(int left, int top, int channel) {
-  constexpr int frame_times[] = {1500, 50, 50, 50, 3000};
-  DrawF::DrawAnimation({PubF::Texbtn_skill_launch.begin(), PubF::Texbtn_skill_launch.end()}, frame_times, left, top, 90,
-                       70, PubF::gTimeElapsed, channel);
+void draw_skill_flash(float left, float top) {
+  constexpr int frame_times[] = {750, 25, 25, 25, 1500};
+  DrawF::draw_animation({PubF::Texbtn_skill_launch.begin(), PubF::Texbtn_skill_launch.end()}, frame_times,
+                        {left, top, 90, 70});
 }

@@ -15,5 +15,5 @@ CardPlace card_place(int nth, float first_top, float row_height);
 
 // Its ground and its title. Its picture, 80 wide, overhangs the left edge.
 void draw_card(Button& button, CardPlace at, std::string_view title, Color tint, bool lit, bool dead = false);
-void draw_red_dot(float left, float top);               // there is something to do here
-void draw_skill_flash(int left, int top, int channel);  // two that show at once need a channel each
+void draw_red_dot(float left, float top);  // there is something to do here
+void draw_skill_flash(float left, float top);

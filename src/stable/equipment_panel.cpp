@@ -69,8 +69,8 @@ class EquipmentPanel final : public HomePart {
     };
   }
 
-  // On every pass, right after a reply may have changed what the horse wears
-  void CheckMsgBoxResult() override {
+  // A reply may have changed what the horse wears.
+  void Update() override {
     const int row = selected_horse();
     if (row == 0 || gSelectHorseInfo != HomePanel::equipment) return;
     const RaceDress worn = equipment_of(row);

@@ -115,6 +115,7 @@ void HomeScreen::Update() {
   stable_->update();
   for (const auto& row : drawing_order) parts_[row.make]->Update();
   SoundF::SoundPlay(1, AudBGMusic, SoundF::gBGMusicVolume, true);
+  watch();
 }
 
 void HomeScreen::Draw_Main() {
@@ -126,13 +127,10 @@ void HomeScreen::Draw_Main() {
   }
 }
 
-void HomeScreen::CheckMsgBoxResult() {
-  for (const auto& row : drawing_order) parts_[row.make]->CheckMsgBoxResult();
+void HomeScreen::watch() {
   if (PubF::gSystemProcessing || gMainScreen != HomeDialog::none || gTrainingStatus != 0) return;
   if (gMainScrConnecting && !NetProcessF::gNetProcessStart && !NetProcessF::gConnectRetry) end_failed_poll();
   poll();
-  // A tap of this pass would put its request in the place of the poll's, whose reply the screen waits for.
-  if (NetProcessF::gNetProcessStart || gMainScreen != HomeDialog::none) cover_buttons();
 }
 
 // After a lost or damaged reply the results are watched on. Asked again at once, the poll would bring box after box;

@@ -12,7 +12,7 @@
 
 class HomeScreen final : public Screen {
  public:
-  HomeScreen() : Screen(100) {}
+  HomeScreen() : Screen(50) {}
   ~HomeScreen() override;
 
   static std::vector<bool> parts_in_view();  // in their drawing order
@@ -21,15 +21,15 @@ class HomeScreen final : public Screen {
   void Init() override;
   void Update() override;
   void Draw_Main() override;
-  void CheckMsgBoxResult() override;
   void MouseMove() override;
   bool CheckNewUserButton() override;
   void MouseUp() override;
 
+  void watch();
   void poll();
   void end_failed_poll();
 
-  static constexpr float poll_delay = 1000;  // ms
+  static constexpr float poll_delay = 500;  // ms
 
   Sound AudBGMusic;
   std::optional<Stable> stable_;

@@ -92,7 +92,7 @@ void draw_tile(Button& button, const Tile& tile, float left, float top) {
   BoxF::Draw_TitleBar(left, top, 110, 36, "", 0.8f, Colors::caption, Colors::white);
   draw_text(tile.caption, left + 5, top + 2, 102, 36, {.size = 0.8f, .align = Align::centre, .fit = true});
   draw_tab(button, tile.picture, {left, top + 35, 110, 80}, {.pulses = is_taught(tile)});
-  if (tile.badge) DrawF::DrawQty(tile.badge(), int(left) + 105, int(top) + 107, gDefaultColor, gTimeElapsed, false);
+  if (tile.badge) DrawF::DrawQty(tile.badge(), int(left) + 105, int(top) + 107);
 }
 
 class HomeMenu final : public Popup {

@@ -18,9 +18,8 @@ class Stable;
 // Draw_Main, MouseMove and MouseUp run only while the part shows, all else always.
 class HomePart : public Page {
  protected:
-  virtual void Appear() {}  // it has not shown on the last pass, and is drawn next
-  virtual void Update() {}  // every frame, after the stable's own
-  virtual void Poll() {}    // every pass on which the screen is idle, outside the lessons
+  virtual void Appear() {}  // it has not shown before, and is drawn next
+  virtual void Poll() {}    // every frame in which the screen is idle, outside the lessons
 
   Stable& stable() const { return *stable_; }  // from Init on
 

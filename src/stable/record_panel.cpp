@@ -125,11 +125,10 @@ class RecordPanel final : public HomePart {
   void Appear() override { slid_ = {}; }
 
   void Draw_Main() override {
-    constexpr int from_the_right = 2;
     const int row = selected_horse();
     const DrawF::Tint fading(Gui::color);
-    slid_ = DrawF::DrawTextureMoveIn(Texadjust_table_bg, 800, 70, from_the_right, 0, slid_, 500, gTimeElapsed);
-    const int x = to_int(slid_.x), y = to_int(slid_.y);
+    const Point corner = slid_.draw(Texadjust_table_bg, 800, 70);
+    const int x = int(corner.x), y = int(corner.y);
     draw_header(x + 50, y + 70);
     if (gShowHorseRecord == career) return draw_career(row, x, y + 120);
 

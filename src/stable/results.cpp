@@ -35,7 +35,7 @@ using namespace RaceResultF;
 
 namespace {
 
-constexpr float pause_after_a_find = 300;  // ms
+constexpr float pause_after_a_find = 150;  // ms
 
 Time next_medal_list{};  // outlasts the screen
 
@@ -184,7 +184,6 @@ class Results final : public HomePart {
   void announce(std::string_view text, RequestCode request) {
     const auto fetch_it = [this, request] { fetch(request); };
     ask(text, BoxMode::notice, {.confirmed = fetch_it, .closed = fetch_it});
-    cover_buttons();
   }
 
   void fetch(RequestCode request) {
@@ -195,7 +194,7 @@ class Results final : public HomePart {
 
   // However an announcement has ended, the watch goes on. When its request has failed the same race would be
   // announced again at once, and the player could do nothing else.
-  void CheckMsgBoxResult() override {
+  void Update() override {
     if (!gResult_Process && !gCheckBetting) return;
     if (NetProcessF::gNetProcessStart || NetProcessF::gConnectRetry || MsgBoxF::CheckShowBox()) return;
     gResult_Process = gCheckBetting = false;

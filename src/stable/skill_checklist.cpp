@@ -83,7 +83,7 @@ class SkillChecklist final : public Popup {
     const BoxPlace box = draw_dialog(ButSkillLaunchClose, 1100, 650, TxtF::Skill_Launch);
     BoxF::Draw_NewBox(BoxLook::brown, box.x + 20, box.y + 70, 1060, 110, false);
     draw_text(uses_left(row), box.x + 40, box.y + 70, 915, 110, {.color = gDefaultWhite, .wrap = true, .fit = true});
-    draw_skill_flash(int(box.x) + 960, int(box.y) + 100, 8);
+    draw_skill_flash(box.x + 960, box.y + 100);
     DrawF::Draw_Line2(Divider::upright, int(box.x) + 548, int(box.y) + 190, 430);
     draw_horse_conditions(row, box.x + 20, box.y + 185);
     draw_entry_conditions(row, box.x + 570, box.y + 185);

@@ -116,5 +116,6 @@ void draw_training_hints(const TrainingHints& hints, int row, int skills_left) {
 
 void draw_style_marker(Texture marker, int style, bool pulses) {
   if (style < 1 || style > 4) return;
-  DrawF::DrawSimpleTexture(marker, float(458 + 30 * (style - 1)), 108, 30, 30, gTimeElapsed, pulses ? 1 : 0);
+  const float left = float(458 + 30 * (style - 1));
+  pulses ? DrawF::DrawTextureShrink(marker, left, 108, 30, 30, 1) : DrawF::DrawSimpleTexture(marker, left, 108, 30, 30);
 }

@@ -93,7 +93,7 @@ void draw_page(Tab tab, int row) {
   }
   const float x = card_panel.x, y = card_panel.y;
   if (trains ? gNewUser == Lesson::choose_gallop || gNewUser == Lesson::start_gallop : gNewUser == Lesson::feed_carrot)
-    DrawF::DrawTextureShrink(Texbtn_light, x, y + (trains ? 395 : 440), 290, 80, 3, gTimeElapsed);
+    DrawF::DrawTextureShrink(Texbtn_light, x, y + (trains ? 395 : 440), 290, 80, 3);
   if (menu.is_done && RaceF::CheckisRacing(row) == 0)
     draw_text(trains ? TxtF::HorseTrainAlreay : TxtF::HorseEatAlreay, x + 10, y + (trains ? 505 : 525), 570,
               trains ? 36 : 40, {.align = Align::centre, .fit = true});

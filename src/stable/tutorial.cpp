@@ -33,13 +33,12 @@ void show_trainings() { gSelectTrainOrEat = 1; }
 void show_foods() { gSelectTrainOrEat = 2; }
 
 // The name is fixed already if he has given it and the reply was lost.
-void point_at_pencil() {
+void skip_naming() {
   if (gHORChangeName[selected_horse()] != 0) gNewUser = has_named;
-  Guide::point_at(pencil, above, But_ChangeHorseName)();
 }
 
 void point_at_countdown() {
-  Guide::point_at(ButRaceStart, right)();
+  Guide::point_at(ButRaceStart, right).draw();
   DrawF::Draw_BlueBox(920, 568, 280, 100, But_Next);
 }
 
@@ -58,15 +57,17 @@ void fetch_news() {
 }
 
 void point_at_side_buttons() {
-  Guide::point_at(MainScrF::ButHorseList, left, But_HorseList)();
-  Guide::point_at(ButHorseTraining, left, But_HorseTraining)();
-  Guide::point_at(ButHorseItem, left, But_HorseItem)();
-  Guide::point_at(ButHorseSkill, left, But_HorseSkill)();
-  Guide::point_at(ButRegister, left, But_HorseRegister)();
-  Guide::point_at(ButHorseRecord, left, But_HorseRecord)();
+  Guide::point_at(MainScrF::ButHorseList, left, But_HorseList).draw();
+  Guide::point_at(ButHorseTraining, left, But_HorseTraining).draw();
+  Guide::point_at(ButHorseItem, left, But_HorseItem).draw();
+  Guide::point_at(ButHorseSkill, left, But_HorseSkill).draw();
+  Guide::point_at(ButRegister, left, But_HorseRegister).draw();
+  Guide::point_at(ButHorseRecord, left, But_HorseRecord).draw();
 }
 
-void point_at_carrot() { Guide::point_at(ButNewEat[Food::carrot], below, gSelectEatNo == 0 ? But_Eat1 : But_Eat2)(); }
+void point_at_carrot() {
+  Guide::point_at(ButNewEat[Food::carrot], below, gSelectEatNo == 0 ? But_Eat1 : But_Eat2).draw();
+}
 
 bool menu_or_market() { return ButFuncList.touched() || ButBuyHorse.touched(); }
 
@@ -102,21 +103,21 @@ Guide home_steps() {
 
       {about_training, G::say("NewUser_StableIntro3"), G::no_tap, open_training},
       G::lead_to(open_training, ButHorseTraining, left, But_HorseTraining),
-      {choose_gallop,  G::both(show_trainings, G::point_at(gallop, below, But_Train1)), G::only(gallop)},
+      {choose_gallop,  G::both(G::act(show_trainings), G::point_at(gallop, below, But_Train1)), G::only(gallop)},
       {gallop_chosen,  G::say("NewUser_StableIntro5"), G::no_tap, start_gallop},
-      {start_gallop,   G::both(show_trainings, G::point_at(gallop, below, But_Train2)), G::only(gallop)},
-      {about_feeding,  G::both(show_foods, G::say("NewUser_StableIntro6")), G::no_tap, feed_carrot},
-      {feed_carrot,    G::both(show_foods, point_at_carrot), G::only(ButNewEat[Food::carrot])},
-      {about_naming,   G::both(show_strip, G::say("NewUser_StableIntro11")), G::no_tap, give_name},
-      {give_name,      point_at_pencil, G::only(ButChangeHorseName)},
+      {start_gallop,   G::both(G::act(show_trainings), G::point_at(gallop, below, But_Train2)), G::only(gallop)},
+      {about_feeding,  G::both(G::act(show_foods), G::say("NewUser_StableIntro6")), G::no_tap, feed_carrot},
+      {feed_carrot,    G::both(G::act(show_foods), point_at_carrot), G::only(ButNewEat[Food::carrot])},
+      {about_naming,   G::both(G::act(show_strip), G::say("NewUser_StableIntro11")), G::no_tap, give_name},
+      {give_name,      G::both(G::act(skip_naming), G::point_at(pencil, above, But_ChangeHorseName)), G::only(ButChangeHorseName)},
       {has_named,      G::say("NewUser_StableIntro12"), G::no_tap, open_entries},
       G::lead_to(open_entries, ButRegister, left, But_HorseRegister),
 
       {has_entered,    point_at_countdown, G::any_tap, farewell},
-      {farewell,       G::both(fetch_news, G::say("NewUser_Finish")), G::no_tap, wait_for_news},
+      {farewell,       G::both(G::act(fetch_news), G::say("NewUser_Finish")), G::no_tap, wait_for_news},
       G::lead_to(open_news, ButInfo, below, But_Notice),
       G::lead_to(close_news, ButEventLinkClose, left, But_Close),
-      {about_missions, G::both(close_news_for_now, G::say("NewUser_FinishMission")), G::no_tap, open_missions},
+      {about_missions, G::both(G::act(close_news_for_now), G::say("NewUser_FinishMission")), G::no_tap, open_missions},
       G::lead_to(open_missions, ButMission, below, FuncList_Mission),
       // If the missions have failed to come
       {first_mission,  G::once_idle(G::point_at(ButMission, below, FuncList_Mission)), G::only(ButMission)},
@@ -143,7 +144,7 @@ Guide home_steps() {
       G::lead_to(way_to_equipment, ButHorseItem, left, But_HorseItem),
       G::lead_to(way_to_skills, ButHorseSkill, left, But_HorseSkill),
       G::lead_to(way_to_password, ButFuncList, below, But_Func),
-      {way_to_rename, G::both(show_strip, G::point_at(pencil, above, But_ChangeHorseName)), G::only(ButChangeHorseName)},
+      {way_to_rename, G::both(G::act(show_strip), G::point_at(pencil, above, But_ChangeHorseName)), G::only(ButChangeHorseName)},
       G::lead_to(way_to_ranch, ButRanch, below, But_Ranch),
       {way_to_market, G::both(G::point_at(ButFuncList, below, But_Func), G::point_at(ButBuyHorse, below, But_BuyHorse)),
        menu_or_market},
@@ -154,6 +155,7 @@ Guide home_steps() {
 // clang-format on
 
 class Tutorial final : public HomePart {
+  void Update() override { guide_.update(); }
   void Draw_Main() override { guide_.draw(); }
   bool CheckNewUserButton() override { return guide_.allows_tap(); }
   void MouseUp() override { guide_.take_tap(); }

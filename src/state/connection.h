@@ -26,12 +26,13 @@ inline Column<std::string> gServerLocal_IP{gServerLocal};
 inline std::string gServerBackupStartTime, gServerBackupEndTime;  // "" when no backup is announced
 
 // The queue of requests, which only the pump changes (net/pump.h). A screen that polls waits until none is pending.
-extern const bool& gNetProcessStart;     // a request is pending
+extern const bool& gNetProcessStart;     // a request is pending, and not a quiet one
 extern const std::string& gConnectType;  // the code of the running request, else of the next one, else ""
 extern const bool& gConnectRetry;        // the player is being asked whether to send a lost request again
+extern const bool& gNetTakesLong;        // it has waited longer than gNetDispalyBoxTime: the wait box shows
 
-inline int gNetStartWaitTime = 50;    // ms before the next request goes out; 50 again after it
-inline int gNetDispalyBoxTime = 300;  // ms before the wait box shows; 300 again after the request
+inline int gNetStartWaitTime = 25;    // ms before the next request goes out; 25 again after it
+inline int gNetDispalyBoxTime = 150;  // ms before the wait box shows; 150 again after the request
 inline float gConnectInterval = 0;    // ms since the last reply
 
 // The request on its way; "" after its reply. The server sends the key back.

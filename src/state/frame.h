@@ -1,4 +1,4 @@
-// What one GUI pass tells the next: time, whether something modal lies in front, and the shared colours.
+// What one frame tells the next: time, whether something modal lies in front, and the shared colours.
 #pragma once
 #include <cstdint>
 #include <string>
@@ -8,7 +8,7 @@
 
 namespace PubF {
 
-inline float gTimeElapsed = 0;  // ms of the last frame; every counter adds it once a pass, so twice a frame
+inline float gTimeElapsed = 0;  // ms of this frame, for what counts in an Update
 inline bool gSystemProcessing = false;
 inline Rect gScreenRect{};      // where the design space lies on the screen; empty until the start scene sets it
 inline int gRaceRemindSec = 0;  // until the next race

@@ -1,6 +1,7 @@
 #include "ui/guide.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "core/log.h"
 #include "core/text.h"
@@ -19,8 +20,14 @@ void move_on(int step) {
 
 }  // namespace
 
+Guide::Show Guide::act(std::function<void()> each_frame) {
+  Show show;
+  show.act = std::move(each_frame);
+  return show;
+}
+
 Guide::Show Guide::say(TxtF::Key message) {
-  return [message] { MsgBoxF::Start_MsgBox(TxtF::getMsg(message), BoxMode::notice); };
+  return act([message] { MsgBoxF::Start_MsgBox(TxtF::getMsg(message), BoxMode::notice); });
 }
 
 Guide::Show Guide::point_at(const Button& button, int side, const TxtF::Label& words) {
@@ -34,15 +41,21 @@ Guide::Show Guide::point_at(const Rect& on_design, int side, const TxtF::Label& 
 }
 
 Guide::Show Guide::both(Show first, Show second) {
-  return [first, second] {
-    first();
-    second();
+  const auto joined = [](std::function<void()> one, std::function<void()> other) -> std::function<void()> {
+    if (!one || !other) return one ? one : other;
+    return [one, other] {
+      one();
+      other();
+    };
   };
+  first.draw = joined(first.draw, second.draw);
+  first.act = joined(first.act, second.act);
+  return first;
 }
 
 Guide::Show Guide::once_idle(Show show) {
-  return [show] {
-    if (!PubF::gSystemProcessing) show();
+  return [draw = show.draw] {
+    if (!PubF::gSystemProcessing) draw();
   };
 }
 
@@ -59,15 +72,18 @@ const Guide::Step* Guide::present() const {
   return found == steps_.end() ? nullptr : &*found;
 }
 
+void Guide::update() {
+  const Step* const step = present();
+  if (!step) return;
+  if (step->show.act) step->show.act();
+  if (step->next && !step->allows) move_on(*step->next);
+}
+
 void Guide::draw() {
   const Step* const step = present();
   if (!step) return;
-  if (step->show) step->show();
-  if (!step->next) return;
-  if (step->allows)
-    ButStableInfo = DrawF::touchable({0, 0, 1280, 720});
-  else
-    move_on(*step->next);
+  if (step->show.draw) step->show.draw();
+  if (step->next && step->allows) ButStableInfo = DrawF::touchable({0, 0, 1280, 720});
 }
 
 bool Guide::allows_tap() const {

@@ -7,8 +7,9 @@
 //       Guide::lead_to(Lesson::close_news, ButClose, Hint::left, But_Close),
 //   };
 //
-// The screen draws it last, so that nothing covers a pointer, and asks it in CheckNewUserButton.
+// The screen updates it, draws it last, so that nothing covers a pointer, and asks it in CheckNewUserButton.
 #pragma once
+#include <concepts>
 #include <functional>
 #include <initializer_list>
 #include <optional>
@@ -21,7 +22,13 @@
 
 class Guide {
  public:
-  using Show = std::function<void()>;
+  // What a step draws, and what it does in every frame: a message that it opens, a panel that it turns to.
+  struct Show {
+    Show(std::nullptr_t = nullptr) {}
+    Show(std::invocable auto drawing) : draw(drawing) {}
+
+    std::function<void()> draw{}, act{};
+  };
   using Allows = std::function<bool()>;  // whether the present touch may act
 
   struct Step {
@@ -33,6 +40,7 @@ class Guide {
 
   // Buttons and labels are kept by reference. A button that is not there is not pointed at. side: a Hint.
   static constexpr std::nullptr_t nothing{}, no_tap{};
+  static Show act(std::function<void()> each_frame);
   static Show say(TxtF::Key message);
   static Show point_at(const Button& button, int side, const TxtF::Label& words = no_words);
   static Show point_at(const Rect& on_design, int side, const TxtF::Label& words = no_words);
@@ -45,6 +53,7 @@ class Guide {
   Guide() = default;
   Guide(std::initializer_list<Step> steps) : steps_(steps) {}
 
+  void update();
   void draw();
   bool allows_tap() const;  // at a step of another screen, none
   void take_tap();          // first in MouseUp, if a tap moves any of the steps on

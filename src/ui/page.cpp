@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "engine/gui/gui.h"
+
 void Page::ask(std::string_view text, int mode, Answers answers, const ItemButtons& buttons) {
   ::ask(text, mode, std::move(answers), buttons, this);
 }
@@ -13,6 +15,7 @@ void Page::ask_for_text(int mode, const Presets& presets, std::function<void()> 
 void Page::drop_questions() { forget_questions(this); }
 
 void Page::take_touch() {
+  if (!Gui::takes_input()) return;
   Touch::read();
   MouseMove();
   if (CheckNewUserButton()) MouseUp();

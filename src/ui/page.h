@@ -1,5 +1,5 @@
-// What a screen and a popup have in common: each draws itself twice a frame, reads the answers to its questions, and
-// takes the touch while nothing lies in front of it.
+// What a screen, a popup and a part of the home screen have in common: in every frame its time passes, it draws itself,
+// and it takes the touch while nothing lies in front of it.
 //
 // Its own pictures are members, one line each. They cost nothing once they are no longer drawn:
 //
@@ -14,9 +14,10 @@ class Page {
   virtual ~Page() = default;
 
  protected:
-  virtual void Init() {}               // once, before it is first drawn
-  virtual void Draw_Main() = 0;        // every pass: all of it, and where it can be touched
-  virtual void CheckMsgBoxResult() {}  // every pass: for what no ask() waits for
+  virtual void Init() {}         // once, before it is first drawn
+  virtual void Update() {}       // every frame: counters of PubF::gTimeElapsed, polls, models, music, the back key
+  virtual void Draw_Main() = 0;  // all of it, and where it can be touched. It may run at any time, and changes nothing:
+                                 // what moves follows from the run time (ui/base/motion.h)
 
   // These only while nothing lies in front. Buttons look pressed and lists follow the finger by themselves.
   virtual void MouseMove() {}                         // for what else the finger moves: a camera, a slider

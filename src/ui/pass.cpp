@@ -19,8 +19,6 @@
 
 namespace {
 
-bool request_covers_all = false;  // with its wait box, on the last pass
-
 // Not while something lies in front, nor while the home screen shows one of its parts.
 void count_towards_saving(float delay) {
   using namespace SaveDataF;
@@ -35,26 +33,30 @@ void count_towards_saving(float delay) {
 
 namespace PubF {
 
+void pass_time() { gTimeElapsed = Engine::delta() * 1000; }
+
+void update_front(float save_delay) {
+  LoadingBoxF::go_on(gTimeElapsed);
+  NetProcessF::NetProcess(gTimeElapsed);
+  OpenPopups::update();
+  count_towards_saving(save_delay);
+}
+
 void CheckSystemProcess() {
-  Touch::begin_pass();
-  gTimeElapsed = Engine::delta() * 1000;
   gSystemProcessing =
       NetProcessF::gNetProcessStart || LoadingBoxF::gShowLoadingBox || MsgBoxF::CheckShowBox() || OpenPopups::any();
 }
 
-void Draw_PublicBox(Color lDefaultColor, float lSaveDataMSec) {
+void Draw_PublicBox() {
   Gui::color = {};
   OpenPopups::draw();
-  MsgBoxF::Draw_MessageBox(LoadingBoxF::gShowLoadingBox || request_covers_all);
-  read_answers();
-  LoadingBoxF::DrawLoadingBox(gTimeElapsed);
-  ConnectBoxF::drawn = false;
-  NetProcessF::NetProcess(gTimeElapsed);
-  request_covers_all = ConnectBoxF::drawn;
+  MsgBoxF::Draw_MessageBox(LoadingBoxF::gShowLoadingBox || NetProcessF::gNetTakesLong);
+  if (Gui::takes_input()) read_answers();
+  LoadingBoxF::DrawLoadingBox();
+  if (NetProcessF::gNetTakesLong) ConnectBoxF::DrawConnectBox();
   Draw_Water(gTimeElapsed);
-  Gui::color = lDefaultColor;
+  Gui::color = gDefaultColor;
   DrawLeftRightDarkBar();
-  count_towards_saving(lSaveDataMSec);
 }
 
 void ClearSystemProcess() {

@@ -1,14 +1,16 @@
-// The shared part of every GUI pass: what lies in front of a screen, and when changes are written to the device.
+// The shared part of every screen: what lies in front of it, and when changes are written to the device.
 #pragma once
 
 #include "core/geometry.h"
 
 namespace PubF {
 
-void CheckSystemProcess();  // first in every pass: the time, and whether something lies in front
-// Popups, boxes, the loading overlay, requests and ripples. The color is the GUI's afterwards. Changes are written
-// after so many quiet ms; 0: not here.
-void Draw_PublicBox(Color lDefaultColor, float lSaveDataMSec = 1000);
+void pass_time();  // first in every frame
+// Then the way to the next scene, requests, and popups. Changes are written after so many quiet ms; 0: not here.
+void update_front(float save_delay);
+
+void CheckSystemProcess();  // whether something lies in front now
+void Draw_PublicBox();      // popups, boxes, the loading overlay, the wait box and ripples
 void ClearSystemProcess();  // closes all popups and boxes
 void save_changes();        // now, if there are any
 

@@ -39,28 +39,40 @@ void open_popup(bool& shown) {
 
 bool OpenPopups::any() { return std::ranges::any_of(popups, shows); }
 
-void OpenPopups::draw() {
-  for (const PopupRow& row : popups) {
-    if (shows(row) && (!run(row) || row.closing)) drop(row);
-    if (!is_open(row) && alive().contains(&row)) drop(row);
+Popup* OpenPopups::object_of(const PopupRow& row) {
+  std::unique_ptr<Popup>& popup = alive()[&row];
+  if (!popup && (popup = row.make())) {
+    popup->row_ = &row;
+    popup->Init();
   }
+  return popup.get();
 }
 
-// One that cannot be drawn would hold the touch for ever.
-bool OpenPopups::run(const PopupRow& row) {
-  cover_buttons();
-  std::unique_ptr<Popup>& popup = alive()[&row];
-  const bool drawn = draw_safely(row.name, [&] {
-    if (!popup && (popup = row.make())) {
-      popup->row_ = &row;
-      popup->Init();
-    }
-    if (popup) popup->Draw_Main();
+// One that has failed would hold the touch for ever.
+bool OpenPopups::run(const PopupRow& row, void (*step)(Popup&)) {
+  return safely(row.name, [&] {
+    if (Popup* const popup = object_of(row)) step(*popup);
   });
-  if (!drawn || !popup) return false;
-  popup->CheckMsgBoxResult();
-  if (popup->on_top() && !row.closing) popup->take_touch();
-  return true;
+}
+
+void OpenPopups::update() {
+  for (const PopupRow& row : popups)
+    if (shows(row) && !row.closing && !run(row, [](Popup& popup) { popup.Update(); })) drop(row);
+}
+
+void OpenPopups::draw() {
+  for (const PopupRow& row : popups) {
+    if (is_open(row) ? row.closing : alive().contains(&row)) drop(row);
+    if (!shows(row)) continue;
+    cover_buttons();
+    if (!run(row, [](Popup& popup) { popup.Draw_Main(); })) {
+      drop(row);
+      continue;
+    }
+    Popup* const popup = object_of(row);
+    if (popup && popup->on_top() && !row.closing) popup->take_touch();
+    if (!popup || row.closing) drop(row);
+  }
 }
 
 void OpenPopups::drop(const PopupRow& row) {

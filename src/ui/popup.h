@@ -50,11 +50,13 @@ extern std::span<const PopupRow> popups;  // from the back to the front; a test 
 class OpenPopups {
  public:
   static bool any();
+  static void update();
   static void draw();
   static void drop_all();
 
  private:
-  static bool run(const PopupRow& row);  // false when it cannot go on
+  static Popup* object_of(const PopupRow& row);
+  static bool run(const PopupRow& row, void (*step)(Popup&));  // false when it cannot go on
   static void drop(const PopupRow& row);
 };
 

@@ -9,6 +9,7 @@
 #include "state/purchase.h"
 #include "ui/base/hooks.h"
 #include "ui/base/safely.h"
+#include "ui/frame/frame.h"
 #include "ui/pass.h"
 
 void Screen::start() {
@@ -19,16 +20,20 @@ void Screen::start() {
 }
 
 void Screen::update() {
+  PubF::pass_time();
+  PubF::follow_next_race();
+  if (!plays_film()) PubF::update_front(save_delay_);
+  PubF::CheckSystemProcess();
   poll_services();
   Update();
 }
 
 void Screen::gui() {
+  Touch::begin_pass();
   PubF::CheckSystemProcess();
-  draw_safely("The screen", [this] { Draw_Main(); });
+  safely("The screen", [this] { Draw_Main(); });
   const bool film = plays_film();
-  if (!film) PubF::Draw_PublicBox(PubF::gDefaultColor, save_delay_);
-  CheckMsgBoxResult();
+  if (!film) PubF::Draw_PublicBox();
   if (!PubF::gSystemProcessing || film) take_touch();
 }
 

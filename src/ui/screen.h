@@ -1,5 +1,6 @@
-// A screen is the one live component of its scene, and every screen runs the same pass, twice a frame: it draws itself,
-// the shared layer follows, answers are read, and then the touch. What it overrides is in ui/page.h.
+// A screen is the one live component of its scene, and every screen runs the same frame: time passes, for what lies in
+// front and for itself; then it draws itself and the shared layer, and takes the touch. What it overrides is in
+// ui/page.h.
 //
 //   class RanchScreen final : public Screen { ... };
 #pragma once
@@ -19,9 +20,7 @@ class Screen : public Component, public Page {
 
  protected:
   // save_delay: what has changed is written to the device after so many quiet ms; with 0 only when the game is left.
-  explicit Screen(float save_delay = 1000) : save_delay_(save_delay) {}
-
-  virtual void Update() {}  // every frame: models, music, the back key
+  explicit Screen(float save_delay = 500) : save_delay_(save_delay) {}
 
   // While a film fills the screen, popups, boxes and requests wait, and only the film is touched.
   virtual bool plays_film() { return false; }

@@ -167,7 +167,9 @@ void Player::until(const std::function<bool()>& reached) {
 }
 
 void Player::settle() {
-  until([] { return !NetProcessF::gNetProcessStart && !LoadingBoxF::gShowLoadingBox; });
+  until([] {
+    return !NetProcessF::gNetProcessStart && !NetProcessF::quiet_request_runs() && !LoadingBoxF::gShowLoadingBox;
+  });
   wait(box_slides);
 }
 

@@ -8,7 +8,7 @@
 #include "ui/screen.h"
 
 struct TappedScreen : Screen {
-  explicit TappedScreen(float save_delay = 1000) : Screen(save_delay) {
+  explicit TappedScreen(float save_delay = 500) : Screen(save_delay) {
     PubF::gLang = 2;
     TxtF::Init_Language();
   }

@@ -50,6 +50,8 @@ void Gui::begin_pass(bool shown) {
 
 void Gui::end_pass() { TextFields::end_pass(); }
 
+bool Gui::takes_input() { return !gui_pass.shown; }
+
 Gui::Skin Gui::load_skin(std::string_view name) {
   return name == "ChiSkin" ? Skin::chinese : name == "EngSkin" ? Skin::english : Skin::none;
 }

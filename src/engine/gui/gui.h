@@ -1,5 +1,5 @@
-// The immediate-mode GUI: everything is drawn anew on every pass, in pixels of the screen. Two passes make a frame;
-// only the second one is shown and recorded.
+// The immediate-mode GUI: everything is drawn anew on every pass, in pixels of the screen. Two passes make a frame: the
+// first one takes the input, the second one is shown and recorded. A further pass would draw the same again.
 #pragma once
 #include <string>
 #include <string_view>
@@ -28,6 +28,8 @@ void end_scroll();
 
 void scale(float x, float y);                 // replaces the transform by a scale
 void turn_about(float degrees, Point pivot);  // clockwise, about a point of the screen
+
+bool takes_input();  // in this pass
 
 // For the frame
 void begin_pass(bool shown);  // resets colour, transform, clips and scroll view

@@ -53,7 +53,7 @@ void BetPanels::draw_bar() {
     draw_text_button(ButCancelBet, TxtF::Bet_CancelBet1, {250, 620, 170},
                      {.color = {0.4f, 0.4f, 0.4f, 0.9f}, .ink = {0.8f, 0.8f, 0.8f, 1}});
     draw_text_button(ButConfirmBet, TxtF::Bet_ConfirmBet1, {440, 620, 170}, {.color = {0.5f, 0.1f, 0.1f, 0.9f}});
-    DrawF::DrawQty(gBetLastSeqNo, 600, 625, gDefaultColor, gTimeElapsed, false);
+    DrawF::DrawQty(gBetLastSeqNo, 600, 625);
   }
   cells_.draw_bar_button(ButWinPlaceFull, TxtF::Race_FullBet, 651, 120);
   for (PairColumn& column : pair_columns()) column.draw_bar(cells_);

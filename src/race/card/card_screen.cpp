@@ -36,12 +36,6 @@ void drop_unconfirmed() {
 
 bool in_ring() { return gRaceCardInfo == CardView::parade_ring; }
 
-// Elsewhere the top bar does this; here it shows the card's race, not the next one.
-void read_clock() {
-  RaceF::getCurRaceInfo();
-  gRaceRemindSec = std::max(DateBetweenToSecond(getCurDateTime(), RaceF::gRaceStartTimeCur), 0);
-}
-
 void select_runner() {
   if (is_medal_race())
     gSelectRaceHorseNo = std::max(own_runner(), 1);
@@ -69,7 +63,7 @@ void CardScreen::Init() {
   };
   if (gNewUser == Lesson::way_to_bet || is_medal_) gRaceCardInfo = CardView::runners;
   SoundF::Prepare_AudioChannel(2);
-  read_clock();
+  follow_next_race();
   describe_race();
   open_bets();
   MainScrF::gBetAddSpecialPoint = 0;
@@ -86,10 +80,11 @@ void CardScreen::Update() {
   }
   if (ring_) ring_->show(in_ring());
   if (in_ring()) ring_->UpdateHorseWalkPos(gTimeElapsed / 1000);
+  remind();
+  guide_.update();
 }
 
 void CardScreen::Draw_Main() {
-  read_clock();
   if (!in_ring()) DrawF::Draw_BG();
   Draw_TopBar(is_medal_ ? 5 : gRaceCardInfo == CardView::betting ? 3 : 2, false, gRaceCardCount, gRaceCardRacNo);
   if (in_ring()) {
@@ -98,7 +93,6 @@ void CardScreen::Draw_Main() {
     draw_buttons();
     table_.Draw_RaceCard();
   }
-  remind();
   guide_.draw();
 }
 

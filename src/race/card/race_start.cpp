@@ -107,7 +107,7 @@ void NetProcessF::Result_RaceCardStart(Reply& r) {
   if (rows > 0) log_line("Result_RaceCardStart ok");
   if (CheckRacingStart()) return RaceStart();
   if (tries >= most_tries) return show_message("RacingResult_RaceNoResult");  // he may leave, or tap again
-  gNetStartWaitTime = 1000;  // the server has not settled the race: give it time
+  gNetStartWaitTime = 500;  // the server has not settled the race: give it time
   ask_for_result();
 }
 

@@ -216,11 +216,10 @@ void RaceListScreen::draw_past(int row, RaceNo race, int top) {
 }
 
 // The weather stays stale when its request fails. Without a pause the player could hardly leave the list.
-void RaceListScreen::CheckMsgBoxResult() {
+void RaceListScreen::Update() {
   if (NetProcessF::gConnectType == "R10") next_poll_ = device_now() + std::chrono::seconds{60};
   if (gSystemProcessing || gNewUser != 0 || device_now() < next_poll_) return;
   MainScrF::PrepareRaceInfoNext();
-  if (NetProcessF::gNetProcessStart) cover_buttons();  // a tap would put its request in the place of this one
 }
 
 bool RaceListScreen::CheckNewUserButton() { return guide_.allows_tap(); }

@@ -9,12 +9,12 @@
 
 class RaceListScreen final : public Screen {
  public:
-  RaceListScreen() : Screen(100) {}
+  RaceListScreen() : Screen(50) {}
 
  private:
   void Init() override;
   void Draw_Main() override;
-  void CheckMsgBoxResult() override;
+  void Update() override;
   bool CheckNewUserButton() override;
   void MouseUp() override;
 

@@ -119,7 +119,6 @@ void RaceResultScreen::Draw_Main() {
   draw_top_bar();
   Draw_RaceResult();
   if (is_medal_race()) return;
-  if (count_) count_->run(gTimeElapsed);
   stage_ == bets ? draw_bet_panel() : draw_horse_panels();
 }
 
@@ -177,15 +176,15 @@ void RaceResultScreen::draw_bet_panel() {
 }
 
 // A reply is read just before this, so the wallet is held back before it is drawn again.
-void RaceResultScreen::CheckMsgBoxResult() {
+void RaceResultScreen::Update() {
   if (std::exchange(gGetHorseResultData, false)) count_.emplace(gResult_Prizes.net(), WalletCount::slow_for_the_last);
   if (std::exchange(gGetBetResultData, false)) count_.emplace(take_payout(), WalletCount::slow_for_the_first);
+  if (count_) count_->run(gTimeElapsed);
   if (gSystemProcessing) return;
   if (std::exchange(gGetHorseResult, false))
     NetProcessF::start_request("R04");
   else if (stage_ == bets && std::exchange(gGetBettingResult, false))
     NetProcessF::start_request("E02");
-  if (NetProcessF::gNetProcessStart) cover_buttons();  // he must not leave before its reply
 }
 
 void RaceResultScreen::MouseUp() {

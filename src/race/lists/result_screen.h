@@ -15,7 +15,7 @@ class RaceResultScreen final : public Screen {
 
   void Init() override;
   void Draw_Main() override;
-  void CheckMsgBoxResult() override;
+  void Update() override;
   void MouseUp() override;
 
   void Draw_RaceResult();

@@ -35,7 +35,7 @@ void WalletCount::run(float elapsed) {
   const Currency now = currency();
   if (!now) return;
   const bool is_slow = pace_ == slow_for_the_last ? left_.*now <= 9 : counted_ <= 5;
-  const float step = is_slow ? 800 : 300;
+  const float step = is_slow ? 400 : 150;
   clock_ += elapsed;
   if (clock_ <= step) return;
   clock_ -= step;

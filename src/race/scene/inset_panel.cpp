@@ -37,8 +37,9 @@ void InsetPanel::toggle() {
 
 bool InsetPanel::fully_up() const { return shown_.lRaceCameraOn && lRaceCameraTop == top_when_open; }
 
-void InsetPanel::slide() {
-  const float step = gTimeElapsed * 170 / 1000;
+void InsetPanel::update(float ms) {
+  if (!shown_.lRaceCameraOn) return;
+  const float step = ms * 340 / 1000;
   lRaceCameraTop = std::max(lRaceCameraTop + (shown_.lRaceCameraClosing ? step : -step), top_when_open);
   if (shown_.lRaceCameraClosing && lRaceCameraTop >= top_when_closed)
     shown_.lRaceCameraOn = shown_.lRaceCameraClosing = false;
@@ -46,7 +47,6 @@ void InsetPanel::slide() {
 
 void InsetPanel::draw() {
   if (!shown_.lRaceCameraOn) return;
-  slide();
   const int top = static_cast<int>(lRaceCameraTop);
   for (const int line : {0, 1, 2}) DrawF::Draw_Line(Divider::level, 0, top + line, 1280, Colors::black);
 

@@ -9,11 +9,11 @@ class InsetPanel {
 
   void toggle();
   bool fully_up() const;
+  void update(float ms);  // it slides
   void draw();
   void MouseUp();
 
  private:
-  void slide();
   void draw_runner_button(int runner, int left, int top);
 
   Presentation& shown_;

@@ -6,9 +6,9 @@
 #include "core/number.h"
 #include "core/text.h"
 #include "panels/runner_numbers.h"
-#include "state/frame.h"
 #include "state/race_run.h"
 #include "ui/base/draw.h"
+#include "ui/base/motion.h"
 #include "ui/base/textures.h"
 
 using namespace RunV;
@@ -42,7 +42,16 @@ Minimap::Minimap() : mirrored_(RaceCardF::gCur_RaceLeftRightTurn == 2) {
   load_numbered(TexMM_OnFireA, 1, "MM_OnFireA0", way);
 }
 
-void Minimap::draw() {
+void Minimap::update(float ms) {
+  const float glide = ms * 20 / 1000, anchor = std::max(leader_at(), lead_in);
+  for (int runner = 1; runner <= gNoofRacingHorse; ++runner) {
+    float& height = lSmallBallVer[runner];
+    const float target = ball_height(gRacRunVer[runner], anchor);
+    height = anchor <= 10000 ? target : std::clamp(target, height - glide, height + glide);
+  }
+}
+
+void Minimap::draw() const {
   const float finish = gRacDistance * 100, leader = leader_at();
   if (gRacStatus != 8 || gRacRunHor[gRacRunSortHor[gNoofRacingHorse]] >= finish) return;
 
@@ -73,37 +82,29 @@ void Minimap::draw_lines(Window window) const {
   }
 }
 
-void Minimap::draw_runners(Window window) {
+void Minimap::draw_runners(Window window) const {
   const int right = 1280 - PubF::TexMM_tag.width() - 4;
   const auto x_of = [&](float distance) { return std::min(right - units_from(window.origin, distance), right); };
   const int leader_x = x_of(leader_at());
-  const float glide = PubF::gTimeElapsed * 10 / 1000;
 
   for (const bool on_top : {false, true}) {
     for (int runner = 1; runner <= gNoofRacingHorse; ++runner) {
       if (on_top != (runner == gRacUserControlHorse || RaceF::gRAC_HOR_Fire[runner] != 0)) continue;
-      float& height = lSmallBallVer[runner];
-      const float target = ball_height(gRacRunVer[runner], window.anchor);
-      height = window.anchor <= 10000 ? target : std::clamp(target, height - glide, height + glide);
+      const float height = lSmallBallVer[runner];
       const int x = to_int(leader_x + (x_of(gRacRunHor[runner]) - leader_x) * gap_spread);
       if (!on_top || (x > 0 && height > 0)) Draw_HorseNoFire(runner, x, to_int(height - 4));
     }
   }
 }
 
-void Minimap::Draw_HorseNoFire(int runner, int x, int y) {
+void Minimap::Draw_HorseNoFire(int runner, int x, int y) const {
   const int spurt = RaceF::gRAC_HOR_Fire[runner];
   if (!RaceF::gRAC_HOR_FireOn[runner] || spurt < 1 || spurt > 4)
     return RaceCardF::Draw_HorseNo(mirrored_ ? 1280 - x - 20 : x + 20, y, runner);
 
-  float& shown_for = lMinimapOnFireInterval[runner];
-  shown_for += PubF::gTimeElapsed;
-  if (shown_for > 100) {
-    shown_for = std::fmod(shown_for, 100.0f);
-    flares_[runner] = !flares_[runner];
-  }
   constexpr int frame_of_spurt[] = {5, 4, 2, 6};
-  const Texture flame = TexMM_OnFireA[flares_[runner] ? frame_of_spurt[spurt - 1] : 1];
+  const bool flares = cycle(100) < 0.5f;
+  const Texture flame = TexMM_OnFireA[flares ? frame_of_spurt[spurt - 1] : 1];
   DrawSimpleTexture(flame, mirrored_ ? 1280 - x - 128 : x - 82, y - 15);
   DrawSimpleTexture(PubF::TexMM_No[runner], mirrored_ ? 1280 - x - 22 : x + 29, y - 3, 40, 40);
 }

@@ -6,8 +6,9 @@
 
 class Minimap {
  public:
-  Minimap();  // for the race of the open card
-  void draw();
+  Minimap();              // for the race of the open card
+  void update(float ms);  // the balls glide across the course
+  void draw() const;
 
  private:
   // The stretch of the course that is shown, in cm from the start
@@ -17,8 +18,8 @@ class Minimap {
 
   void draw_progress(float share) const;
   void draw_lines(Window window) const;
-  void draw_runners(Window window);
-  void Draw_HorseNoFire(int runner, int x, int y);
+  void draw_runners(Window window) const;
+  void Draw_HorseNoFire(int runner, int x, int y) const;
 
   bool mirrored_;
   Texture ground_, bar_, point_;
@@ -27,6 +28,4 @@ class Minimap {
   Array<Texture, 9> TexMM_OnFireA;
 
   PerRunner<float> lSmallBallVer;  // how far down each ball is
-  PerRunner<float> lMinimapOnFireInterval;
-  PerRunner<bool> flares_;  // the flame shows the frame of its kind of spurt, not the common one
 };

@@ -48,6 +48,14 @@ void Display_RacTime() {
 
 }  // namespace
 
+void RaceOverlay::update(float ms) {
+  if (!strips_) return;
+  strips_->minimap.update(ms);
+  strips_->order.update(ms);
+  inset_.update(ms);
+  if (shown_.lTakePhotoOn) sound_.play_for_photo();
+}
+
 void RaceOverlay::draw() {
   if (!strips_) return;
   if (!shown_.lTakePhotoOn) strips_->minimap.draw();
@@ -57,7 +65,7 @@ void RaceOverlay::draw() {
     strips_->stakes.draw();
   }
   inset_.draw();
-  shown_.lTakePhotoOn ? sound_.play_for_photo() : Display_RacTime();
+  if (!shown_.lTakePhotoOn) Display_RacTime();
 }
 
 void RaceOverlay::draw_race_buttons() {

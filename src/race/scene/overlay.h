@@ -14,6 +14,7 @@ class RaceOverlay {
   RaceOverlay(Presentation& shown, RaceSound& sound) : shown_(shown), sound_(sound) {}
 
   void LoadPrivateTexture() { strips_.emplace(); }  // once the runners stand in the gate
+  void update(float ms);                            // once the race has gone on
   void draw();
   void MouseUp();
 

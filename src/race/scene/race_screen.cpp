@@ -53,6 +53,7 @@ void RaceScreen::Update() {
   stage_->course.follow_leader();
   stage_->cut_in.update(PubF::gTimeElapsed / 1000);
   stage_->winner.update(PubF::gTimeElapsed / 1000);
+  overlay_.update(PubF::gTimeElapsed);
 }
 
 void RaceScreen::Draw_Main() {

@@ -47,19 +47,24 @@ RunningOrder::RunningOrder() : entries_(1) {
         {runner_shirt(runner), load_picture("RB_no" + CStr(runner)), in_two_lines(RaceF::gRAC_HOR_Name[runner])});
 }
 
-void RunningOrder::draw(int lift) {
+void RunningOrder::update(float ms) {
   const bool just_started = gRacRunHor[gRacRunSortHor[1]] <= 2000;
-  const int slide = to_int(gTimeElapsed * 300 / 1000);
+  const float slide = ms * 600 / 1000;
   for (int place = 1; place <= gNoofRacingHorse; ++place) {
-    const int runner = gRacRunSortHor[place], target = 72 + 113 * (place - 1);
-    int& left = entries_.at(runner).left;
+    const float target = 72 + 113 * float(place - 1);
+    float& left = entries_.at(gRacRunSortHor[place]).left;
     left = just_started ? target : std::clamp(target, left - slide, left + slide);
-    if (place <= places_shown) draw_entry(runner, 565 - lift);
   }
 }
 
+void RunningOrder::draw(int lift) const {
+  for (int place = 1; place <= std::min(gNoofRacingHorse, places_shown); ++place)
+    draw_entry(gRacRunSortHor[place], 565 - lift);
+}
+
 void RunningOrder::draw_entry(int runner, int top) const {
-  const auto& [shirt, plate, name, left] = entries_.at(runner);
+  const auto& [shirt, plate, name, exact_left] = entries_.at(runner);
+  const int left = to_int(exact_left);
   const OwnerColors colors = colors_of(runner);
   DrawF::DrawSimpleTexture(shirt, left, top, 100, 100);
   {

@@ -9,14 +9,15 @@
 
 class RunningOrder {
  public:
-  RunningOrder();           // for the race that has been set up
-  void draw(int lift = 0);  // so much higher than its own place
+  RunningOrder();                 // for the race that has been set up
+  void update(float ms);          // they slide
+  void draw(int lift = 0) const;  // so much higher than its own place
 
  private:
   struct Entry {
     Texture shirt, plate;
     std::array<std::string, 2> name;  // in two lines
-    int left = 0;
+    float left = 0;
   };
   void draw_entry(int runner, int top) const;
 

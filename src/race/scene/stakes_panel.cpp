@@ -3,6 +3,7 @@
 #include "panels/runner_numbers.h"
 #include "rules/bets.h"
 #include "state/race_run.h"
+#include "ui/base/motion.h"
 #include "ui/toolkit.h"
 
 using namespace RunV;
@@ -12,7 +13,8 @@ using DrawF::DrawSimpleTexture;
 namespace {
 
 constexpr int last_start = 1200;  // behind it the row is full
-constexpr float blink_ms = 500;
+
+bool lShrinkOn() { return cycle(500) < 0.5f; }  // what blinks can be seen
 
 bool would_win(Pool pool, Selection on) {
   return wins(pool, on, {gRacRunSortHor[1], gRacRunSortHor[2], gRacRunSortHor[3]});
@@ -62,17 +64,11 @@ StakesPanel::StakesPanel() {
       pools_.push_back({pool, {}, std::move(lines)});
 }
 
-void StakesPanel::draw() {
+void StakesPanel::draw() const {
   if (pools_.empty()) return;
   DrawSimpleTexture(Texbar_bottom_1, 0, 680, 40, 40);
   DrawSimpleTexture(Texbar_bottom_2, 40, 680, 1200, 40);
   DrawSimpleTexture(Texbar_bottom_3, 1240, 680, 40, 40);
-
-  lShrinkInterval += gTimeElapsed;
-  if (lShrinkInterval >= blink_ms) {
-    lShrinkInterval -= blink_ms;
-    lShrinkOn = !lShrinkOn;
-  }
 
   int x = 4;
   for (const Bets& bets : pools_) {
@@ -88,7 +84,7 @@ void StakesPanel::draw() {
 int StakesPanel::draw_runners(const Bets& bets, int x) const {
   x = DrawBetTitle(bets.pool, x);
   for (const Selection on : bets.selections) {
-    if (lShrinkOn || !would_win(bets.pool, on)) draw_number(on.first, x);
+    if (lShrinkOn() || !would_win(bets.pool, on)) draw_number(on.first, x);
     x += 35;
     if (x > last_start + 20) break;
   }
@@ -102,7 +98,7 @@ int StakesPanel::draw_pairs(const Bets& bets, int x) const {
     if (!winning && x > last_start) break;
     for (const Selection on : bets.selections) {
       if (would_win(bets.pool, on) != winning) continue;
-      if (lShrinkOn || !winning) draw_pair(bets.pool, on, x);
+      if (lShrinkOn() || !winning) draw_pair(bets.pool, on, x);
       x += 82;
       if (x > last_start) break;
     }

@@ -8,7 +8,7 @@ class StakesPanel {
  public:
   StakesPanel();  // from the confirmed stakes, which no longer change
   bool empty() const { return pools_.empty(); }
-  void draw();
+  void draw() const;
 
  private:
   struct Bets {
@@ -22,6 +22,4 @@ class StakesPanel {
   int draw_pairs(const Bets& bets, int x) const;
 
   std::vector<Bets> pools_;  // those with a stake
-  float lShrinkInterval = 0;
-  bool lShrinkOn = false;  // what blinks can be seen
 };

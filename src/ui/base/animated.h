@@ -1,29 +1,27 @@
-// Pictures and panels that move. Channels keep the timing of what the caller draws on them.
+// Pictures and panels that move by the run time.
 #pragma once
+#include <optional>
 #include <span>
 
-#include "core/checked.h"
 #include "core/geometry.h"
 #include "engine/pictures/resources.h"
+#include "ui/base/motion.h"
 
 namespace DrawF {
 
-inline constexpr int last_animation_channel = 20, last_jump_channel = 10;
+// Runs through its frames, each shown for its time in ms.
+void draw_animation(std::span<const Texture> frames, std::span<const int> times, const Rect& place);
 
-// A picture that runs through its frames, each shown for its time in ms.
-void DrawAnimation(std::span<const Texture> lTexture, std::span<const int> lTimeFrame, int lLeft, int lTop, int lWidth,
-                   int lHeight, float lTimeElapsed, int lChannel);
+// A panel that slides in from the side and then brightens. The caller keeps it; a new one begins with its first
+// drawing.
+class MoveIn {
+ public:
+  enum From { left, right };
+  // Gives back its corner. The GUI colour keeps the panel's alpha, so what is drawn next on it fades with it.
+  Point draw(Texture panel, float left, float top, From from = right);
 
-// A picture that hops every 1.5 s.
-void DrawButtonJump(Texture lTexture, int lLeft, int lTop, float lTimeElapsed, int lChannel);
-
-// How far a panel has slid in; the caller keeps it. All 0: it starts anew.
-struct MoveIn {
-  float x = 0, y = 0, alpha = 0;
+ private:
+  std::optional<Since> began_;
 };
-// lLeftToRight: 1 from the left, 2 from the right; lTopToBottom: 1 from the top, 2 from the bottom; 0: not at all. The
-// GUI colour keeps the panel's alpha, so what is drawn next on it fades with it.
-MoveIn DrawTextureMoveIn(Texture lTexture, int lLeft, int lTop, int lLeftToRight, int lTopToBottom, MoveIn lRetVector3,
-                         float lMSec, float lTimeElapsed);
 
 }  // namespace DrawF

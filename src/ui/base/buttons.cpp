@@ -33,7 +33,8 @@ void draw_pressable(Texture picture, const Rect& r, bool down) {
 
 void draw_light(Texture light, const Rect& r, Color color, bool pulses) {
   const Tint tint(color);
-  DrawSimpleTexture(light, r.x, r.y, r.width, r.height, pulses ? PubF::gTimeElapsed : 0, pulses ? light_pulse : 0);
+  if (pulses) return DrawTextureShrink(light, r.x, r.y, r.width, r.height, light_pulse);
+  DrawSimpleTexture(light, r.x, r.y, r.width, r.height);
 }
 
 void draw_pressable_row(const Pieces& pieces, Ends ends, const Rect& r, bool pressed) {

@@ -8,6 +8,7 @@
 #include "engine/platform/device.h"
 #include "state/frame.h"
 #include "ui/base/box_pieces.h"
+#include "ui/base/motion.h"
 #include "ui/base/scale.h"
 #include "ui/base/scroll.h"
 #include "ui/base/textures.h"
@@ -15,21 +16,12 @@
 namespace DrawF {
 namespace {
 
-// The pulse that everything shares, in ms: the alpha is a thousandth of it.
-float pulse = 0;
-bool falling = false;
-float last_elapsed = 0;
-
-void advance_pulse(int speed, float elapsed) {
+// From dim to bright and back. What pulses at one speed does so in step.
+float pulse(int speed) {
   constexpr std::array factors{1.f, 2.f, 3.5f, 5.f, 6.5f};
-  if (elapsed == last_elapsed) return;  // it has advanced in this pass
-  last_elapsed = elapsed;
-  const float step = elapsed * (speed >= 0 && speed < 5 ? factors[static_cast<std::size_t>(speed)] : 8);
-  pulse += falling ? -step : step;
-  if (falling ? pulse < 400 : pulse > 1000) {
-    pulse = falling ? 400 : 1000;
-    falling = !falling;
-  }
+  constexpr float slowest = 1200;  // ms
+  const float factor = speed >= 0 && speed < 5 ? factors[static_cast<std::size_t>(speed)] : 8;
+  return 0.4f + 0.6f * std::abs(1 - 2 * cycle(slowest / factor));
 }
 
 float width_of(Texture texture) { return static_cast<float>(texture.width()); }
@@ -61,21 +53,17 @@ void DrawSimpleTexture(Texture lTexture, float lLeft, float lTop) {
   DrawSimpleTexture(lTexture, lLeft, lTop, lTexture.width(), lTexture.height());
 }
 
-void DrawSimpleTexture(Texture lTexture, float lLeft, float lTop, float lWidth, float lHeight, float lTimeElapsed,
-                       int lShrinkSpeed) {
+void DrawSimpleTexture(Texture lTexture, float lLeft, float lTop, float lWidth, float lHeight) {
   if (!lTexture || lWidth <= 0 || lHeight <= 0) return;
-  if (lShrinkSpeed != 0) return DrawTextureShrink(lTexture, lLeft, lTop, lWidth, lHeight, lShrinkSpeed, lTimeElapsed);
   Gui::picture(on_gui({lLeft, lTop, lWidth, lHeight}), lTexture);
 }
 
-void DrawTextureShrink(Texture lTexture, float lLeft, float lTop, int lSpeed, float lTimeElapsed) {
-  DrawTextureShrink(lTexture, lLeft, lTop, lTexture.width(), lTexture.height(), lSpeed, lTimeElapsed);
+void DrawTextureShrink(Texture lTexture, float lLeft, float lTop, int lSpeed) {
+  DrawTextureShrink(lTexture, lLeft, lTop, lTexture.width(), lTexture.height(), lSpeed);
 }
 
-void DrawTextureShrink(Texture lTexture, float lLeft, float lTop, float lWidth, float lHeight, int lSpeed,
-                       float lTimeElapsed) {
-  advance_pulse(lSpeed, lTimeElapsed);
-  Gui::color.a = pulse / 1000;
+void DrawTextureShrink(Texture lTexture, float lLeft, float lTop, float lWidth, float lHeight, int lSpeed) {
+  Gui::color.a = pulse(lSpeed);
   DrawSimpleTexture(lTexture, lLeft, lTop, lWidth, lHeight);
   Gui::color.a = 1;
 }
@@ -180,10 +168,7 @@ Color DarkColor(Color lColor) {
 Ends own_ends(const Pieces& pieces) { return {width_of(pieces.left), width_of(pieces.right)}; }
 
 void draw_row(const Pieces& pieces, Ends ends, float left, float top, float width, const RowLook& look) {
-  if (look.pulse != 0) {
-    advance_pulse(look.pulse, PubF::gTimeElapsed);
-    Gui::color.a = pulse / 1000;
-  }
+  if (look.pulse != 0) Gui::color.a = pulse(look.pulse);
   const auto across = slices(ends, left, width, width_of(pieces.left), width_of(pieces.right));
   const auto draw = [&](Texture texture, const Slice& x) {
     draw_slice(texture, x, {top, (look.height < 0 ? height_of(texture) : look.height) - look.trim});

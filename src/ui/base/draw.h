@@ -7,14 +7,11 @@
 namespace DrawF {
 
 void DrawSimpleTexture(Texture lTexture, float lLeft, float lTop);  // at its own size
-// lShrinkSpeed: 0 stands still, from 1 on it pulses.
-void DrawSimpleTexture(Texture lTexture, float lLeft, float lTop, float lWidth, float lHeight, float lTimeElapsed = 0,
-                       int lShrinkSpeed = 0);
+void DrawSimpleTexture(Texture lTexture, float lLeft, float lTop, float lWidth, float lHeight);
 
-// All pulsing pictures of the program share one pulse. lSpeed: 0 to 5.
-void DrawTextureShrink(Texture lTexture, float lLeft, float lTop, int lSpeed, float lTimeElapsed);
-void DrawTextureShrink(Texture lTexture, float lLeft, float lTop, float lWidth, float lHeight, int lSpeed,
-                       float lTimeElapsed);
+// It pulses by the run time. lSpeed: 0 to 5.
+void DrawTextureShrink(Texture lTexture, float lLeft, float lTop, int lSpeed);
+void DrawTextureShrink(Texture lTexture, float lLeft, float lTop, float lWidth, float lHeight, int lSpeed);
 
 void DrawTextureResize(Texture lTexture, float lLeft, float lTop, float lSizePer);  // in percent of its size
 // The upper left part of the picture, as fractions of its width and height.

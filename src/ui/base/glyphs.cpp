@@ -13,9 +13,9 @@
 #include "ui/base/draw.h"
 #include "ui/base/inspection.h"
 #include "ui/base/language.h"
+#include "ui/base/motion.h"
 #include "ui/base/scale.h"
 #include "ui/base/scroll.h"
-#include "ui/base/slots.h"
 #include "ui/base/textures.h"
 
 namespace DrawF {
@@ -157,16 +157,6 @@ void draw_line(std::string_view line, float left, float right, Tops tops, const 
   }
 }
 
-// Dim for a second, bright for a second. A blinking text is known by its box.
-float blink(const Rect& box, float alpha) {
-  static Slots<Rect, 30> slots;
-  float& time = slots[box];
-  time += PubF::gTimeElapsed;
-  const bool dim = time <= 1000;
-  if (time >= 2000) time = 0;
-  return dim ? 0.2f : alpha;
-}
-
 bool fits(std::string_view text, float width, float height, TextScale size, bool wrap) {
   if (!wrap) return text_width(text, size) <= width;
   const Sizes sizes{size.x / 2.5f, size.y / 2.5f};
@@ -198,7 +188,7 @@ int DrawText(std::string_view lText, float lLeft, float lTop, float lWidth, floa
     Inspection::caption_watcher(Inspection::Flaw::unworded, lText, {lLeft, lTop, lWidth, lHeight});
   if (lText.empty()) return 0;
   Gui::color = lColor;
-  if (lShrinkSpeed >= 1) Gui::color.a = blink({lLeft, lTop, lWidth, lHeight}, lColor.a);
+  if (lShrinkSpeed >= 1 && cycle(1000) < 0.5f) Gui::color.a = 0.2f;  // dim for half a second, bright for as long
 
   Sizes sizes{lFont.x / 2.5f, lFont.y / 2.5f};
   std::vector<Line> lines = lay_out(lText, lWidth, lWrap, sizes);

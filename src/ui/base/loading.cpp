@@ -3,13 +3,13 @@
 #include "core/log.h"
 #include "engine/scene.h"
 #include "ui/base/draw.h"
+#include "ui/base/motion.h"
 #include "ui/base/textures.h"
 
 namespace LoadingBoxF {
 namespace {
 
 constexpr std::string_view start_scene = "LoginScr", home_scene = "MainScr";
-constexpr float frame_time = 300;  // ms
 
 void go_to(std::string_view scene) {
   gLoadingScene = scene;
@@ -62,17 +62,16 @@ std::string getLastScene() {
   return scenes < 3 ? "" : gLoadingSceneArr[scenes - 2];
 }
 
-void DrawLoadingBox(float lTimeElapsed) {
+void DrawLoadingBox() {
   if (!gShowLoadingBox) return;
   DrawF::Draw_Dark_BG();
-  DrawF::DrawSimpleTexture(PubF::Texloading[gLDLoadingNo], 530, 230);
-  gLDLoadingnterval += lTimeElapsed;
-  if (gLDLoadingnterval >= frame_time) {
-    gLDLoadingnterval -= frame_time;
-    gLDLoadingNo = gLDLoadingNo % 5 + 1;
-  }
+  DrawF::DrawSimpleTexture(PubF::Texloading[picture_now(5, 150)], 530, 230);
+}
+
+void go_on(float time_elapsed) {
+  if (!gShowLoadingBox) return;
   if (gDelate1SecInterval > 0) {
-    gDelate1SecInterval -= lTimeElapsed;
+    gDelate1SecInterval -= time_elapsed;
   } else if (gLoadingScene != gCurLoadingScene) {
     begin_loading();
   } else if (load_progress() >= 1) {

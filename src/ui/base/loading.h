@@ -14,9 +14,7 @@ inline List<std::string> gLoadingSceneArr;       // the last one is shown, or lo
 inline std::string gLoadingScene;                // where the player is going; "" for nowhere
 inline std::string gCurLoadingScene;             // whose loading has begun
 inline bool gShowLoadingBox = false;             // the overlay is up
-inline int gLDLoadingNo = 1;                     // its frame, 1 to 5
-inline float gLDLoadingnterval = 0;              // ms on that frame
-inline constexpr float scene_delay = 200;        // ms until a scene begins to load
+inline constexpr float scene_delay = 100;        // ms until a scene begins to load
 inline float gDelate1SecInterval = scene_delay;  // what is left of them
 
 void GoScene(SceneName lScene);
@@ -26,7 +24,8 @@ void GoMainScene();              // the home scene is always the first of the wa
 std::string getLastScene();      // the one below; "" when that is the home scene
 inline bool in_scene(SceneName scene) { return gCurrentScene == std::string_view(scene); }
 inline bool came_from(SceneName scene) { return getLastScene() == std::string_view(scene); }
-void DrawLoadingBox(float lTimeElapsed);
+void go_on(float time_elapsed);  // every frame: loads the next scene, and arrives there
+void DrawLoadingBox();
 
 inline List<std::string> gShowBoxArr;  // the last one is on top
 void PushShowBox(std::string_view lFunc);

@@ -7,12 +7,12 @@
 #include "state/frame.h"
 #include "ui/base/scroll.h"
 
-bool draw_safely(std::string_view name, const std::function<void()>& draw) {
+bool safely(std::string_view name, const std::function<void()>& act) {
   try {
-    draw();
+    act();
     return true;
   } catch (...) {
-    report_fault(std::string(name) + " cannot be drawn");
+    report_fault(std::string(name) + " has failed");
     if (DrawF::gScrollStart) DrawF::EndScroll();
     Gui::color = PubF::gDefaultColor;
     return false;

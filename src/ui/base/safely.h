@@ -1,6 +1,6 @@
-// What cannot be drawn must not take the rest of the pass with it: the boxes, the requests and the way out.
+// What fails in one layer must not take the rest of the frame with it: the boxes, the requests and the way out.
 #pragma once
 #include <functional>
 #include <string_view>
 
-bool draw_safely(std::string_view name, const std::function<void()>& draw);  // false after a fault, which is reported
+bool safely(std::string_view name, const std::function<void()>& act);  // false after a fault, which is reported

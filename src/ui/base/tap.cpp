@@ -4,6 +4,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/gui/gui.h"
 #include "ui/base/inspection.h"
 #include "ui/base/scale.h"
 #include "ui/base/scroll.h"
@@ -15,7 +16,7 @@ struct DragArea {
   Rect place;
 };
 
-// What the finger does in one pass, the next one draws.
+// What the finger does in a frame. A button shows it in the next pass, a list moves in the next frame.
 struct Finger {
   Rect held{};
   const void* dragged = nullptr;
@@ -54,7 +55,7 @@ Button& Button::operator=(const Rect& drawn) {
   return *this;
 }
 
-bool Button::down() const { return place_ != Rect{} && place_ == last_finger.held; }
+bool Button::down() const { return place_ != Rect{} && place_ == finger.held; }
 bool Button::clicked(Sound sound) const { return Touch::click(place(), sound); }
 bool Button::touched() const { return place() != Rect{} && Control2F::CheckMouseDown(place_); }
 Rect Button::place() const { return drawn_on_ == present_sheet ? place_ : Rect{}; }
@@ -78,7 +79,7 @@ namespace Touch {
 
 void begin_pass() {
   cover_buttons();
-  last_finger = std::exchange(finger, {});
+  if (Gui::takes_input()) last_finger = std::exchange(finger, {});
 }
 
 void read() {

@@ -48,12 +48,12 @@ void cover_buttons();
 namespace Touch {
 
 void begin_pass();
-void read();  // once a pass, by whoever lies in front, when it has drawn itself
+void read();  // once a frame, by whoever lies in front, when it has drawn itself
 
 // Counts up with every pass and every cover. Only what was drawn on the present sheet is there.
 std::uint64_t sheet();
 
-// An area, in pixels, that the finger can drag. Gives back how far it has since the last pass, in design units.
+// An area, in pixels, that the finger can drag. Gives back how far it has in this frame, in design units.
 float drag_area(const void* owner, const Rect& area);
 
 Rect overlap(const Rect& a, const Rect& b);  // empty if there is none

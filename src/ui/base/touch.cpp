@@ -11,8 +11,8 @@ namespace Control2F {
 namespace {
 
 constexpr float ripple_life = 580;
-constexpr float glide_time = 1500;         // ms
-constexpr float longest_quick_drag = 600;  // ms
+constexpr float glide_time = 750;          // ms
+constexpr float longest_quick_drag = 300;  // ms
 constexpr float shortest_glide = 100;      // pixels that the drag must have covered
 constexpr float slack = 2;                 // design units: a finger never rests quite still
 constexpr float trembling = 16;            // design units that a list may follow a finger that only taps: over 1 mm

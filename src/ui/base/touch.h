@@ -14,7 +14,7 @@ inline Point gMousePos{-1, -1};
 inline Point gMouseStartPos{-1, -1};           // where the press began
 inline Rect gMouseDownButton{-1, -1, 0, 0};    // the button that took the press
 inline float gMouseDownHoldTime = 0;           // how long it has been held, in ms
-inline constexpr float gMouseHoldTime = 5000;  // held so long, it gives no click
+inline constexpr float gMouseHoldTime = 2500;  // held so long, it gives no click
 inline bool gMouseWaterOn = true;              // the release may end in a ripple
 
 // Dragging and gliding. Steps are in pixels, times in ms.

@@ -11,11 +11,11 @@ namespace {
 void draw() {
   using namespace PubF;
   gift_box.begin_drawing();
-  const float head = 260 - 0.2f * gift_box.slide;
+  const float head = 260 - 0.2f * gift_box.slide();
   DrawF::DrawSimpleTexture(Texget_prize_box_head, 140, head);
   for (const int piece : {1, 2, 3}) DrawF::DrawSimpleTexture(Texget_prize_title[piece], 390 + 100 * piece, head + 90);
   for (const float top : {260, 360}) DrawF::DrawSimpleTexture(Texget_prize_box_body, 140, top);
-  DrawF::DrawSimpleTexture(Texget_prize_box_bottom, 140, 360 + 0.1f * gift_box.slide);
+  DrawF::DrawSimpleTexture(Texget_prize_box_bottom, 140, 360 + 0.1f * gift_box.slide());
   ButClose = ARect(0, 0, gScreenWidth, gScreenHeight);
 }
 

@@ -27,7 +27,7 @@ const InputMode& current() { return input_mode(gInputBoxMode); }
 BoxPlace draw_box(const InputMode& mode) {
   const Rect& place = mode.place;
   if (place.x == 0) return BoxF::Draw_NewBox(BoxLook::popup, place.width, place.height, true, title);
-  const float lower = mode.slides ? 100 - input_box.slide / 10 : 0;
+  const float lower = mode.slides ? 100 - input_box.slide() / 10 : 0;
   return BoxF::Draw_NewBox(BoxLook::popup, place.x, place.y + lower, place.width, place.height, true, title);
 }
 

@@ -38,7 +38,7 @@ float text_length = 0;
 void draw_secretary() {
   const Texture girl = PubF::TexMD_Girl;
   if (!girl) return;
-  const int left = to_int(0.36f * message_box.slide - 390);
+  const int left = to_int(0.36f * message_box.slide() - 390);
   // She keeps her proportions on every screen, and stays over the middle of her name plate.
   constexpr float size = 1.05f, middle = 202;
   Gui::picture({PubF::ALeft(left + middle) - PubF::AHeight(middle), PubF::ATop(190), PubF::AHeight(girl.width() * size),
@@ -79,12 +79,12 @@ void draw_buttons(float left) {
 
 void draw() {
   message_box.begin_drawing();
-  const float left = to_int(1280 - 1.3f * message_box.slide);
+  const float left = to_int(1280 - 1.3f * message_box.slide());
   DrawF::DrawSimpleTexture(PubF::Texbox_msg, left, 200);
   draw_secretary();
   draw_message(left);
   draw_buttons(left);
-  if (message_box.slide >= 1000) ButClose = PubF::ARect(0, 0, PubF::gScreenWidth, PubF::gScreenHeight);
+  if (message_box.slide() >= 1000) ButClose = PubF::ARect(0, 0, PubF::gScreenWidth, PubF::gScreenHeight);
 }
 
 void close(int answer) {

@@ -25,7 +25,7 @@ void end_touch() {
 void ModalBox::open() {
   cover_buttons();
   end_touch();  // it was not meant for this box
-  slide = 0;
+  opened.begin();
   result = -1;
   ++openings;
   shown = true;
@@ -39,10 +39,14 @@ void ModalBox::close(int answer) {
   LoadingBoxF::CloseShowBox(name);
 }
 
-void ModalBox::begin_drawing() {
+float ModalBox::slide() const {
+  constexpr float opening_time = 250;  // ms
+  return 1000 * std::min(opened.ms() / opening_time, 1.f);
+}
+
+void ModalBox::begin_drawing() const {
   DrawF::Draw_Dark_BG();
-  slide = std::min(slide + 2 * PubF::gTimeElapsed, 1000.f);
-  Gui::color = {1, 1, 1, slide / 1000};
+  Gui::color = {1, 1, 1, slide() / 1000};
 }
 
 namespace MsgBoxF {
@@ -67,10 +71,10 @@ void Draw_MessageBox(bool covered) {
   for (auto box = std::rbegin(boxes); box != std::rend(boxes); ++box) {
     if (!(*box)->shown) continue;
     cover_buttons();
-    if (!draw_safely((*box)->name, (*box)->draw)) (*box)->close();
+    if (!safely((*box)->name, (*box)->draw)) (*box)->close();
     Gui::color = PubF::gDefaultColor;
   }
-  if (const ModalBox* const front = front_box(); front && !covered) {
+  if (const ModalBox* const front = front_box(); front && !covered && Gui::takes_input()) {
     Touch::read();
     front->tap();
   }

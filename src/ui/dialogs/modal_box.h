@@ -7,6 +7,7 @@
 #include "core/checked.h"
 #include "net/hooks.h"
 #include "state/box_kinds.h"
+#include "ui/base/motion.h"
 #include "ui/base/tap.h"
 
 struct ModalBox {
@@ -14,13 +15,14 @@ struct ModalBox {
   bool& shown;
   int& result;  // -1 until the player has answered
   void (*draw)();
-  void (*tap)();     // every pass while it is in front: what a release does
-  float slide = 0;   // 0 to 1000: how far it has opened
+  void (*tap)();  // every frame while it is in front: what a release does
+  Since opened{};
   int openings = 0;  // an answer belongs to one of them
 
   void open();
   void close(int answer = 0);
-  void begin_drawing();  // dims the screen, and fades in what is drawn next
+  float slide() const;         // 0 to 1000: how far it has opened
+  void begin_drawing() const;  // dims the screen, and fades in what is drawn next
 };
 
 namespace MsgBoxF {

@@ -1,16 +1,10 @@
 #include "ui/dialogs/wait_box.h"
 
 #include "ui/base/draw.h"
+#include "ui/base/motion.h"
 #include "ui/base/textures.h"
 
-void ConnectBoxF::DrawConnectBox(float lTimeElapsed) {
-  constexpr float frame_time = 200;  // ms
-  lConnectInterval += lTimeElapsed;
-  if (lConnectInterval > frame_time) {
-    lConnectInterval -= frame_time;
-    lCountNo = lCountNo % 4 + 1;
-  }
-  drawn = true;
+void ConnectBoxF::DrawConnectBox() {
   DrawF::Draw_Dark_BG();
-  DrawF::DrawSimpleTexture(PubF::Texconnecting[lCountNo], 533, 250);
+  DrawF::DrawSimpleTexture(PubF::Texconnecting[picture_now(4, 100)], 533, 250);
 }

@@ -77,7 +77,7 @@ void draw_chat() {
   const bool group = on("UserGroup");
   const bool lit = group && gGRPID != 0 && UserGroupF::gGroupChatShrink;
   draw_tab(ButChat, Texbtn_chat_room, {0, 680, 55, 40}, {.edge = Edge::left, .pulses = lit, .reach = {0, 680, 90, 42}});
-  if (!group) DrawF::DrawQty(gFriendRequest, 45, 695, gDefaultColor, gTimeElapsed, false);
+  if (!group) DrawF::DrawQty(gFriendRequest, 45, 695);
 }
 
 // ---- What belongs to a scene

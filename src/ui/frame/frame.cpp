@@ -141,8 +141,9 @@ struct ShownRace {
 };
 
 // 0 as long as the server has not told it, with the next races or with the race's card
-int weather_of_next_race(int region) {
+void follow_weather() {
   using namespace RaceF;
+  const int region = gUserRegion;
   const auto known = [&] {
     return region == gRaceCurWeather_Region && gRAICount == gRaceCurWeather_Count && gRAIRacNo == gRaceCurWeather_RacNo;
   };
@@ -157,23 +158,26 @@ int weather_of_next_race(int region) {
     gRaceCurWeather_Count = gRAICount;
     gRaceCurWeather_RacNo = gRAIRacNo;
   }
-  return gRaceCurWeather;
 }
 
 ShownRace next_race(int region) {
-  RaceF::getCurRaceInfo();
   // A list may have put the international race of another race count into its row.
   const int record = RaceF::getRINNoFromRacCount(RaceF::gRAICount, RaceF::gRAIRacNo);
-  return {region, RaceF::gRAIRacNo, record, weather_of_next_race(region)};
+  return {region, RaceF::gRAIRacNo, record, RaceF::gRaceCurWeather};
 }
 
-// Ticks while half a minute is left.
+bool countdown_shows = false;  // since the last frame
+
 void draw_countdown(float left) {
-  gRaceRemindSec = int(DrawRemindTime(getCurDateTime(), RaceF::gRaceStartTimeCur, int(left), 0, 88, 40));
-  if (gRaceRemindSec < 29 || gRaceRemindSec > 31) return;
+  countdown_shows = true;
+  DrawRemindTime(getCurDateTime(), RaceF::gRaceStartTimeCur, int(left), 0, 88, 40);
+}
+
+void tick() {
+  if (!std::exchange(countdown_shows, false) || gRaceRemindSec < 29 || gRaceRemindSec > 31) return;
   gLast5SoundInterval += gTimeElapsed;
-  if (gLast5SoundInterval < 2000) return;
-  gLast5SoundInterval -= 2000;
+  if (gLast5SoundInterval < 1000) return;
+  gLast5SoundInterval -= 1000;
   SoundF::SoundPlay(0, SoundF::AudLast5Sec, 0.04f, false);
 }
 
@@ -208,6 +212,13 @@ void draw_race(const ShownRace& race, bool numbered, float left) {
 }
 
 }  // namespace
+
+void follow_next_race() {
+  RaceF::getCurRaceInfo();
+  gRaceRemindSec = std::max(DateBetweenToSecond(getCurDateTime(), RaceF::gRaceStartTimeCur), 0);
+  follow_weather();
+  tick();
+}
 
 void Draw_TopBar(int lDisplayType, bool lDisplayCurRace, std::int64_t lRacCount, int lRacNo) {
   const bool medal_race = lDisplayType == 5;

@@ -1,17 +1,16 @@
 #include "ui/widgets/badges.h"
 
 #include <algorithm>
-#include <cmath>
 #include <span>
 
 #include "core/number.h"
-#include "core/random.h"
 #include "core/text.h"
 #include "engine/gui/gui.h"
 #include "state/frame.h"
 #include "text/labels.h"
 #include "ui/base/draw.h"
 #include "ui/base/glyphs.h"
+#include "ui/base/motion.h"
 #include "ui/base/palette.h"
 #include "ui/base/scale.h"
 #include "ui/base/textures.h"
@@ -46,12 +45,13 @@ const Skill* skill_icon(int skill) {
   return skill >= 1 && skill <= 12 ? &skills[skill - 1] : nullptr;
 }
 
-// How long a lit icon stays on its frame, in ms. The first frame of most draws a random number each time it is asked,
-// which counts while a race runs.
-float hold(int skill, int frame, int last) {
-  if (skill >= 4 && skill <= 8) return 400;
-  if (frame == 1) return std::floor(PubF::Rnd() + 1000) + 5000;
-  return frame == last ? 500 : 300;
+// The frame that a lit icon shows now. Most linger on their first one. No number is drawn for it: while a race runs,
+// all random numbers belong to the race.
+int lit_frame(int skill, int last) {
+  if (skill >= 4 && skill <= 8) return picture_now(last, 200);
+  constexpr float first = 3000, each = 150, last_one = 250;  // ms
+  const float whole = first + each * float(last - 2) + last_one, time = cycle(whole) * whole;
+  return time < first ? 1 : std::min(2 + to_int((time - first) / each), last);
 }
 
 }  // namespace
@@ -60,14 +60,14 @@ void DrawNumber(std::string_view lNumber, int lLeft, int lTop, int lWidth, int l
   DrawText(lNumber, lLeft, lTop, lWidth, lHeight, 0.9f, lColor, Gui::color, lAlignment);
 }
 
-void DrawQty(int lQty, int lLeft, int lTop, Color lDefaultColor, float lTimeElapsed, bool lShrink) {
+void DrawQty(int lQty, int lLeft, int lTop) {
   if (lQty < 1) return;
   const int count = std::min(lQty, 999);
   const Texture badge = count < 10 ? PubF::TexPT_qty1 : count < 100 ? PubF::TexPT_qty2 : PubF::TexPT_qty3;
   const int left = to_int(lLeft - PubF::AWidth(5)), top = to_int(lTop - PubF::AHeight(5));
-  DrawSimpleTexture(badge, left, top, badge.width(), badge.height(), lTimeElapsed, lShrink ? 1 : 0);
-  DrawText(PubF::CStr(count), left, top - 2, badge.width(), badge.height(), {0.8f, 0.9f}, Colors::white, lDefaultColor,
-           Align::centre);
+  DrawSimpleTexture(badge, left, top);
+  DrawText(PubF::CStr(count), left, top - 2, badge.width(), badge.height(), {0.8f, 0.9f}, Colors::white,
+           PubF::gDefaultColor, Align::centre);
 }
 
 void Draw_Skill(int lSkill, int lLevel, bool lDisplayLevel, int lLeft, int lTop, int lWidth, int lHeight,
@@ -75,8 +75,7 @@ void Draw_Skill(int lSkill, int lLevel, bool lDisplayLevel, int lLeft, int lTop,
   const auto draw = [&](Texture texture) { DrawSimpleTexture(texture, lLeft, lTop, lWidth, lHeight); };
   if (const Skill* const skill = skill_icon(lSkill)) {
     if (lLevel == -1 || lLevel > 0) {
-      getNewSkillNo(lSkill, skill->last(), lLightOn);
-      draw(skill->frames[static_cast<std::size_t>(gHorseSkillNo[lSkill])]);
+      draw(skill->frames[static_cast<std::size_t>(lLightOn ? lit_frame(lSkill, skill->last()) : skill->resting)]);
     } else {
       draw(skill->dark);
     }
@@ -96,21 +95,6 @@ void Draw_Skill(int lSkill, int lLevel, bool lDisplayLevel, int lLeft, int lTop,
 
 void Draw_Skill(int lSkill, int lLeft, int lTop, int lWidth, int lHeight, bool lLightOn) {
   Draw_Skill(lSkill, -1, false, lLeft, lTop, lWidth, lHeight, lLightOn);
-}
-
-void getNewSkillNo(int lSkill, int lMaxArr, bool lLightOn) {
-  int& frame = gHorseSkillNo[lSkill];
-  float& time = gHorseSkillInterval[lSkill];
-  if (frame == 0 || !lLightOn) {
-    const Skill* const skill = skill_icon(lSkill);
-    frame = skill ? skill->resting : 0;
-    return;
-  }
-  time += PubF::gTimeElapsed;
-  const float held = hold(lSkill, frame, lMaxArr);
-  if (time < held) return;
-  time -= held;
-  frame = frame < lMaxArr ? frame + 1 : 1;
 }
 
 void Draw_ChampTitleCode(int lEventNo, int lLeft, int lTop) {

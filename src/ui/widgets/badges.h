@@ -9,16 +9,13 @@
 namespace DrawF {
 
 void DrawNumber(std::string_view lNumber, int lLeft, int lTop, int lWidth, int lHeight, int lAlignment, Color lColor);
-void DrawQty(int lQty, int lLeft, int lTop, Color lDefaultColor, float lTimeElapsed, bool lShrink);
+void DrawQty(int lQty, int lLeft, int lTop);
 
 // Skills 1 to 12. Every icon of a skill shows the same frame. lLevel 0 is a skill that the horse lacks, -1 one whose
 // level is not given; a lit icon moves.
-inline Array<int, 13> gHorseSkillNo;          // the frame, 0 until the skill is first drawn
-inline Array<float, 13> gHorseSkillInterval;  // ms on that frame
 void Draw_Skill(int lSkill, int lLevel, bool lDisplayLevel, int lLeft, int lTop, int lWidth, int lHeight,
                 bool lLightOn);
 void Draw_Skill(int lSkill, int lLeft, int lTop, int lWidth, int lHeight, bool lLightOn);
-void getNewSkillNo(int lSkill, int lMaxArr, bool lLightOn);  // lMaxArr: the last frame
 
 void Draw_ChampTitleCode(int lEventNo, int lLeft, int lTop);
 

@@ -12,8 +12,8 @@
 #include "ui/base/boxes.h"
 #include "ui/base/draw.h"
 #include "ui/base/glyphs.h"
+#include "ui/base/motion.h"
 #include "ui/base/palette.h"
-#include "ui/base/slots.h"
 #include "ui/base/textures.h"
 
 namespace PubF {
@@ -133,13 +133,9 @@ int DrawUserCup(int lCupNo, int lNoofCup, int lLeft, int lTop) {
   return lLeft + 60;
 }
 
-// It moves 10 units away and back, in two seconds.
+// It moves 10 units away and back, in a second.
 void Draw_ArrowUpDown(int lUpDown, int lLeft, int lTop) {
-  static Slots<Point, 19> phases;
-  float& phase = phases[{float(lLeft), float(lTop)}];
-  phase += gTimeElapsed;
-  if (phase > 2000) phase -= 2000;
-  const float away = phase <= 1000 ? phase / 100 : phase <= 2000 ? 10 - (phase - 1000) / 100 : 0;
+  const float away = 10 * (1 - std::abs(1 - 2 * cycle(1000)));
   const bool up = lUpDown == 1;
   DrawF::DrawSimpleTexture(up ? TexMA_arrow_up : TexMA_arrow_down, lLeft, to_int(float(lTop) + (up ? -away : away)));
 }
