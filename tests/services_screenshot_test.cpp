@@ -66,7 +66,7 @@ TEST(Screenshots, EndQuietlyWithoutAReadableFile) {
     const std::string file = Device::data_folder() + "/TempScrShot.png";
     std::filesystem::remove(file);
     if (damaged) std::ofstream(file) << "no picture";
-    for (int frame = 0; frame < (damaged ? 2 : 60); ++frame) phone.frame(0.1f);
+    for (int frame = 0; frame < (damaged ? 4 : 60); ++frame) phone.frame(0.1f);
     EXPECT_FALSE(gShowCaptureScr);
     EXPECT_EQ(gCapScreenStatus, 0);
   }

@@ -309,6 +309,7 @@ TEST_F(Payment, AnUnfinishedOneIsKeptUntilTheStoreHoldsNothing) {
       EXPECT_EQ(kept(), Purchase::charging);
     }
   open_shop();
+  wait(0.1f);     // the box has slid in
   tap(880, 125);  // beside the text
   EXPECT_FALSE(MsgBoxF::gShowMsgBox);
   tap("USD 19.99");

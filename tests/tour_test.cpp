@@ -3,8 +3,11 @@
 
 #include <set>
 
+#include "core/random.h"
 #include "core/text.h"
+#include "engine/gui/gui.h"
 #include "stable/home.h"
+#include "state/frame.h"
 #include "tests/support/game_test.h"
 #include "ui/base/inspection.h"
 #include "ui/base/tap.h"
@@ -78,6 +81,29 @@ std::set<std::string> flawed_captions(Player& player) {
   return std::exchange(flaws, {});
 }
 
+// Drawing changes nothing, and draws no number: the same pass once more, in which a counter would jump by a second
+void expect_same_again() {
+  static int numbers_drawn;
+  numbers_drawn = 0;
+  set_uniform([] { return float(++numbers_drawn % 2) / 2; });
+  const float elapsed = std::exchange(PubF::gTimeElapsed, 1000);
+  const std::vector<Drawn> before = Recording::drawn();
+  Recording::clear();
+  Gui::begin_pass(true);
+  Scenes::gui();
+  Gui::end_pass();
+  PubF::gTimeElapsed = elapsed;
+  set_uniform(nullptr);
+  EXPECT_EQ(numbers_drawn, 0);
+  const std::vector<Drawn>& after = Recording::drawn();
+  ASSERT_EQ(after.size(), before.size());
+  for (std::size_t i = 0; i < after.size(); ++i) {
+    EXPECT_EQ(after[i].name, before[i].name);
+    EXPECT_EQ(after[i].place, before[i].place) << after[i].name;
+    EXPECT_EQ(after[i].color, before[i].color) << after[i].name;
+  }
+}
+
 struct Tour : GameTest, testing::WithParamInterface<Visit> {};
 
 }  // namespace
@@ -99,6 +125,7 @@ TEST_P(Tour, OpensAndClosesEveryStop) {
     stop.enter(*this);
     wait(stop.fills_in);
     see(stop.name);
+    expect_same_again();
     for (const std::string& flaw : flawed_captions(*this)) ADD_FAILURE() << stop.name << ": " << flaw;
     for (const PopupRow& popup : popups)
       if (popup.name == stop.name) { EXPECT_TRUE(popup.shown || (popup.also_while && popup.also_while())); }

@@ -23,7 +23,6 @@
 
 namespace {
 
-constexpr Color white{1, 1, 1, 1};
 
 Rect place_of(std::string_view name) {
   const auto found = drawn_as(name);
@@ -232,7 +231,7 @@ TEST(Badges, LitSkillsMoveAndOthersRest) {
     std::string shown;
     for (int i = 0; i < 40; ++i) {
       phone.frame(0.1f);
-      shown += phone.picture("")->name;
+      shown += Recording::drawn().at(0).name;
     }
     return shown;
   };

@@ -8,6 +8,7 @@
 #include <filesystem>
 #include <memory>
 #include <optional>
+#include <thread>
 
 #include "core/log.h"
 #include "engine/gui/canvas.h"
@@ -127,6 +128,20 @@ void read_input() {
   while (SDL_PollEvent(&event)) take(event);
 }
 
+// Where showing a picture does not wait for the display, as in software, a still screen would take a whole core: then
+// the frames wait by themselves, for the rate of the display, 60 at most.
+void keep_to_display() {
+  using seconds = std::chrono::duration<double>;
+  constexpr int several = 10;
+  static int too_quick = 0;  // frames in a row
+  if (drawn_to != EngineOptions::window || !frame_began) return;
+  const int rate = Window::refresh_rate();
+  if (too_quick < several)
+    too_quick = Clock::now() - *frame_began < seconds(0.8 / rate) ? too_quick + 1 : 0;
+  else
+    std::this_thread::sleep_until(*frame_began + seconds(1.0 / std::min(rate, 60)));
+}
+
 void draw() {
   const Point screen = Device::screen_size();
   glViewport(0, 0, int(screen.x), int(screen.y));
@@ -179,6 +194,7 @@ bool Engine::start(const EngineOptions& options) {
 EngineOptions::Output Engine::output() { return drawn_to; }
 
 bool Engine::frame() {
+  keep_to_display();
   read_input();
   if (closed) return false;
   const auto now = Clock::now();

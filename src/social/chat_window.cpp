@@ -83,8 +83,9 @@ class ChatWindow final : public Popup {
 
 void ChatWindow::Update() {
   gInputInterval = std::max(gInputInterval - gTimeElapsed, 0.f);
-  const bool is_active = std::exchange(seen_text_, gInputText) != gInputText || Pointer::down();
-  if (is_active) poller_.postpone_refresh();
+  const bool writes = std::exchange(seen_text_, gInputText) != gInputText;
+  if (writes) gInputRefreshInterval = std::max(gInputRefreshInterval, 5000.f);
+  if (writes || Pointer::down()) poller_.wake();
   if (!shows_panel() && !MsgBoxF::CheckShowBox()) poller_.poll(gTimeElapsed);
 }
 

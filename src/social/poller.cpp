@@ -56,9 +56,4 @@ bool Poller::fetch_messages() {
   return true;
 }
 
-void Poller::postpone_refresh() {
-  gives_up_ = false;
-  gInputRefreshInterval = std::max(gInputRefreshInterval, 5000.f);
-}
-
 }  // namespace ChatF

@@ -13,7 +13,7 @@ namespace ChatF {
 class Poller {
  public:
   void poll(float passed);  // every frame in which nothing covers the talk
-  void postpone_refresh();  // the player writes, taps or scrolls
+  void wake() { gives_up_ = false; }
 
  private:
   void ask(RequestCode code);

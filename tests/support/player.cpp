@@ -11,6 +11,7 @@
 
 #include "account/new_player.h"
 #include "core/text.h"
+#include "net/pump.h"
 #include "net/transport.h"
 #include "panels/results.h"
 #include "server/terms.h"

@@ -80,6 +80,13 @@ Point Window::size() {
   return {float(width), float(height)};
 }
 
+int Window::refresh_rate() {
+  constexpr int usual = 60;
+  SDL_DisplayMode mode{};
+  const int display = SDL_GetWindowDisplayIndex(window);
+  return SDL_GetCurrentDisplayMode(display, &mode) == 0 && mode.refresh_rate > 0 ? mode.refresh_rate : usual;
+}
+
 void Window::show() { SDL_GL_SwapWindow(window); }
 
 Pixels Window::read() {

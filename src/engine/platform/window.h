@@ -9,6 +9,7 @@ bool open(int width, int height, bool window);  // without a window it draws off
 void close();
 bool has_graphics_card();  // false where the processor draws
 Point size();              // in pixels
+int refresh_rate();        // of its display, in frames a second
 void show();               // what was drawn
 Pixels read();             // the same, as long as it was not shown
 }  // namespace Window
