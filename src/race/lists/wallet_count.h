@@ -13,7 +13,7 @@ class WalletCount {
   WalletCount(const WalletCount&) = delete;
   ~WalletCount();
 
-  void run(float elapsed);  // every pass; ms
+  void run(float elapsed);  // every frame; ms
   void finish_currency();   // the one that is being counted
   bool is_running() const { return currency() != nullptr; }
 
