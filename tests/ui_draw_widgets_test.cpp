@@ -23,7 +23,6 @@
 
 namespace {
 
-
 Rect place_of(std::string_view name) {
   const auto found = drawn_as(name);
   return found.empty() ? Rect{} : found[0].place;

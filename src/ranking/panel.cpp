@@ -127,7 +127,6 @@ std::optional<BoxPlace> Panel::draw_as(const View& view) {
   list.position = rows_.position;
 
   if (view.draw_side) view.draw_side(box, list.row(list.selected));
-  if (!is_sheet) turn_page(list);
   return box;
 }
 
@@ -163,7 +162,7 @@ void Panel::draw_row(const View& view, const Standings& list, int number, int to
 }
 
 // A page that does not come is asked for again only when the list is scrolled to its end anew: a list too short to
-// scroll would else ask on every pass, and the player could never get past the box of a failed transfer.
+// scroll would else ask in every frame, and the player could never get past the box of a failed transfer.
 void Panel::turn_page(Standings& list) {
   if (!rows_.near_end()) return page_asked_after_.reset();
   if (row_of(shown_->kind).lead != Lead::pages || list.cursor == 0) return;
@@ -177,6 +176,7 @@ bool Panel::take_tap() {
   if (!is_open()) return false;
   const View& view = view_of(shown_->kind);
   Standings& list = standings(*shown_);
+  if (view.frame != View::sheet) turn_page(list);
   if (ButRecordClose.clicked(*view.close_sound)) {
     close();
   } else if (ButField1.clicked(SoundF::AudClick)) {
