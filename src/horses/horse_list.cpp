@@ -136,7 +136,7 @@ class HorseList final : public Popup {
 
   // Where no race takes his horse, or no jockey rides it for what he has, the guide goes on without an entry.
   void point_at_way_out() {
-    if (!calendar_.offers_entry()) Guide::point_at(ButHorseListClose, Hint::below, TxtF::But_Close)();
+    if (!calendar_.offers_entry()) Guide::point_at(ButHorseListClose, Hint::below, TxtF::But_Close).draw();
   }
 
   Guide lessons() {

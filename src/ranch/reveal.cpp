@@ -46,7 +46,10 @@ Reveal::Reveal() : silks_(Prepare_UserShirtTexture(own_silks(), close_up_silks, 
 }
 
 // The show stands still for a photograph.
-void Reveal::update() { show_.update(CaptureScrF::gCapScreenStatus == 0 ? Engine::delta() : 0); }
+void Reveal::update() {
+  if (gFullDisplay && !has_begun_) PrepareAnimation();
+  show_.update(CaptureScrF::gCapScreenStatus == 0 ? Engine::delta() : 0);
+}
 
 void Reveal::PrepareAnimation() {
   show_.set_toy(1, gBuyHorse[gSelectNo].grade);
@@ -66,7 +69,6 @@ void Reveal::feature(int horse) {
 }
 
 void Reveal::draw() {
-  if (!has_begun_) PrepareAnimation();
   if (CaptureScrF::gCapScreenStatus == 0) draw_button(ButTakePhoto, Texcamera_btn, {1200, 640, 60, 60});
   if (!shows_details()) return;
   ButFullDisplay = DrawF::touchable({0, 0, 1280, 720});
