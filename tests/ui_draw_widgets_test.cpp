@@ -226,7 +226,7 @@ TEST(Badges, LitSkillsMoveAndOthersRest) {
   Phone phone;
   for (int i = 1; i <= 7; ++i) PubF::Texitem_explosive_force[i] = blank(std::to_string(i), 100, 100);
   const auto frames = [&](bool lit) {  // a character for each tenth of a second
-    phone.show([=] { DrawF::Draw_Skill(2, 0, 0, lit, false); });
+    phone.show([=] { DrawF::Draw_Skill(2, 0, 0, 100, 100, lit); });
     std::string shown;
     for (int i = 0; i < 40; ++i) {
       phone.frame(0.1f);
