@@ -43,6 +43,7 @@ struct WorldMap : FurnishedPhone {
   void confirm() {
     phone.frame();
     phone.tap(phone.text("Confirm"));
+    phone.frame();
   }
 };
 

@@ -283,7 +283,7 @@ class LostReplies : public Watched, public testing::WithParamInterface<std::size
   void write(const Request& request, Body& body) override {
     request.write(body);
     if (!awaited.contains(std::string(request.code)) || !server::has_answer(request.code)) return;
-    if (losing_ == request.code) return;
+    if (losing_ == request.code || quiet_request_runs()) return;  // a quiet one that is lost is not offered again
     server.misbehave(server::Fault::hang_up, request.resends + 1);
     was_sent_ = was_offered_ = false;
     after_first_.reset();

@@ -210,7 +210,7 @@ TEST_F(RaceResults, OfferTheFriendshipOfOtherPlayersOnly) {
 TEST(WalletCounts, GoByCurrencyAtTheirPace) {
   const auto passes_until_counted = [](WalletCount& count, int units) {
     int passes = 0;
-    for (; count.counted() < units; ++passes) count.run(100);
+    for (; count.counted() < units; ++passes) count.run(50);
     return passes;
   };
   PubF::gGold = PubF::gCoin = gCredits = 100;

@@ -180,6 +180,24 @@ TEST_F(Chat, ARefusingServerIsNeitherHammeredNorGivenUp) {
   EXPECT_EQ(requests_in(12), 0) << "without a room there is nothing to ask for";
 }
 
+TEST_F(Chat, LeavesThePlayerAloneWhileTheMessageServerIsGone) {
+  begin();
+  for (const server::Fault fault : {server::Fault::hang_up, server::Fault::silence}) {
+    server.misbehave(fault, 1000);
+    int polls = 0;
+    for (float seconds = 0; seconds < 90; seconds += 0.25f) {
+      const bool polled = NetProcessF::quiet_request_runs();
+      phone->frame(0.25f);
+      polls += !polled && NetProcessF::quiet_request_runs();
+      ASSERT_FALSE(NetProcessF::gNetProcessStart || MsgBoxF::CheckShowBox()) << "after " << seconds << " s";
+    }
+    EXPECT_EQ(polls, 1) << "after a lost one it rests";
+    server.misbehave(server::Fault::none);
+    tap(640, 120);
+    EXPECT_GT(requests_in(11), 0) << "until he does something";
+  }
+}
+
 TEST_F(Chat, ListsTheUsersByTheirHonours) {
   begin();
   Record reply = accepted(3);

@@ -72,6 +72,7 @@ void publish() {
 
 void end_transaction() {
   running.reset();
+  is_quiet = is_quiet && !chain.empty();
   getNewTranNo();
 }
 
@@ -202,7 +203,7 @@ bool start_quiet_request(RequestCode code) {
   return true;
 }
 
-bool quiet_request_runs() { return quiet || (is_quiet && (running || !chain.empty())); }
+bool quiet_request_runs() { return quiet || is_quiet; }
 bool quiet_request_was_lost() { return quiet_was_lost; }
 
 bool ask_next_page(std::int64_t cursor) {
@@ -223,6 +224,7 @@ void drop_requests() {
   chain.clear();
   waiting.reset();
   quiet.reset();
+  is_quiet = is_quiet && running;
   cursors.clear();
   sequel = {};
   if (is_in(Transaction::on_its_way)) NetF::NetClose();
