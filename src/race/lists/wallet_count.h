@@ -28,5 +28,5 @@ class WalletCount {
   Money totals_, left_;
   Pace pace_;
   std::int64_t counted_ = 0;
-  float clock_ = -2000;  // ms
+  float clock_ = -1000;  // ms
 };
