@@ -95,15 +95,19 @@ AirBlock air_block(const SceneView& view, int height, const Render::Air& air) {
   return block;
 }
 
+void bind_air(const AirBlock& block) {
+  glBindBuffer(GL_UNIFORM_BUFFER, air_buffer);
+  glBufferData(GL_UNIFORM_BUFFER, sizeof(AirBlock), &block, GL_STREAM_DRAW);
+  glBindBufferBase(GL_UNIFORM_BUFFER, 0, air_buffer);
+}
+
 void draw(const SceneView& view, int height, const Render::Air& air, bool with_sky) {
   ScenePictures shown = pictures;
   if (!with_sky) shown.sky = {};
   const AirBlock block = air_block(view, height, air);
   const float shadows = air.look == Sky::rain ? 0.14f : air.look == Sky::night ? 0.3f : 0.42f;
   const SceneLight light{(light_of(air.equator) + light_of(air.sky)) * 0.7f, Vec3(block.sun_way), shadows};
-  glBindBuffer(GL_UNIFORM_BUFFER, air_buffer);
-  glBufferData(GL_UNIFORM_BUFFER, sizeof(AirBlock), &block, GL_STREAM_DRAW);
-  glBindBufferBase(GL_UNIFORM_BUFFER, 0, air_buffer);
+  bind_air(block);
   Painter::draw(draw_list(view, shown, light, Painter::bone_rows()), air.fog, reflections, rehearsing);
 }
 
@@ -139,6 +143,29 @@ void draw_camera(const Node& camera, int width, int height, const Render::Air& a
     draw_view(view.through(node), reflection.width, reflection.height, air, with_ground);
   }
   draw_view(view, width, height, air, with_ground);
+}
+
+// A driver makes its shaders for each way of drawing, on the screen and in pictures. These are all that differ.
+struct Way {
+  DrawList::Step step;
+  bool thin = false, boned = false;
+  Model::Form form = Model::Form::plain;
+};
+constexpr Way ways[] = {{DrawList::Step::solid},
+                        {.step = DrawList::Step::solid, .thin = true},
+                        {.step = DrawList::Step::solid, .boned = true},
+                        {DrawList::Step::shadows},
+                        {.step = DrawList::Step::cast_shadows, .boned = true},
+                        {.step = DrawList::Step::wires, .thin = true, .form = Model::Form::wire}};
+std::size_t practised = 0;
+
+const Model& boned_square() {
+  static const Model model = [] {
+    Model made = upright_square();
+    made.bones.resize(1);
+    return made;
+  }();
+  return model;
 }
 
 // Each pixel becomes the mean of a block of pixels, so that edges are smooth. The lowest row comes first.
@@ -184,6 +211,7 @@ void Render::stop() {
   Multisampling::release();
   coarse.close();
   painted.reset();
+  practised = 0;
   running = false;
 }
 
@@ -197,6 +225,32 @@ void Render::end_scene() {
 void Render::rehearse(bool on) {
   rehearsing = on;
   if (!on) glReleaseShaderCompiler();  // it takes 6 MB, and the scene has its shaders now
+}
+
+void Render::practise() {
+  if (!running || practised == 2 * std::size(ways)) return;
+  const Way& way = ways[practised / 2];
+  const unsigned texture = way.boned ? Wardrobe::place_of(pictures.spot).texture : Pictures::texture(pictures.spot);
+  DrawList list;
+  list.items.push_back({.step = way.step,
+                        .thin = way.thin,
+                        .mesh = &mesh_of(way.boned ? boned_square() : upright_square()),
+                        .surface = 0,
+                        .texture = texture,
+                        .far_edge = 0,
+                        .place = {},
+                        .form = way.form,
+                        .bones = way.boned ? 0 : -1});
+  list.batches.push_back({.first = 0, .count = 1, .corner = 0, .corners = 3});
+  bind_air({});
+  if (practised++ % 2 == 0) return Painter::draw(std::move(list), {}, reflections, true);
+  Target picture;
+  picture.open(8, 8);
+  {
+    const DrawingInto into(picture);
+    Painter::draw(std::move(list), {}, reflections, true);
+  }
+  picture.close();
 }
 
 void Render::view(const Node* camera, int width, int height, const Render::Air& air) {

@@ -27,6 +27,9 @@ void view(const Node* camera, int width, int height, const Air& air);
 // While it is on, views draw a sample of all that is in the scene, in sight or not, a triangle each.
 void rehearse(bool on);
 
+// Draws a triangle that nobody sees, in one more of the ways that a scene may need, until all have been used.
+void practise();
+
 // Cameras that draw into a picture of their own.
 Texture open_picture(const Node& node, Node::Camera& camera, int width, int height);
 Texture open_blurred(Node::Camera& camera, int width, int height);

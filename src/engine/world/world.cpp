@@ -53,6 +53,10 @@ void World::rehearse() {
   Render::rehearse(false);
 }
 
+void World::practise() {
+  if (drawn) Render::practise();
+}
+
 void World::take_corners(Model& model) {
   if (!drawn) return;
   mesh_of(model);

@@ -13,6 +13,8 @@ void stop();
 // The graphics get a model, a picture or a shader ready when they first draw it, which stalls that frame. A scene that
 // must run smoothly calls this once it is built, and has it done for all that it holds, hidden or not.
 void rehearse();
+// For a screen that leads to such a scene and has time: each call gets one more shader ready, until there are enough.
+void practise();
 
 // The graphics keep the only copy of the model's corners, until the scene ends. Without graphics they stay.
 void take_corners(Model& model);

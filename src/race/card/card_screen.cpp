@@ -4,6 +4,7 @@
 
 #include "core/date.h"
 #include "core/log.h"
+#include "engine/world/world.h"
 #include "net/hooks.h"
 #include "net/refusals.h"
 #include "race/calendar/race_clock.h"
@@ -74,6 +75,7 @@ void CardScreen::Init() {
 }
 
 void CardScreen::Update() {
+  World::practise();
   if (gRaceRemindSec <= ring_closes || !is_next_race()) {
     gJockeyGuideOpen = false;
     if (in_ring()) gRaceCardInfo = view_before_ring_;
