@@ -98,69 +98,91 @@ void add_pieces(DrawList& list, const Item& whole, const glm::mat4& place, const
   }
 }
 
-void add_object(DrawList& list, const Node& node, const SceneView& view, const ScenePictures& pictures,
-                const SceneLight& light, std::size_t bone_block) {
+// A node that is in view.
+struct Seen {
+  const Node& node;
+  glm::mat4 place;
+  float radius, size;
+  float enough;  // triangles
+  bool moves;
+};
+
+void add_surfaces(DrawList& list, const Seen& seen, const SceneView& view, const ScenePictures& pictures, Item item) {
+  const Node& node = seen.node;
   const bool written = node.model == &upright_square();
-  if (written && !node.materials[0].texture) return;
-  const Mesh* mesh = &mesh_of(*node.model);
-  const glm::mat4 place = glm::scale(node.in_world, node.stretch);
-  const Vec3 middle = place * glm::vec4(mesh->middle, 1);
-  const float radius = mesh->radius * std::max({glm::length(place[0]), glm::length(place[1]), glm::length(place[2])});
-  if (!view.sees(middle, radius)) return;
-  if (node.mirror && (view.in_mirror || !view.sees_box(place, mesh->low, mesh->high))) return;
-  const float size = view.size_of(middle, radius);
-  if (view.rehearsal) mesh_for(*node.model, 0, true);  // its coarser forms too
-  // All eyes are on what moves: as it gets smaller, it keeps more.
-  const bool moves = node.animation && !node.model->bones.empty();
-  const float enough = view.detail.triangles * size * (moves ? 0.55f : size);
-  mesh = &mesh_for(*node.model, enough);
-  const std::size_t bones = moves ? add_bones(list, node, bone_block) : 0;
-  Item item{.step = Step::solid,
-            .thin = false,
-            .mesh = mesh,
-            .surface = 0,
-            .texture = 0,
-            .far_edge = view.depth(middle) + radius,
-            .place = {.rows = rows_of(place), .tint = {}, .bones = float(bones % bone_block)},
-            .bones = moves ? int(bones / bone_block) : -1,
-            .mirror = node.mirror ? &node : nullptr};
   for (; item.surface < node.materials.size(); ++item.surface) {
     const Node::Material& worn = node.materials[item.surface];
     const Model::Surface& made = node.model->surfaces[item.surface];
-    if (made.form == Model::Form::figure && !shows(place, radius, view.eye, item.surface)) continue;
+    if (made.form == Model::Form::figure && !shows(seen.place, seen.radius, view.eye, item.surface)) continue;
     const Texture picture = worn.texture ? worn.texture : pictures.plain;
-    const auto [texture, layer] = moves ? Wardrobe::place_of(picture) : Wardrobe::Place{Pictures::texture(picture)};
-    item.step = written || worn.tint.a < 1       ? Step::see_through
-                : made.form == Model::Form::wire ? Step::wires
-                                                 : Step::solid;
+    const auto [texture, layer] =
+        seen.moves ? Wardrobe::place_of(picture) : Wardrobe::Place{Pictures::texture(picture)};
+    const Step dense = made.form == Model::Form::wire ? Step::wires : Step::solid;
+    item.step = written || worn.tint.a < 1 ? Step::see_through : dense;
     item.thin = made.thin;
     item.form = made.form;
     item.texture = texture;
     item.place.layer = float(layer);
     item.place.tint = worn.tint;
     item.place.offset = worn.offset;
-    mesh->pieces.empty() ? list.items.push_back(item) : add_pieces(list, item, place, view);
+    item.mesh->pieces.empty() ? list.items.push_back(item) : add_pieces(list, item, seen.place, view);
   }
-  if (!moves || !(stands(*mesh) || node.model->rides)) return;
+}
+
+void add_shadows(DrawList& list, const Seen& seen, const SceneView& view, const ScenePictures& pictures,
+                 const SceneLight& light, Item item) {
+  const Node& node = seen.node;
+  const bool on_feet = stands(*item.mesh);
+  if (!on_feet && !node.model->rides) return;
   const float from = view.detail.outlined;
-  const float outlined = light.sun_way.y < -0.1f ? light.shadows * glm::smoothstep(from, 1.38f * from, size) : 0;
+  const float outlined = light.sun_way.y < -0.1f ? light.shadows * glm::smoothstep(from, 1.38f * from, seen.size) : 0;
   const Node* const named = ground_of(node);
-  const glm::mat4 ground = named ? named->in_world : glm::translate(glm::mat4(1), Vec3(place[3]));
-  if (stands(*mesh))
-    list.items.push_back(shadow_of(*mesh, named ? flattened({0, -1, 0}, ground) * place : place,
+  const glm::mat4 ground = named ? named->in_world : glm::translate(glm::mat4(1), Vec3(seen.place[3]));
+  if (on_feet)
+    list.items.push_back(shadow_of(*item.mesh, named ? flattened({0, -1, 0}, ground) * seen.place : seen.place,
                                    Pictures::texture(pictures.shadow), 0.5f - 0.4f * outlined));
   if (outlined <= 0) return;
   const auto [texture, layer] = Wardrobe::place_of(pictures.plain);
   item.step = Step::cast_shadows;
-  item.thin = false;
-  item.mesh = &mesh_for(*node.model, std::min(enough / 4, finest_shadow), true);
+  item.mesh = &mesh_for(*node.model, std::min(seen.enough / 4, finest_shadow), true);
   item.texture = texture;
-  item.place = {
-      rows_of(flattened(light.sun_way, ground) * place), {0, 0, 0, outlined}, {}, item.place.bones, float(layer)};
-  for (item.surface = 0; item.surface < node.materials.size(); ++item.surface) {
+  item.place.rows = rows_of(flattened(light.sun_way, ground) * seen.place);
+  item.place.tint = {0, 0, 0, outlined};
+  item.place.layer = float(layer);
+  for (; item.surface < node.materials.size(); ++item.surface) {
     item.form = node.model->surfaces[item.surface].form;
     list.items.push_back(item);
   }
+}
+
+void add_object(DrawList& list, const Node& node, const SceneView& view, const ScenePictures& pictures,
+                const SceneLight& light, std::size_t bone_block) {
+  if (node.model == &upright_square() && !node.materials[0].texture) return;
+  const Mesh& mesh = mesh_of(*node.model);
+  const glm::mat4 place = glm::scale(node.in_world, node.stretch);
+  const Vec3 middle = place * glm::vec4(mesh.middle, 1);
+  const float radius = mesh.radius * std::max({glm::length(place[0]), glm::length(place[1]), glm::length(place[2])});
+  if (!view.sees(middle, radius)) return;
+  if (node.mirror && (view.in_mirror || !view.sees_box(place, mesh.low, mesh.high))) return;
+  if (view.rehearsal) mesh_for(*node.model, 0, true);  // its coarser forms too
+
+  const float size = view.size_of(middle, radius);
+  const bool moves = node.animation && !node.model->bones.empty();
+  // All eyes are on what moves: as it gets smaller, it keeps more.
+  const float enough = view.detail.triangles * size * (moves ? 0.55f : size);
+  const std::size_t bones = moves ? add_bones(list, node, bone_block) : 0;
+  const Item item{.step = Step::solid,
+                  .thin = false,
+                  .mesh = &mesh_for(*node.model, enough),
+                  .surface = 0,
+                  .texture = 0,
+                  .far_edge = view.depth(middle) + radius,
+                  .place = {.rows = rows_of(place), .tint = {}, .bones = float(bones % bone_block)},
+                  .bones = moves ? int(bones / bone_block) : -1,
+                  .mirror = node.mirror ? &node : nullptr};
+  const Seen seen{node, place, radius, size, enough, moves};
+  add_surfaces(list, seen, view, pictures, item);
+  if (moves) add_shadows(list, seen, view, pictures, light, item);
 }
 
 void add_particle(DrawList& list, const Particle& particle, const SceneView& view, unsigned texture, Vec3 light) {
