@@ -352,6 +352,18 @@ TEST_F(Entries, TheMedalListIsMergedEveryFifteenSecondsAndRenewedAfterAnHour) {
   is_told(getMsg("Sys_DataTransferError"));
 }
 
+TEST_F(Entries, TheMedalListRestsOnceTheBoxOfItsFailureIsClosed) {
+  log_in(two_horses);
+  open(Tab::medal_races);
+  server.misbehave(server::Fault::hang_up, 1000);
+  jump(std::chrono::seconds{17});
+  is_told(getMsg("Sys_DataTransferError"));
+  jump(std::chrono::seconds{120});
+  cancel();
+  wait(5);
+  EXPECT_FALSE(MsgBoxF::CheckShowBox() || NetProcessF::gNetProcessStart);
+}
+
 TEST_F(Entries, ANewPlayerIsLedToHisFirst) {
   log_in(two_horses);
   gNewUser = Lesson::open_entries;

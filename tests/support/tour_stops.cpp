@@ -17,6 +17,7 @@
 #include "services/simulated_store.h"
 #include "services/simulated_video.h"
 #include "services/video.h"
+#include "social/chat.h"
 #include "state/card_replies.h"
 #include "state/home.h"
 #include "state/horse_market.h"
@@ -82,6 +83,11 @@ void show_record(Player& player) {
   show_panel<HomePanel::none>(player);
   gShowHorseRecord = page;
   player.wait(1);
+}
+
+void open_chat(Player& player) {  // it fills quietly
+  ChatF::Start_Chat(false);
+  player.until([] { return !ChatF::gRoomUsers.empty(); });
 }
 
 void close_panels(Player&) { gSelectHorseInfo = gShowHorseRecord = gSelectTrainNo = gSelectEatNo = 0; }
@@ -273,7 +279,7 @@ const Stop stops[] = {
     {"OwnJockeys", home, choose_in_menu<TxtF::FuncList_UserJockey>},
     {"Servers", home, choose_in_menu<TxtF::ServerLocal_Title>},
     {"Setting", home, call<SettingF::Start_Setting>},
-    {"Chat", home, call<ChatF::Start_Chat, false>},
+    {"Chat", home, open_chat},
     {"HorseList", home, show_horse_list<Tab::information>},
     {"HorseListSkills", home, show_horse_list<Tab::skills>},
     {"HorseListTraining", home, show_horse_list<Tab::training>},
