@@ -136,7 +136,7 @@ TEST_F(Traveller, StaysWhenTheServerSaysNo) {
     const char* status;
     int box;  // its mode, 0 for none
   };
-  for (const auto& [status, box] : {Case{"E", 0}, Case{"D", 4}, Case{"S", 5}, Case{"C", 2}}) {
+  for (const auto& [status, box] : {Case{"E", 0}, Case{"D", 4}, Case{"S", 5}, Case{"C", 4}}) {
     open();
     MsgBoxF::gMsgBoxMode = 0;
     server.say(Record().add(status).text(), 1);
@@ -144,15 +144,11 @@ TEST_F(Traveller, StaysWhenTheServerSaysNo) {
     confirm();
     finish();
     EXPECT_EQ(PubF::gUserRegion, 1) << status;
-    EXPECT_FALSE(MapF::gChangeRegionProcess) << status;
+    EXPECT_EQ(MapF::gChangeRegionProcess, box != 0) << status;
     EXPECT_EQ(MsgBoxF::gMsgBoxMode, box) << status;
-    if (box != 2) MsgBoxF::drop_boxes();
+    MsgBoxF::drop_boxes();
   }
-  phone.run(0.6f);
-  confirm();  // the last transfer failed: try again
-  finish();
-  EXPECT_EQ(PubF::gUserRegion, 3);
-  EXPECT_EQ(LoadingBoxF::gLoadingScene, "MainScr");
+  EXPECT_TRUE(NetProcessF::logs_in_anew) << "the last transfer failed, and he may be there already";
 }
 
 TEST_F(Traveller, FindsHisWayBackFromHalfAChange) {

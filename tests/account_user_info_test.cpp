@@ -185,18 +185,10 @@ TEST_F(Office, UnlocksASecretaryOnceAndKeepsTheChoice) {
   EXPECT_FALSE(sees(TxtF::gUpgradeGirl));
 }
 
-TEST_F(Office, AsksForNoSecretaryWithoutMedalsAndKeepsThemFromADamagedReply) {
+TEST_F(Office, AsksForNoSecretaryWithoutMedals) {
   log_in_at("UserInfo", has_password);
   gGirlPoint = 100;
   tap(ButGirl);
-  {
-    const ExpectedFault fault("request U26");
-    server.say(Record().add("").text(), 1);
-    tap(TxtF::gUpgradeGirl);
-    choose(2);
-    read(TxtF::getMsg("Sys_DataTransferError"));
-    EXPECT_EQ(gGold, 100);
-  }
   gGold = 4;
   tap(TxtF::gUpgradeGirl);
   choose(2);

@@ -1,95 +1,24 @@
 // What holds for every request: its reader survives a damaged reply, it is carried out once however many replies are
 // lost, and no secret of it reaches the log.
-#include <malloc.h>
 #include <sys/mman.h>
-#include <sys/wait.h>
-#include <unistd.h>
 
-#include <cstdio>
 #include <cstdlib>
-#include <deque>
 #include <random>
 #include <set>
 
 #include "net/pump.h"
-#include "net/request.h"
 #include "ranking/table.h"
 #include "stable/part.h"
 #include "state/home.h"
 #include "state/lessons.h"
-#include "tests/support/faults.h"
-#include "tests/support/game_test.h"
-#include "tests/support/occasions.h"
 #include "tests/support/tour.h"
+#include "tests/support/watched_requests.h"
 #include "ui/base/loading.h"
 #include "ui/dialogs/message_box.h"
-
-#ifdef __SANITIZE_ADDRESS__
-extern "C" std::size_t __sanitizer_get_current_allocated_bytes();  // g++ 12 has no header for it
-#endif
 
 using namespace NetProcessF;
 
 namespace {
-
-// Stands between the pump and the writers and readers of all requests.
-class Watched : public GameTest {
- protected:
-  Watched() : true_rows_(requests) {
-    self = this;
-    for (Request row : true_rows_) {
-      row.write = [](Body& body) { self->write(self->running(), body); };
-      row.read = [](Reply& reply) { self->read_accepted(reply); };
-      rows_.push_back(row);
-    }
-    requests = rows_;
-  }
-  ~Watched() override { requests = true_rows_; }
-
-  virtual void write(const Request& request, Body& body) { request.write(body); }
-  virtual void take(const Request& request, Reply& reply) { request.read(reply); }  // one that is awaited
-  virtual void take_again(const Request& request, Reply& reply) { request.read(reply); }
-
-  void go_on(const Outing& outing) {
-    const std::vector<std::string> codes = outing.codes();
-    awaited.insert(codes.begin(), codes.end());
-    log_in_for_outing(*this);
-    for (const Occasion& occasion : outing.occasions) {
-      SCOPED_TRACE(occasion.codes);
-      occasion.bring_about(*this);
-      EXPECT_EQ(secrets_in_log(*this), std::vector<std::string>{});
-    }
-    EXPECT_EQ(awaited, std::set<std::string>{}) << "were never accepted";
-  }
-
-  // Wherever a spoiled reply says that the servers are, requests go where they went.
-  void pin_addresses() {
-    static std::deque<std::pair<std::string, int>> places;
-    static std::vector<Request> pinned;
-    for (const Request& row : true_rows_) {
-      const auto& [address, port] = places.emplace_back("127.0.0.1", row.port);
-      pinned.push_back({row.code, address, port, row.resends, row.write, row.read, row.refused, row.failed});
-    }
-    requests = pinned;
-  }
-
-  std::set<std::string> awaited;
-
- private:
-  const Request& running() const { return *std::ranges::find(true_rows_, gConnectType, &Request::code); }
-  void read_accepted(Reply& reply) {
-    const Request& request = running();
-    awaited.erase(std::string(request.code)) ? take(request, reply) : take_again(request, reply);
-  }
-
-  static inline Watched* self = nullptr;
-  std::span<const Request> true_rows_;
-  std::vector<Request> rows_;
-};
-
-std::string outing_name(const testing::TestParamInfo<std::size_t>& number) {
-  return std::string(outings()[number.param].name);
-}
 
 // ---- Damaged replies
 
@@ -139,17 +68,8 @@ void read_as_refusals(const Request& request, const std::string& value) {
   }
 }
 
-std::int64_t kilobytes_in_use() {
-#ifdef __SANITIZE_ADDRESS__
-  return std::int64_t(__sanitizer_get_current_allocated_bytes() / 1024);
-#else
-  const auto heap = mallinfo2();
-  return std::int64_t((heap.uordblks + heap.hblkhd) / 1024);
-#endif
-}
-
 // As each true reply arrives, the game is forked, and each copy reads it with another damage, as often as it asks.
-class Damaged : public Watched {
+class Damaged : public Copied {
   static constexpr std::size_t most_fields = 400;  // beyond them rows only repeat
 
   void take(const Request& request, Reply& reply) override {
@@ -200,18 +120,15 @@ class Damaged : public Watched {
     return fields;
   }
 
-  void play_on() {
-    const auto this_call = std::exchange(phone->after_frame, nullptr);
-    try {
-      const std::string scene(shown_scene());
-      settle();
-      if (MsgBoxF::gShowMsgBox) cancel();
-      if (!close_all(*this)) fail("Something does not close");
-      check_memory(shown_scene() != scene);
-      if (!lives_on()) fail("The screen is stuck");
-      EXPECT_EQ(secrets_in_log(*this), std::vector<std::string>{});
-    } catch (const std::exception& problem) { ADD_FAILURE() << problem.what(); }
-    end_copy();
+  void play_on() override {
+    const std::string scene(shown_scene());
+    phone->after_frame = [] { logs_in_anew = false; };  // a login would end that of the original
+    settle();
+    if (MsgBoxF::gShowMsgBox) cancel();
+    if (!close_all(*this)) fail("Something does not close");
+    check_memory(shown_scene() != scene);
+    if (!lives_on()) fail("The screen is stuck");
+    EXPECT_EQ(secrets_in_log(*this), std::vector<std::string>{});
   }
 
   // A sound reply takes a megabyte at most, a race course thirty.
@@ -234,39 +151,8 @@ class Damaged : public Watched {
     return can_leave(*this);
   }
 
-  // True in the copy, which plays on after this frame. The original waits for its end.
-  bool is_copy(const std::string& what) {
-    std::fflush(nullptr);
-    const pid_t copy = server.fork_process();
-    if (copy == 0) {
-      alarm(100);
-      failures_before_ = failures();
-      kilobytes_before_ = kilobytes_in_use();
-      awaited.clear();
-      pin_addresses();
-      box_.emplace("request ");
-      phone->after_frame = [this] { play_on(); };
-      return true;
-    }
-    int result = -1;
-    waitpid(copy, &result, 0);
-    if (result != 0) ADD_FAILURE() << what << " has ended with " << result;
-    return false;
-  }
-
-  [[noreturn]] void end_copy() {
-    std::fflush(nullptr);
-    _exit(failures() > failures_before_);
-  }
-
-  static int failures() { return testing::UnitTest::GetInstance()->current_test_info()->result()->total_part_count(); }
-
-  // Of the copy
-  std::string_view damaged_code_;
+  std::string_view damaged_code_;  // of the copy
   Texts damaged_;
-  int failures_before_ = 0;
-  std::int64_t kilobytes_before_ = 0;
-  std::optional<ExpectedFault> box_;  // a reader that throws ends in the transfer-error box, as it should
 };
 
 struct DamagedReplies : Damaged, testing::WithParamInterface<std::size_t> {};
@@ -275,15 +161,16 @@ constexpr std::size_t ranking_shares = 3;
 
 // ---- Lost replies
 
-// Nothing in a mail tells the server that it comes again, and each login gets a new code. Only the player resends them.
-bool counts_twice(std::string_view code) { return code == "M03" || code == "U01"; }
+// Each login gets a new code. Only the player resends it.
+bool counts_twice(std::string_view code) { return code == "U01"; }
 
 // The replies to all the sends that the game makes by itself are lost. Then the player has it sent once more.
 class LostReplies : public Watched, public testing::WithParamInterface<std::size_t> {
   void write(const Request& request, Body& body) override {
     request.write(body);
     if (!awaited.contains(std::string(request.code)) || !server::has_answer(request.code)) return;
-    if (losing_ == request.code || quiet_request_runs()) return;  // a quiet one that is lost is not offered again
+    if (losing_ == request.code || !request.may_be_repeated()) return;
+    if (quiet_request_runs()) return;  // one that is lost is not offered again
     server.misbehave(server::Fault::hang_up, request.resends + 1);
     was_sent_ = was_offered_ = false;
     after_first_.reset();
@@ -300,7 +187,7 @@ class LostReplies : public Watched, public testing::WithParamInterface<std::size
   }
 
   void take(const Request& request, Reply& reply) override {
-    if (std::exchange(losing_, "") == request.code) {
+    if (request.may_be_repeated() && std::exchange(losing_, "") == request.code) {
       EXPECT_TRUE(was_offered_) << request.code;
       EXPECT_EQ(after_first_ != world(), counts_twice(request.code)) << request.code << ": carried out again?";
     }

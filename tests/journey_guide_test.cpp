@@ -278,10 +278,10 @@ TEST_F(Guided, GoesOnThoughRequestsAreRefused) {
   follow_guide();
 }
 
-// The server has done it, but no reply comes, and he declines to ask again.
+// The server has done it, but no reply comes, and he declines to ask again: he is logged in anew, and goes on.
 TEST_F(Guided, GoesOnThoughRepliesAreLost) {
   begin_at_home();
-  for (const int step : {Lesson::give_name, Lesson::choose_jockey, Lesson::has_entered}) {
+  for (const int step : {Lesson::give_name, Lesson::choose_jockey}) {
     follow_guide(step);
     settle();
     server.misbehave(server::Fault::hang_up);
@@ -292,6 +292,9 @@ TEST_F(Guided, GoesOnThoughRepliesAreLost) {
     ASSERT_TRUE(NetProcessF::gConnectRetry) << step;
     server.misbehave(server::Fault::none);
     cancel();
+    read(TxtF::getMsg("Sys_InDoubt"));
+    until([] { return shown_scene() == "LoginScr"; });
+    arrive("MainScr");
   }
   follow_guide();
   EXPECT_EQ(runs().size(), 1u);

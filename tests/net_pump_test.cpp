@@ -70,19 +70,21 @@ void read_login(Reply& r) {
 }
 void write_mail(Body& b) { b.transaction().add(value, "typed").encoded("打った").not_private("open").account(); }
 
-Request row(std::string_view code, int resends, void (*read)(Reply&) = read_nothing, void (*writer)(Body&) = write) {
-  return {code, gServerIP, gServerCurPort, resends, writer, read, nullptr, nullptr};
+Request row(std::string_view code, int resends, void (*read)(Reply&) = read_nothing, void (*writer)(Body&) = write,
+            Effect effect = Effect::asks) {
+  return {code, gServerIP, gServerCurPort, resends, writer, read, nullptr, nullptr, effect, "~"};
 }
 const Request rows[] = {
     row("U01", 0, read_login),
     row("H01", 0, read_page),
     row("C01", 0),
     row("R10", 0),
-    row("B02", 2),
+    row("B02", 2, read_nothing, write, Effect::changes),
+    row("C02", 0, read_nothing, write, Effect::changes_once),
     row("P02", 5),
     row("R07", 2),
     row("MSG3", 0),
-    row("M03", 0, read_nothing, write_mail),
+    row("M03", 0, read_nothing, write_mail, Effect::posts),
     row("H02", 2, read_nothing, [](Body&) { throw std::out_of_range("no horse"); }),
 };
 
@@ -107,8 +109,8 @@ class Play {
 
  private:
   void take(const std::string& step) {
-    static constexpr RequestCode codes[] = {"U01", "H01",  "C01", "R10", "B02", "P02",
-                                            "R07", "MSG3", "M03", "H02", "G01"};
+    static constexpr RequestCode codes[] = {"U01", "H01", "C02",  "C01", "R10", "B02",
+                                            "P02", "R07", "MSG3", "M03", "H02", "G01"};
     for (const RequestCode code : codes) {
       if (step == code.text()) return start_request(code);
       if (step == "quiet:" + std::string(code.text())) return void(start_quiet_request(code));
@@ -164,8 +166,8 @@ TEST(Pump, SendsEachRequestInItsTurn) {
       {"a resend carries the same fields", "B02 lost change lost", "B02a B02a B02a"},
       {"Confirm keeps the number, with fresh resends", "B02 lost lost lost change Confirm lost lost >, B02",
        "B02a B02a B02a B02a B02a B02a B02b1"},
-      {"Cancel renews it", "B02 lost lost lost Cancel B02", "B02a B02a B02a B02b"},
-      {"another question is no retry", "B02 lost lost lost question Confirm R10", "B02a B02a B02a R10b"},
+      {"Cancel renews it", "R10 lost Cancel B02", "R10a B02b"},
+      {"another question is no retry", "R10 lost question Confirm B02", "R10a B02b"},
       {"what waits, waits for the answer", "R10 > B02 <C, Confirm", "R10a R10a B02b"},
       {"a lost page is asked for again", "H01 >,7, lost Confirm", "H01a H01b7 H01b7"},
       {"a payment is sent six times", "P02 lost lost lost lost lost lost", "P02a P02a P02a P02a P02a P02a"},
@@ -174,6 +176,27 @@ TEST(Pump, SendsEachRequestInItsTurn) {
   for (const auto& [what, script, sent] : cases) {
     EXPECT_EQ(Play()(script), sent) << what;
     EXPECT_FALSE(gNetProcessStart) << what;
+    drop_requests();
+    MsgBoxF::drop_boxes();
+  }
+}
+
+TEST(Pump, EndsInDoubtWhatTheServerMayHaveDone) {
+  const struct {
+    const char *script, *sent;
+    bool changes;
+  } cases[] = {
+      {"B02 lost lost lost Cancel", "B02a B02a B02a", true},
+      {"B02 lost >,", "B02a B02a", false},
+      {"B02 >E,1,", "B02a", false},
+      {"R10 lost Cancel", "R10a", false},
+      {"C02 lost Confirm", "C02a", true},  // it could not run twice
+      {"M03 lost Confirm", "M03a", false},
+  };
+  for (const auto& [script, sent, changes] : cases) {
+    logs_in_anew = false;
+    EXPECT_EQ(Play()(script), sent);
+    EXPECT_EQ(logs_in_anew, changes) << script;
     drop_requests();
     MsgBoxF::drop_boxes();
   }

@@ -9,6 +9,7 @@
 #include "net/hooks.h"
 #include "net/pump.h"
 #include "net/reply.h"
+#include "net/shape.h"
 #include "state/connection.h"
 #include "state/identity.h"
 #include "state/wallet.h"
@@ -119,4 +120,33 @@ TEST_F(ReplyCheck, ShowsABoxForEachStandardStatus) {
   MsgBoxF::gMsgBoxResult = 0;
   CheckStandardError("X", "");
   EXPECT_EQ(MsgBoxF::gMsgBoxResult, 0);
+}
+
+TEST(Reply, IsWholeWithTheFieldsOfItsShape) {
+  const struct {
+    const char *shape, *whole;
+  } cases[] = {
+      {"", ""},
+      {"2", "7,7,"},
+      {"1 # 1 *2 1", "7,2,7,7,7,7,7,7,"},
+      {"# *2 # *1", "0,1,7,"},
+      {"# *(1 # *2)", "2,7,1,7,7,7,0,"},
+      {"1 [Y:3|1] 1", "7,Y,7,7,7,7,"},
+      {"1 [Y:3|1] 1", "7,N,7,7,"},
+      {"[0:|2 *2]", "1,7,7,7,7,"},
+      {"[0:|2 *2]", "0,"},
+  };
+  for (const auto& [shape, whole] : cases) {
+    std::vector<std::string> fields = PubF::getData2(whole, ",");
+    EXPECT_TRUE(has_fields(Fields(fields), shape)) << shape;
+    while (!fields.empty()) {
+      fields.pop_back();
+      EXPECT_FALSE(has_fields(Fields(fields), shape)) << shape << " with " << fields.size();
+    }
+  }
+  const auto is_whole = [](std::string_view reply, std::string_view shape) {
+    return has_fields(Fields(PubF::getData2(reply, ",")), shape);
+  };
+  EXPECT_TRUE(is_whole("7,", "1 ~ 3"));
+  EXPECT_FALSE(is_whole("", "1 ~") || is_whole("999999999,7,", "# *145"));
 }

@@ -245,7 +245,6 @@ TEST_F(CardBets, StayOnTheCardWhenTheServerRefusesThem) {
 TEST_F(CardBets, EndByTheServersReason) {
   begin();
   const auto before = gCredits;
-  const ExpectedFault fault("request E01");
   const struct {
     Record reply;
     std::string message;
@@ -254,8 +253,7 @@ TEST_F(CardBets, EndByTheServersReason) {
                {Record().add("E").add(1), getMsg("Bet_NotStart"), 0},
                {Record().add("E").add(7), getMsg("Bet_SameRoom"), 1},
                {Record().add("E").add(2), getMsg("Bet_StopCancelTempBet"), 0},
-               {Record().add("E").add(8).add(3), getMsg("Bet_CoinNotEnough"), 1},
-               {Record().add(""), getMsg("Sys_DataTransferError"), 2}};
+               {Record().add("E").add(8).add(3), getMsg("Bet_CoinNotEnough"), 1}};
   for (const auto& [reply, message, staked] : cases) {
     tap_row(1, single);
     server.say(reply.text(), 1);

@@ -184,7 +184,7 @@ TEST_F(RaceResults, CanBeLeftWhenTheHorsesResultIsDamaged) {
   open_card();
   start_race();
   const ExpectedFault fault("request R04");
-  server.say(Record().add("").add(1).add(2).add(3).text(), 1);
+  server.say(Record().add("").add(1).add(2).add(3).text(), 3);
   skip_race();
   read(TxtF::getMsg("Sys_DataTransferError"));
   see("empty");

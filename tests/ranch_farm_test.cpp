@@ -308,7 +308,7 @@ TEST_F(Farm, AnAnalysisAddsTheArrowsOfSireAndDam) {
   gBBH_Name[1] = "Featured";
   gBBH_Grade[1] = 5;
   ask_trainer();
-  server.say(reply_of("", 7, 37, 1, -1, 5, 3, 0, 0, 0, 0, 0, 0, 2, -2, 0, 12, 0, 3), 1);
+  server.say(reply_of("", 7, 37, 1, -1, 5, 3, 0, 0, 0, 0, 0, 0, 2, -2, 0, 12, 0, 3, 0, 0, 0, 0, 0, 0), 1);
   choose(2);
   settle();
   see("arrows");

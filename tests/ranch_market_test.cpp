@@ -114,15 +114,33 @@ TEST_F(Market, ReadsEveryFieldAndRevealsTenAtTheMost) {
   EXPECT_TRUE(sees("1600-1800"));
 }
 
-TEST_F(Market, ADamagedPurchaseChangesNothing) {
-  visit();
+// The server may have sold them: he looks, and what he finds is new to him. To buy again costs once more.
+TEST_F(Market, APurchaseInDoubtIsFoundOnTheRanch) {
+  visit([](server::World& world, server::Player& player) { server::new_horse(world, player, {.stars = 6}); });
   const ExpectedFault fault("request B02");
-  std::string reply = purchase_reply({});
-  server.say(reply.replace(reply.size() - 2, 1, "999999"), 1);
-  tap_picture("btn_draw_horse_1");
+  std::string damaged = purchase_reply({});
+  server.say(damaged.replace(damaged.size() - 2, 1, "999999"), 1);  // counts as lost, like the next two
+  tap_picture("btn_draw_horse_10");
+  until([&] { return fault.count() > 0; });
+  server.misbehave(server::Fault::hang_up, 2);
   is_told(getMsg("Sys_DataTransferError"));
-  EXPECT_EQ(gCoin, 100);
-  EXPECT_FALSE(gFullDisplay);
+  cancel();
+  is_told(getMsg("Sys_InDoubt"));
+  see("in doubt");
+  read("");
+  arrive("MainScr");
+  EXPECT_EQ(gCoin, 70);
+  PrepareRanchList();
+  arrive("Ranch");
+  see("ranch");
+  ASSERT_EQ(gRanch.size(), 12);
+  for (int row = 1; row < gRanch.size(); ++row) EXPECT_EQ(gRanchIsNew[row], row > 1) << row;
+  tap(ButBuyHorse);
+  arrive("BuyHorse");
+  settle();
+  tap_picture("btn_draw_horse_10");
+  until([] { return gFullDisplay; });
+  EXPECT_EQ(gCoin, 40);
 }
 
 TEST_F(Market, AFreeHorseStartsTheCountdown) {

@@ -287,12 +287,11 @@ TEST_F(Payment, StaysOnTheDeviceUntilTheServerHasJudgedIt) {
   accept("Shop_PaidNotReceived");
   read(getMsg("Sys_DataTransferError"));
   EXPECT_EQ(kept(), Purchase::paid);
-  settle();
+  read(getMsg("Sys_InDoubt"));
+  arrive("MainScr");
 
-  open_shop();
   accept("Shop_PaidNotReceived");
   read(getMsg("Shop_PurchaseAlreadySuccess"));
-  EXPECT_FALSE(NewShopF::gShowNewShop);
   EXPECT_EQ(std::tuple(kept(), account().wallet.coin), std::tuple(0, at_first + 2 * 3 + 70));
 }
 

@@ -66,12 +66,9 @@ TEST_F(HomeReplies, PutEachFieldOfAHorseInItsPlace) {
 }
 
 TEST_F(HomeReplies, MakeNoHorsesOutOfAWrongCount) {
-  receive(Result_HorseInfo, "2 2000000000 0 1..145 7 4");
-  EXPECT_EQ(horse_count(), 2);
-  EXPECT_EQ(gHORStableNo[2], 4);
-  EXPECT_EQ(gHORStatus[2], 0);
-  EXPECT_EQ(selected_horse(), 1);
-  EXPECT_TRUE(gHorseInfoConnected);
+  EXPECT_THROW(receive(Result_HorseInfo, "2 2000000000 0 1..145 7 4"), DamagedReply);
+  EXPECT_EQ(horse_count(), 0);
+  EXPECT_FALSE(gHorseInfoConnected);
 }
 
 TEST(HorseStore, SelectsTheNextHorseWhenOneLeaves) {

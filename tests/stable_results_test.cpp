@@ -285,6 +285,8 @@ TEST_F(HomeResults, OfBetsEndEachInItsOwnWay) {
     SaveDataF::getBettingNoPayRecord(1);
     is_told(getMsg("Bet_PayReady"));
   };
+  Record nothing_won = Record().add("").add(13).add(14);
+  for (int field = 2; field <= 40; ++field) nothing_won.add(0);
   const struct {
     Record reply;
     TxtF::Key message;
@@ -293,9 +295,7 @@ TEST_F(HomeResults, OfBetsEndEachInItsOwnWay) {
                {Record().add("E").add(3).add(7).add(8).add(9), "Bet_Already", 7, 0},
                {Record().add("E").add(4).add(11).add(12), "Bet_RaceCacnel", 11, 0},
                {Record().add("E").add(5), "Bet_NotWinPay", 11, 0},
-               {Record().add("").add(13).add(14), "Bet_NotWinPay", 13, 0},
-               {Record().add(""), "Sys_DataTransferError", 13, 1}};
-  const ExpectedFault fault("request E02");
+               {nothing_won, "Bet_NotWinPay", 13, 0}};
   for (const auto& [reply, message, coin, unpaid] : cases) {
     announce();
     server.say(reply.text(), 1);

@@ -27,9 +27,10 @@ void NetProcessF::Result_UserChangeRegion(Reply& r) {
   RaceCardF::forget_card();
   SaveDataF::SaveSetting();
   SaveDataF::gNeedSaveData = true;
-  MapF::gChangeRegionProcess = true;
   Flow::enter_region(MapF::gSelectRegion);
 }
+
+void NetProcessF::Refused_UserChangeRegion(Reply&) { MapF::gChangeRegionProcess = false; }
 
 void NetProcessF::Failed_UserChangeRegion(Reply& r) { CheckStandardError(r.status, r.payload, true); }
 

@@ -82,6 +82,7 @@ void StartScreen::Init() {
   forget_events();
   MainScrF::gMainScreen = 0;
   load_pictures({{TexLC_btn_data_input, "LC_btn_data_input"}, {title_, "LC_title"}});
+  if (std::exchange(NetProcessF::logs_in_anew, false) && PubF::gUserID != 0) StartProc();
 }
 
 void StartScreen::Update() {

@@ -15,7 +15,12 @@ Body& Body::user() { return add(PubF::gUserID); }
 Body& Body::password() { return add(PubF::gPWD); }
 Body& Body::login() { return add(PubF::gLoginCode); }
 Body& Body::transaction() { return add(NetProcessF::gTranNo); }
-Body& Body::page(std::int64_t cursor) { return add(cursor, PubF::gUserTCPRecLen); }
+
+// A list that broke off begins anew: rows may have come and gone since.
+Body& Body::page(int& cursor) {
+  if (!NetProcessF::asks_next_page) cursor = 0;
+  return add(cursor, PubF::gUserTCPRecLen);
+}
 
 Body& Body::key_and_time() {
   has_key_ = true;

@@ -26,7 +26,7 @@ class Body {
   Body& password();
   Body& login();
   Body& transaction();
-  Body& page(std::int64_t cursor);  // of a list that comes in pages: the last number received, and the record budget
+  Body& page(int& cursor);  // of a list that comes in pages: the last number received, and the record budget
 
   template <class... Values>
   Body& add(const Values&... values) {

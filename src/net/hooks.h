@@ -1,10 +1,13 @@
-// What a request shows the player: while it waits, and when it fails. Defined in ui/.
+// What a request shows the player: while it waits, and when it fails. Defined in ui/ and ranch/.
 #pragma once
 #include <string>
 #include <string_view>
 
 #include "state/box_kinds.h"
 
+namespace RanchF {
+void remember_horses();  // a request ends in doubt: what the next list has besides them is new to the player
+}  // namespace RanchF
 namespace MsgBoxF {
 
 // The message box as it was last opened. The result is -1 until the player has answered.

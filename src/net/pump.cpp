@@ -14,6 +14,7 @@
 #include "net/hooks.h"
 #include "net/request.h"
 #include "net/reserve.h"
+#include "net/shape.h"
 #include "net/transport.h"
 #include "text/messages.h"
 
@@ -49,6 +50,7 @@ struct Sequel {
   std::vector<std::string_view> links;
   bool next_page = false;
   std::optional<int> retry_box;
+  bool in_doubt = false;
 };
 Sequel sequel;
 
@@ -74,6 +76,21 @@ void end_transaction() {
   running.reset();
   is_quiet = is_quiet && !chain.empty();
   getNewTranNo();
+}
+
+// Nobody knows whether the server has done it. So all that the phone holds counts as unknown: the player is told, and
+// logged in anew. Only a login tells his purse too.
+void end_in_doubt() {
+  const Effect effect = is_quiet ? Effect::asks : running->request.effect;  // a quiet one is its asker's
+  end_transaction();
+  if (effect == Effect::asks) return;
+  const bool is_kept = effect != Effect::posts;
+  if (is_kept) {
+    RanchF::remember_horses();
+    drop_requests();
+  }
+  logs_in_anew = logs_in_anew || is_kept;
+  MsgBoxF::Start_MsgBox(TxtF::getMsg("Sys_InDoubt"), is_kept ? BoxMode::back_to_start : BoxMode::notice);
 }
 
 // Damaged replies end here, as does all else that goes wrong while a request is written or read.
@@ -105,6 +122,7 @@ void begin_transaction(std::string_view code) {
   const Request* const request = find_request(code);
   if (!request) return report_fault("No request", code);
   if (gTranNo == 0) getNewTranNo();
+  asks_next_page = !cursors.empty();
   succeeds(code, [&] { running.emplace(Transaction{*request, body_of(*request)}); });
 }
 
@@ -118,6 +136,14 @@ void send_next() {
     running->phase = Transaction::on_its_way;
   else
     end_transaction();
+}
+
+// One that is short of its fields is damaged, and so lost, before any reader takes what is missing for noughts.
+Reply arrived_reply(const Request& request) {
+  Reply reply(NetF::gNetError == 0 ? reply_data(NetF::gNetReceiveStr, request.code) : lost_reply);
+  if (!reply.status.empty() || has_fields(reply, request.shape)) return reply;
+  report_fault("request " + std::string(request.code), "its reply is short of fields");
+  return Reply(lost_reply);
 }
 
 bool must_resend(const Reply& reply) {
@@ -137,7 +163,7 @@ void read_reply(const Request& request, Reply& reply) {
 
 void ReceiveProcess() {
   const Request& request = running->request;
-  Reply reply(NetF::gNetError == 0 ? reply_data(NetF::gNetReceiveStr, request.code) : lost_reply);
+  Reply reply = arrived_reply(request);
   gConnectCheckKey = gConnectTime = "";
   gConnectInterval = 0;
   if (must_resend(reply)) {
@@ -148,12 +174,13 @@ void ReceiveProcess() {
   running->phase = Transaction::being_read;
   sequel = {};
   const bool is_read = succeeds(request.code, [&] { read_reply(request, reply); });
-  if (!is_read) sequel = {};
+  if (!is_read) sequel = {.in_doubt = true};
   has_brought_some = true;
   if (is_quiet) quiet_was_lost = !is_read || !(reply.status.empty() || reply.status == "E");
   chain.insert(chain.begin(), sequel.links.begin(), sequel.links.end());
   if (!sequel.next_page) cursors.clear();
   if (chain.empty()) gNetDispalyBoxTime = usual_box_wait;
+  if (sequel.in_doubt) return end_in_doubt();
   if (!sequel.retry_box) return end_transaction();
   running->phase = Transaction::offered_again;
   running->retry_box = *sequel.retry_box;
@@ -163,7 +190,7 @@ void ReceiveProcess() {
 void ConnectionRetry() {
   const bool is_own_box = MsgBoxF::message_box_openings() == running->retry_box;
   if (is_own_box && MsgBoxF::gMsgBoxResult == -1) return;
-  if (!is_own_box || MsgBoxF::gMsgBoxResult != 1) return end_transaction();
+  if (!is_own_box || MsgBoxF::gMsgBoxResult != 1) return end_in_doubt();
   running->resends = 0;
   running->phase = Transaction::to_be_sent;
 }
@@ -215,7 +242,10 @@ bool ask_next_page(std::int64_t cursor) {
   return true;
 }
 
+void leave_in_doubt() { sequel.in_doubt = true; }
+
 void offer_retry() {
+  if (running && !running->request.may_be_repeated()) return leave_in_doubt();
   MsgBoxF::Start_MsgBox(TxtF::getMsg("Sys_DataTransferError"), BoxMode::confirm);
   sequel.retry_box = MsgBoxF::message_box_openings();
 }

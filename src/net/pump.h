@@ -34,6 +34,9 @@ void getNewTranNo();
 
 // Shows the box of a status that says the same for every request.
 void CheckStandardError(std::string_view lError, std::string_view lData, bool lLoginScreen = false);
-void offer_retry();  // the transfer-error box, whose Confirm sends the request that is being read again
+
+// For the reader of a reply that was lost
+void offer_retry();     // the transfer-error box, whose Confirm sends the request again, if that may run twice
+void leave_in_doubt();  // the player has been told that it cannot be sent again
 
 }  // namespace NetProcessF

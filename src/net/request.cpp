@@ -12,8 +12,8 @@
 namespace NetProcessF {
 
 // A request need not read refusals or failures. These two are weak: one that is defined nowhere is null.
-#define REQUEST(code, address, port, resends, name) \
-  [[gnu::weak]] void Refused_##name(Reply&);        \
+#define REQUEST(code, effect, address, port, resends, name, shape) \
+  [[gnu::weak]] void Refused_##name(Reply&);                       \
   [[gnu::weak]] void Failed_##name(Reply&);
 #include "net/requests.inc"
 #undef REQUEST
@@ -23,8 +23,8 @@ namespace {
 int login_port = 0;
 
 const Request all[] = {
-#define REQUEST(code, address, port, resends, name) \
-  {#code, address, port, resends, name, Result_##name, Refused_##name, Failed_##name},
+#define REQUEST(code, effect, address, port, resends, name, shape) \
+  {#code, address, port, resends, name, Result_##name, Refused_##name, Failed_##name, Effect::effect, shape},
 #include "net/requests.inc"
 #undef REQUEST
 };

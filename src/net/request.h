@@ -1,5 +1,5 @@
-// All requests that the game server knows. The rows of net/requests.inc say where each goes and how often it is sent
-// again when its transfer fails; what it says stands with its screen, in two functions, or up to four:
+// All requests that the game server knows. The rows of net/requests.inc say what each does, where it goes, how often it
+// is sent again, and what a whole reply holds; what it says stands with its screen, in two functions, or up to four:
 //
 //   void NetProcessF::HorseTraining(Body& b)           writes the body
 //   void NetProcessF::Result_HorseTraining(Reply& r)   reads the reply
@@ -15,6 +15,9 @@
 #include "net/body.h"
 #include "net/reply.h"
 
+// What it does to the player's things, as net/requests.inc tells it
+enum class Effect { asks, changes, changes_once, posts };
+
 struct Request {
   std::string_view code;
   const std::string& address;
@@ -24,14 +27,18 @@ struct Request {
   void (*read)(Reply&);
   void (*refused)(Reply&);  // these two are null where no such function is defined
   void (*failed)(Reply&);
+  Effect effect = Effect::asks;
+  std::string_view shape = "~";  // of an accepted reply
+
+  bool may_be_repeated() const { return effect == Effect::asks || effect == Effect::changes; }
 };
 
 namespace NetProcessF {
 
-#define REQUEST(code, address, port, resends, name) \
-  void name(Body&);                                 \
-  void Result_##name(Reply&);                       \
-  void Refused_##name(Reply&);                      \
+#define REQUEST(code, effect, address, port, resends, name, shape) \
+  void name(Body&);                                                \
+  void Result_##name(Reply&);                                      \
+  void Refused_##name(Reply&);                                     \
   void Failed_##name(Reply&);
 #include "net/requests.inc"
 #undef REQUEST

@@ -85,6 +85,7 @@ void maintenance(const Fields& fields) {
 void transfer_failed() {
   const std::string &start = NetProcessF::gServerBackupStartTime, &end = NetProcessF::gServerBackupEndTime;
   if (!start.empty() && !end.empty() && PubF::DateBetweenNow(start, end)) {
+    NetProcessF::leave_in_doubt();
     const auto text = TxtF::getMsg("Sys_DataTransferError_Maintenance", clock_time(start), clock_time(end));
     return MsgBoxF::Start_MsgBox(text, item_buttons, community_page);
   }

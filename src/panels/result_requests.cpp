@@ -250,7 +250,6 @@ void NetProcessF::BetResult(Body& b) {
 }
 
 void NetProcessF::Result_BetResult(Reply& r) {
-  if (r.size() < 2) throw DamagedReply("no wallet");
   gResult_FirstThree = first_three_at(r, 27);
   r.go_to(0);
   read_into(r, gBetCoin, gBetCredits, gSpecialPoint, gBetAddSpecialPoint, gBetItemList);

@@ -1,6 +1,11 @@
 // The lists: the ranch (C01), the horses that have newly arrived there (C02), and the legends (C05).
+#include <functional>
+#include <map>
+#include <set>
+#include <utility>
+
 #include "net/kit.h"
-#include "ranch/pages.h"
+#include "net/pages.h"
 #include "ranch/rows.h"
 #include "rules/legends.h"
 #include "rules/player.h"
@@ -31,6 +36,21 @@ int read_horse(Reply& r) {
   return row;
 }
 
+// Before a request ended in doubt
+struct {
+  int region = 0, count = 0;
+  std::set<std::int64_t> ids;  // none, if the list had not been fetched
+} known;
+
+void mark_arrivals() {
+  if (std::exchange(known.region, 0) != gUserRegion) return;
+  std::map<std::int64_t, int, std::greater<>> others;  // those that have come last stand first
+  for (int row = 1; row < gRanch.size(); ++row)
+    if (!known.ids.contains(gRanchID[row])) others[gRanchID[row]] = row;
+  int arrivals = gRanch.size() - 1 - known.count;
+  for (const auto& [id, row] : others) gRanchIsNew[row] = arrivals-- > 0;
+}
+
 std::string arrival_line(int row) {
   using namespace TxtF;
   static constexpr const Label* sorts_of_horse[4][3] = {{&Shop_3Star_Run, &Shop_3Star_Born1, &Shop_3Star_Born2},
@@ -44,6 +64,12 @@ std::string arrival_line(int row) {
 }
 
 }  // namespace
+
+void RanchF::remember_horses() {
+  known = {gUserRegion, gURG_RanchHorse, {}};
+  if (gRanchListConnected)
+    for (int row = 1; row < gRanch.size(); ++row) known.ids.insert(gRanchID[row]);
+}
 
 void RanchF::PrepareRanchList() {
   if (!CheckRegionOpenRanch(gUserRegion)) return;
@@ -60,6 +86,7 @@ void NetProcessF::Result_RanchList(Reply& r) {
   for (int i = 0; i < rows; ++i) read_horse(r);
   if (!is_last) return;
   gRanchListConnected = true;
+  mark_arrivals();
   FillerFunc();
   Flow::ranch_is_here();
 }

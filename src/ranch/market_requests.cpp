@@ -63,7 +63,6 @@ void take_horses(Reply& r, int count) {
     if (gBuyHorse[horse].grade > gBuyHorse[gSelectNo].grade) gSelectNo = horse;
   }
   FillerFunc();
-  gRanchListLastNo = 0;  // a list that broke off begins anew, or its next page would bring these again
 }
 
 void ranch_is_full(Reply& r) {
@@ -95,9 +94,6 @@ void NetProcessF::RanchBuyHorse(Body& b) {
 
 void NetProcessF::Result_RanchBuyHorse(Reply& r) {
   constexpr int count_field = 17;
-  r.go_to(count_field);
-  const int count = r.count();  // first: a damaged reply changes nothing
-  r.go_to(0);
   gNewUser = Lesson::known_or_none(r.num());
   read_into(r, gCoin, gCredits, gGold);
   gUserEventValueGet = to_int(gUserEventValueGet + r.number());
@@ -106,8 +102,8 @@ void NetProcessF::Result_RanchBuyHorse(Reply& r) {
   if (gBHE.size() >= counted_offers)
     for (int offer = 1; offer <= counted_offers; ++offer) read_into(r, gBHENoofBuy[offer]);
   SortBuyHorseRecord();
-  r.go_to(count_field + 1);
-  take_horses(r, count);
+  r.go_to(count_field);
+  take_horses(r, r.count());
   gBuyHorseScreen = MarketView::main;
   gFullDisplay = true;
 }

@@ -19,7 +19,6 @@ void append_legends(Fields& reply, int count) {
 void welcome_legend(Fields& reply) {
   append_legends(reply, 1);
   gLegHorseSelect = gLOR.size() - 1;
-  PubF::gLegHorseListLastNo = 0;  // a list that broke off begins anew, or its next page would bring this one again
 }
 
 }  // namespace LegHorseF

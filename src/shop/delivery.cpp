@@ -19,8 +19,6 @@ struct Delivery {
 };
 
 Delivery read_delivery(Reply& r) {
-  constexpr int fields = 39;
-  if (r.size() < fields) throw DamagedReply("a part of the purchase is missing");
   Delivery got;
   got.doubled = r.num() == 1;
   read_goods(r, got.goods, {Order::money});

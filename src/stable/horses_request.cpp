@@ -1,9 +1,9 @@
 // The player's race horses in this region, page by page (H01).
-#include <algorithm>
-
 #include "core/log.h"
 #include "net/kit.h"
+#include "net/pages.h"
 #include "rules/horse_store.h"
+#include "rules/player_lists.h"
 #include "state/career.h"
 #include "state/notices.h"
 #include "ui/base/hooks.h"
@@ -13,13 +13,13 @@ using namespace PubF;
 void NetProcessF::HorseInfo(Body& b) { b.head().account().filler().page(gHorseInfoLastNo); }
 
 void NetProcessF::Result_HorseInfo(Reply& r) {
-  int told = 0;
-  read_into(r, gURG_Horse, told, gHorseInfoLastNo);
+  const int horses = r.num();
+  const auto [rows, is_last] = begin_page(r, gHorseInfoLastNo, MainScrF::ClearHorseInfo);
+  gURG_Horse = horses;
   log_line("H01 Result");
-  const int horses = std::min(told, r.rows_left(horse_record_fields));
-  for (int i = 0; i < horses; ++i) append_horse(r);
-  if (horses > 0) MainScrF::select_horse(1);
-  if (ask_next_page(gHorseInfoLastNo)) return;
+  for (int i = 0; i < rows; ++i) append_horse(r);
+  if (rows > 0) MainScrF::select_horse(1);
+  if (!is_last) return;
   gHorseInfoConnected = true;
   Flow::horses_are_here();
 }

@@ -31,9 +31,13 @@ extern const std::string& gConnectType;  // the code of the running request, els
 extern const bool& gConnectRetry;        // the player is being asked whether to send a lost request again
 extern const bool& gNetTakesLong;        // it has waited longer than gNetDispalyBoxTime: the wait box shows
 
+inline bool logs_in_anew = false;  // the start scene does so without a tap: a request has ended in doubt
+
 inline int gNetStartWaitTime = 25;    // ms before the next request goes out; 25 again after it
 inline int gNetDispalyBoxTime = 150;  // ms before the wait box shows; 150 again after the request
 inline float gConnectInterval = 0;    // ms since the last reply
+
+inline bool asks_next_page = false;  // the request that is being written goes on with a list
 
 // The request on its way; "" after its reply. The server sends the key back.
 inline std::string gConnectCheckKey, gConnectTime;

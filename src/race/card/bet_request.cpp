@@ -46,7 +46,6 @@ void NetProcessF::BetAdd(Body& b) {
 }
 
 void NetProcessF::Result_BetAdd(Reply& r) {
-  if (r.size() < 2) throw DamagedReply("no wallet");
   read_into(r, gCredits, gCoin);
   BetConfirmProcess(read_bet_strings(r), TemporaryStakes::accepted);
   show_message("Bet_Success");

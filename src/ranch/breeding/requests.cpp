@@ -1,8 +1,8 @@
 // The farm's list (C03) and more places on it (B16). A horse retires (B14) or may breed more often (C07); a foal moves
 // to a stable (C06), grows at once (C08) or goes to another player (C09).
 #include "net/kit.h"
+#include "net/pages.h"
 #include "ranch/breeding/rows.h"
-#include "ranch/pages.h"
 #include "ranch/region_buttons.h"
 #include "rules/farm_store.h"
 #include "rules/horse_store.h"
@@ -54,7 +54,6 @@ void NetProcessF::Result_BornHorseList(Reply& r) {
   gBornHorse = horses;
   for (int i = 0; i < rows; ++i) append_born_horse(r);
   if (!is_last) return;
-  gBornHorseListLastNo = 0;  // new foals make the next load begin anew
   gBornHorseListConnected = true;
   gNewBornHorse = 0;
   LoadingBoxF::GoScene("Breed");

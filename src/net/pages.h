@@ -1,4 +1,4 @@
-// A list of horses that comes in pages.
+// A list of horses that comes in pages. Its writer calls Body::page with the same cursor.
 #pragma once
 #include "net/reply.h"
 

@@ -1,6 +1,6 @@
-#include "ranch/pages.h"
+#include "net/pages.h"
 
-#include "net/kit.h"
+#include "net/pump.h"
 
 PageHead begin_page(Reply& r, int& cursor, void (*clear)()) {
   const int rows = r.count(), next = r.num();

@@ -1,0 +1,74 @@
+// Whatever becomes of the replies to a request that changes something, the phone ends with what the server holds.
+#include "rules/horse_store.h"
+#include "state/career.h"
+#include "state/identity.h"
+#include "state/notices.h"
+#include "state/wallet.h"
+#include "tests/support/watched_requests.h"
+#include "text/messages.h"
+#include "ui/dialogs/message_box.h"
+
+using namespace NetProcessF;
+
+namespace {
+
+// All replies to each request that changes something are lost, and the player gives it up: in a copy, whose deeds the
+// server then forgets.
+class InDoubt : public Copied, public testing::WithParamInterface<std::size_t> {
+  // Credits, diamonds, medals, region, and the horses in the stable, on the ranch and on the farm
+  using Known = std::array<std::int64_t, 7>;
+
+  void write(const Request& request, Body& body) override {
+    request.write(body);
+    if (request.effect == Effect::asks || !server::has_answer(request.code)) return;
+    if (!awaited.contains(std::string(request.code)) || !tried_.emplace(request.code).second) return;
+    const server::World before = server.world([](const server::World& all) { return all; });
+    server.misbehave(server::Fault::hang_up, request.resends + 1);
+    effect_ = request.effect;
+    if (is_copy(std::string(request.code))) return;
+    if (effect_ != Effect::posts) EXPECT_EQ(*phone_, true_state()) << request.code;
+    server.misbehave(server::Fault::none);
+    server.world([&](server::World& world) { world = before; });
+  }
+
+  void play_on() override {
+    until([] { return MsgBoxF::gShowMsgBox; });
+    if (gConnectRetry) cancel();
+    read(TxtF::getMsg("Sys_InDoubt"));
+    if (effect_ == Effect::posts) return;
+    arrive("MainScr");
+    EXPECT_FALSE(PubF::gRanchListConnected || PubF::gBornHorseListConnected);
+    *phone_ = {PubF::gCredits,
+               PubF::gCoin,
+               PubF::gGold,
+               PubF::gUserRegion,
+               MainScrF::horse_count(),
+               PubF::gURG_RanchHorse + PubF::gURG_NewHorse,
+               PubF::gBornHorse};
+  }
+
+  Known true_state() {
+    return server.world([](server::World& world) -> Known {
+      const server::Player& he = *world.find(PubF::gUserID);
+      const auto horses = [&](server::Place place) { return count_in(world, he, place, he.region); };
+      return {he.wallet.credits,
+              he.wallet.coin,
+              he.wallet.gold,
+              he.region,
+              horses(server::Place::stable),
+              horses(server::Place::ranch),
+              horses(server::Place::farm) + horses(server::Place::foal)};
+    });
+  }
+
+  Known* const phone_ = static_cast<Known*>(  // as the copy has it in the end
+      mmap(nullptr, sizeof(Known), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
+  std::set<std::string_view> tried_;
+  Effect effect_{};
+};
+
+}  // namespace
+
+TEST_P(InDoubt, LeaveThePhoneWithWhatTheServerHolds) { go_on(outings()[GetParam()]); }
+
+INSTANTIATE_TEST_SUITE_P(Every, InDoubt, testing::Range<std::size_t>(0, outings().size()), outing_name);
