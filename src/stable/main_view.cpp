@@ -17,7 +17,7 @@
 #include "ui/toolkit.h"
 
 using namespace MainScrF;
-using PubF::gNewUser, PubF::gTimeElapsed;
+using PubF::gNewUser;
 
 namespace {
 
