@@ -75,7 +75,7 @@ struct Course {
 template <class Action>
 void for_each_race(std::string_view scene, Action action) {
   const CourseMarkers markers = course_markers(scene);
-  for (int land = 1; land <= 17; ++land) {
+  for (int land = 1; land <= land_count; ++land) {
     if (racecourse_scene(land) != scene) continue;
     for (const calendar::Route& route : calendar::lands[land - 1].routes) {
       if (!route.distance) continue;
@@ -132,7 +132,7 @@ void draw_courses_page() {
   static bool was_down = false;
   const Point screen = Device::screen_size();
   if (was_down && !Pointer::down() && Pointer::place().x > screen.x * 220 / 1280) {
-    do land = land % 17 + 1;
+    do land = land % land_count + 1;
     while (!is_first_of_its_scene(land));
     release_picture(course.picture);
     course = draw_course(racecourse_scene(land));

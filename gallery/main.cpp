@@ -10,6 +10,7 @@
 #include "gallery/made_up_race.h"
 #include "gallery/race_film.h"
 #include "gallery/toolkit.h"
+#include "race/calendar/courses.h"
 #include "state/identity.h"
 #include "state/race_run.h"
 
@@ -22,7 +23,7 @@ bool open_race(const std::string& text) {
   race.international = race.race_class > 8;
   race.race_class = std::min(race.race_class, 8);
   Device::set_quality(PubF::gDisplayLevel);
-  if (race.land >= 1 && race.land <= 17 && show_race(race)) return true;
+  if (race.land >= 1 && race.land <= land_count && show_race(race)) return true;
   std::fprintf(stderr, "There is no race %s\n", text.c_str());
   return false;
 }

@@ -24,7 +24,7 @@ struct Solid {
   std::vector<Vec3> corners{};  // three a triangle
 };
 
-// All but the gate and the lines, which the race has yet to put in their places.
+// All but the gate, which the race takes away.
 std::vector<Solid> build(int land, int distance, int quality, std::span<const SightLine> (*views)() = nullptr) {
   World::clear();
   EXPECT_TRUE(start_race({.land = land, .distance = distance}, 1));
@@ -33,7 +33,7 @@ std::vector<Solid> build(int land, int distance, int quality, std::span<const Si
   Node::update_places();
   std::vector<Solid> solids;
   for (const Node& node : Node::all) {
-    if (!node.model || node.name == "Stalls" || node.name.starts_with("Line_")) continue;
+    if (!node.model || node.name == "Gate") continue;
     solids.emplace_back(node.name);
     for (const Model::Surface& surface : node.model->surfaces)
       for (std::size_t i = 0; i < surface.corners.size(); ++i) {

@@ -53,11 +53,12 @@ TEST(RaceOrder, IsTheServersAtTheLineAndInTheReplayOnEveryLand) {
   constexpr int races_a_land = 8;
   JockeyF::getJockeyList();
   server::World world = server::new_world(1);
-  std::array<int, std::size(calendar::lands) + 1> ran{};
+  std::array<int, land_count + 1> ran{};
   int races = 0, whole = 0;
   ReplayEnds events;
-  for (server::Slot slot{1, 1}; std::ranges::count(ran, races_a_land) < std::ssize(calendar::lands); slot = slot + 1) {
-    ASSERT_LT(slot.count, 20) << "not every land has races";
+  for (server::Slot slot{1, 1}; std::ranges::count(ran, races_a_land) < land_count; slot = slot + 1) {
+    ASSERT_LT(slot.count, 20) << "few races are run on land "
+                              << std::ranges::min_element(ran.begin() + 1, ran.end()) - ran.begin();
     world.now = start_of(slot + 2);
     for (PubF::gUserRegion = 1; PubF::gUserRegion <= server::regions; ++PubF::gUserRegion) {
       RaceF::getRaceList(PubF::gUserRegion);

@@ -4,9 +4,9 @@
 #include <glm/geometric.hpp>
 #include <set>
 
+#include "engine/world/node.h"
 #include "engine/world/object.h"
 #include "gallery/toolkit.h"
-#include "race/scene/course_objects.h"
 #include "race/sim/placement.h"
 #include "storage/save_data.h"
 #include "tests/support/phone.h"
@@ -98,7 +98,7 @@ TEST_F(RaceScene, SkipsToTheHomeStraightWithItsLinesAndFollowsTheRunnersWithThei
   show({.land = 4, .distance = 1400, .spurts = true, .race_class = 8});
   run_to(1);
   gRacHORFire[1] = 1;  // early: it will be over
-  const Object line = find_object("Final_Line_Prefab/Line_200m");
+  const Object line = find_object("Line 200");
   EXPECT_FALSE(line.shown());
   MainF::lLast400 = 1;
   phone.frame(0.045f);
@@ -108,8 +108,6 @@ TEST_F(RaceScene, SkipsToTheHomeStraightWithItsLinesAndFollowsTheRunnersWithThei
   EXPECT_TRUE(line.shown());
   phone.frame(0.3f);
   EXPECT_FALSE(phone.picture("P_Camera"));
-  const CoursePoint middle = MainF::track_pose(120000, -1100).place;
-  EXPECT_LT(glm::distance(line.position(), Vec3(middle.x, 0.2f, middle.z)), 0.1f);
 
   show({.land = 4, .distance = 1400});
   leap_to(600);
@@ -117,36 +115,34 @@ TEST_F(RaceScene, SkipsToTheHomeStraightWithItsLinesAndFollowsTheRunnersWithThei
   const Object leaning = horse(gRacRunSortHor[1]);
   EXPECT_NEAR(leaning.angles().z, 4, 1.1f);  // to the left, into the bend
   EXPECT_NEAR(leaning.angles().x, 0, 0.3f);
-  EXPECT_FALSE(find_object("Final_Line_Prefab/Line_200m").shown());
+  EXPECT_FALSE(find_optional_object("Line 200")) << "only the top class has it";
 }
 
 TEST_F(RaceScene, MovesTheRailsOfNakayamaBetweenTheTwoRounds) {
   show({.land = 16, .distance = 3200, .runners = 7});
   const auto standing = [] {
-    std::string names;
-    for (const char* const name : {"1200", "1400_2", "OutSide1", "OutSide2", "OutSide3", "InSide1", "Dirt1"})
-      if (find_object(std::string("HideLugger") + name).shown()) names += std::string(name) + " ";
-    return names;
+    std::set<std::string, std::less<>> rails;  // by the part that they lie on
+    for (const Node& node : Node::all)
+      if (node.name.starts_with("Rail ") && find_object(node.name).shown()) rails.insert(node.name);
+    return rails;
   };
   leap_to(1195);
-  EXPECT_EQ(standing(), "1400_2 OutSide1 OutSide2 OutSide3 ");
+  using Rails = std::set<std::string, std::less<>>;
+  EXPECT_EQ(standing(), (Rails{"Rail 11 at 22", "Rail 16", "Rail 26 at 15", "Rail 3", "Rail 8"}));
   run_to(1200);
-  EXPECT_EQ(standing(), "1400_2 InSide1 ");
+  EXPECT_EQ(standing(), (Rails{"Rail 11 at 22", "Rail 26", "Rail 26 at 15"}));
 }
 
-// A missing gate, rail or post is a fault, and fails the test. In fields of 1 to 7 runners the gate stands alike.
-TEST_F(RaceScene, FindsItsObjectsOnEveryLand) {
-  for (int land = 1; land <= 17; ++land) {
+// What a land lacks is a fault, and fails the test. In fields of 1 to 7 runners the gate stands alike.
+TEST_F(RaceScene, HasItsGateByTheStallsOnEveryLand) {
+  for (int land = 1; land <= land_count; ++land) {
     const int runners = land % 7 + 1;
     show({.land = land, .distance = calendar::lands[land - 1].routes[0].distance, .runners = runners, .weather = 3});
     phone.frame();
-    const Object gate = find_object(land == 14 ? "PlayGround_HK_StartPointGate_long" : "PlayGround_HK_StartPointGate");
     const float metres = 0.96f * float(7 - runners);  // from the last runner's stall to the seventh, where his nose is
     const Vec3 nose = horse(runners).position() + horse(runners).forward() * 2.15f;
-    EXPECT_NEAR(glm::distance(gate.find("Stalls").position(), nose), metres, 0.1f) << land;
+    EXPECT_NEAR(glm::distance(find_object("Gate").position(), nose), metres, 0.1f) << land;
     EXPECT_TRUE(find_object("Rain Particle").shown());
-    gRacINT = 1;
-    const CourseObjects for_an_international_race;
   }
 }
 
@@ -161,6 +157,6 @@ TEST_F(RaceScene, LetsTheOwnedWinnerOfAnInternationalRaceCheerAndStandForThePhot
   EXPECT_EQ(jockey(winner).state(), "Finish26");
   while (!MainF::lRacingFinish) phone.frame(0.045f);
   EXPECT_TRUE(find_object("WinPointCharacter").shown());
-  EXPECT_FALSE(find_object("Final_Line_Prefab/Line_Finish").shown());
+  EXPECT_FALSE(find_object("Line 0").shown());
   EXPECT_EQ(LoadingBoxF::gLoadingScene, "");
 }

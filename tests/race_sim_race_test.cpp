@@ -37,7 +37,7 @@ std::uint32_t hash_of_race(const MadeUpRace& card, unsigned seed) {
 // Fused arithmetic shows here first: few races feel the last digit of a part's length.
 std::uint32_t hash_of_all_parts() {
   std::uint32_t hash = 2166136261;
-  for (int land = 1; land <= std::ssize(calendar::lands); ++land) {
+  for (int land = 1; land <= land_count; ++land) {
     EXPECT_TRUE(load_card({land, calendar::lands[land - 1].routes[0].distance}, 1)) << land;
     for (const float length : RacecourceF::gPart_Distance)
       hash = (hash ^ std::bit_cast<std::uint32_t>(length)) * 16777619;
@@ -220,7 +220,7 @@ TEST(Race, RefusesACardThatIsNone) {
   RaceF::gRAC_JOC_ID[1] = 5000;  // rides like a beginner
   EXPECT_TRUE(start());
   EXPECT_FALSE(MainF::StartSinglePlayRun(0, 7, 1250, 1, 0));
-  EXPECT_FALSE(MainF::StartSinglePlayRun(0, 7, 1200, 18, 0));
+  EXPECT_FALSE(MainF::StartSinglePlayRun(0, 7, 1200, land_count + 1, 0));
   for (const int runners : {0, 3, 5, 21, -1}) {
     gNoofRacingHorse = runners;
     EXPECT_FALSE(start()) << runners;

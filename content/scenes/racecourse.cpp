@@ -3,7 +3,7 @@
 #include "content/models/scenery.h"
 #include "content/scenes/racecourse/kit.h"
 
-void build_racecourse(int quality, std::span<const SightLine> views, glm::vec3 sun_way) {
+Racecourse build_racecourse(int quality, std::span<const SightLine> views, glm::vec3 sun_way) {
   using namespace racecourse;
   forget_kept_models();
   forget_scenery();
@@ -13,4 +13,5 @@ void build_racecourse(int quality, std::span<const SightLine> views, glm::vec3 s
     step(site);
     site.put_up_tiles();
   }
+  return site.objects;
 }

@@ -9,7 +9,6 @@
 #include "content/models/course_fixtures.h"
 #include "content/scenes/racecourse/kit.h"
 #include "race/sim/racecourse.h"
-#include "race/sim/tracks.h"
 #include "state/race_run.h"
 #include "state/race_track.h"
 
@@ -17,11 +16,6 @@ namespace racecourse {
 namespace {
 
 using RacecourceF::stall_from_rail;
-using RunV::gRacLand;
-
-bool land_is(std::initializer_list<int> lands) { return std::ranges::count(lands, gRacLand) > 0; }
-
-float outward_is_left() { return MainF::gTrack_LeftRight == 1 ? 1.0f : -1.0f; }
 
 // To the right of stall 7. There are as many as the field needs, and no fewer than fourteen.
 std::vector<float> stall_places() {
@@ -30,31 +24,23 @@ std::vector<float> stall_places() {
     count = std::clamp(RunV::gRacRunStandNo[runner], count, 20);
   std::vector<float> places;
   for (int stall = 1; stall <= count; ++stall)
-    places.push_back(outward_is_left() * (stall_from_rail(7) - stall_from_rail(stall)) / 100);
+    places.push_back((MainF::gTrack_LeftRight == 1 ? 1.0f : -1.0f) * (stall_from_rail(7) - stall_from_rail(stall)) /
+                     100);
   return places;
 }
 
-// Of a line. The race lays it down by pitching it: its y leads to the right, its z up, and it is held above the ground.
-// corners: along and out; origin: how far out the line has its own
-void paint(Model& line, float origin, const std::array<Vec2, 4>& corners, Rect cell) {
+// corners: along and out
+void paint(Model& line, const Station& station, const std::array<Vec2, 4>& corners, Rect cell) {
   const auto corner = [&](std::size_t i, float u, float v) {
-    return Model::Vertex{.position = {corners[i].x, (origin - corners[i].y) * outward_is_left(), -0.18f},
-                         .normal = {0, 0, 1},
+    return Model::Vertex{.position = station.at(corners[i].x, corners[i].y, 0.02f),
                          .uv = {cell.x + u * cell.width, cell.y + v * cell.height}};
   };
   add_quad(line, {corner(0, 0, 0), corner(1, 1, 0), corner(2, 1, 1), corner(3, 0, 1)});
 }
 
-Model make_line(float origin, float width, float half) {
-  Model made = model_of({.picture = "course_marks", .alpha = 0.9f});
-  paint(made, origin, {{{-half, -rail_gap}, {half, -rail_gap}, {half, width}, {-half, width}}}, blank_mark);
-  return made;
-}
-
 // They are to be read by the camera that films the field there.
-void paint_figures(Site& site, Model& line, int metres) {
+void paint_figures(Site& site, Model& line, const Station& station, int metres) {
   if (site.views().empty()) return;
-  const Station station = on_route(RunV::gRacDistance - float(metres));
   const SightLine& view =
       site.views()[site.views().size() - 1 - std::min(std::size_t(metres / 10), site.views().size() - 1)];
   const Vec3 middle = station.at(0, 11);
@@ -63,7 +49,7 @@ void paint_figures(Site& site, Model& line, int metres) {
   std::ranges::transform(places, corners.begin(), [&](Vec3 place) { return station.locate(place); });
   const float beyond = 0.3f - std::ranges::min(corners, {}, [](Vec2 corner) { return corner.x; }).x;
   for (Vec2& corner : corners) corner.x += beyond;
-  paint(line, 11, corners, distance_mark(metres));
+  paint(line, station, corners, distance_mark(metres));
   site.reserve(middle + station.ahead * beyond, 9);
 }
 
@@ -86,43 +72,44 @@ void add_winning_posts(Site& site) {
   const Station finish = on_route(RunV::gRacDistance);
   constexpr float within = -1.7f;
   const float out = is_filmed_from_within(site) ? width_at_finish(site) + 1.1f : within;  // behind the runners
-  const Model &everyday = keep(make_winning_post(site.look.livery, false)),
-              &festive = keep(make_winning_post(site.look.livery, true));
-  // At Sha Tin and Churchill Downs the everyday post stays, within the festive one.
-  const bool sha_tin = land_is({1, 3}), one_form = land_is({2, 12, 13, 14, 15});
-  put_beside(site.add_named("winning_post/winning_post_base", one_form ? &festive : &everyday), finish, out);
-  if (!one_form)
-    put_beside(site.add_named(sha_tin ? "winning_Post" : "winning_post/winning_post_INT", &festive), finish, out);
-
-  // The outer course's mirror, which is taken away for races on the inner one.
-  const auto add_mirror = [&](std::string_view path, int land) {
-    put_beside(site.add_named(path, &finish_mirror()), site.plan.finish(land), -0.7f);
-  };
-  if (land_is({4, 5})) add_mirror("TokyoPlayground_Prefab_20180827/Endpoint01", 4);
-  if (land_is({7, 8})) add_mirror("ChurchillDowns_Prefab/ChurchillDonw_Building/CD_EndPoint", 8);
+  const bool festive = RunV::gRacINT == 1 || site.look.post == Post::always_festive;
+  for (const bool form : {false, true}) {
+    if (form != festive && (form || site.look.post != Post::gets_frame)) continue;
+    site.objects.post = site.root.add("Winning post", &keep(make_winning_post(site.look.livery, form)));
+    put_beside(site.objects.post, finish, out);
+  }
+  if (site.look.mirror == RunV::gRacLand) put_beside(site.root.add("Mirror", &finish_mirror()), finish, -0.7f);
 }
 
 }  // namespace
 
-// The race turns the gate in its own way on each land, and sets it beside the stalls. The frame within undoes both.
+// Its middle is the seventh stall.
 void add_gate(Site& site) {
-  constexpr float to_noses = 1.42f;
-  Object gate = scene_root().add(gRacLand == 14 ? "PlayGround_HK_StartPointGate_long" : "PlayGround_HK_StartPointGate");
-  gate.set_angles({gRacLand <= 5 || gRacLand >= 14 ? 270 : 0, land_is({4, 5, 9, 16, 17}) ? 180 : 0, 0});
-  Object frame = gate.add("Stalls", &keep(make_starting_gate(stall_places(), site.look.livery)));
-  frame.set_position({to_noses, 0, -tracks::tracks[gRacLand - 1].gate_aside});
-  frame.set_angles({0, 90, 0});
+  const Station start = on_route(0);
+  Object& gate = site.objects.gate;
+  gate = site.root.add("Gate", &keep(make_starting_gate(stall_places(), site.look.livery)));
+  gate.set_position(start.at(0, (stall_from_rail(7) + RunV::gRunHorseActualHeight / 2) / 100, 0.02f));
+  gate.set_angles({0, glm::degrees(std::atan2(start.ahead.x, start.ahead.z)), 0});
+  gate.play("idle");
   site.reserve(on_route(-2).at(0, -1), 2.5f);
 }
 
+// The top class counts down the home straight. The lines are seen when the leader is near.
 void add_lines(Site& site) {
   const float width = width_at_finish(site);
-  site.add_named("Final_Line_Prefab/Line_Finish", &keep(make_line(27, width, 0.14f)));
-  for (int metres = 100; metres <= 500; metres += 100) {
-    Model line = make_line(11, width, 0.09f);
-    paint_figures(site, line, metres);
-    site.add_named("Final_Line_Prefab/Line_" + std::to_string(metres) + "m", &keep(std::move(line)));
+  for (int metres = 0; metres <= 500; metres += 100) {
+    const Mark at = marks::finish(float(-metres));
+    if (metres > 0 && (RunV::gRacClass <= 7 || (metres > 200 && at.distance() <= RunV::gRacRunDistance[4]))) continue;
+    const Station station = on_route(at.distance() / 100);
+    const float half = metres ? 0.09f : 0.14f;
+    Model line = model_of({.picture = "course_marks", .alpha = 0.9f});
+    paint(line, station, {{{-half, -rail_gap}, {half, -rail_gap}, {half, width}, {-half, width}}}, blank_mark);
+    if (metres) paint_figures(site, line, station, metres);
+    const Object shown = site.root.add("Line " + std::to_string(metres), &keep(std::move(line)));
+    site.objects.changes.push_back({marks::finish(-800), shown, true});
+    if (!metres) site.objects.finish_line = shown;
   }
+  for (Racecourse::Change& line : site.objects.changes) line.object.show(false);
 }
 
 void add_posts(Site& site) {

@@ -22,8 +22,8 @@ constexpr int lanes = 8;
 
 // Two dirt races begin on grass: so many metres of their chutes are turf.
 float turf_start(const Stretch& stretch) {
-  if (stretch.land == 5 && stretch.part == 16) return 132;
-  if (stretch.land == 17 && stretch.part == 22) return 150;
+  if (stretch.land == land::tokyo_dirt && stretch.part == 16) return 132;
+  if (stretch.land == land::nakayama_dirt && stretch.part == 22) return 150;
   return 0;
 }
 

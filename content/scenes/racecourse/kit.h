@@ -6,7 +6,7 @@ namespace racecourse {
 
 inline constexpr float woods_reach = 420;  // from the tracks; what lies further stands behind all trees
 
-// What the race moves, shows and hides by name.
+// What depends on the race. They fill in site.objects.
 void add_gate(Site& site);
 void add_lines(Site& site);
 void add_posts(Site& site);  // the winning posts, and the poles that count down to them

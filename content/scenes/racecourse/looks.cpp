@@ -1,6 +1,11 @@
 #include "content/scenes/racecourse/looks.h"
 
 #include <algorithm>
+#include <iterator>
+#include <string>
+
+#include "core/fault.h"
+#include "race/calendar/courses.h"
 
 namespace racecourse {
 namespace {
@@ -27,8 +32,8 @@ Look with_race_day(Look look) {
 // clang-format off
 std::vector<Look> all_looks() { return {
 // Sha Tin: a park in the infield, and towers of flats under steep hills
-{.lands = {1, 3}, .boards = "course_boards_sha_tin", .sign = "course_paint_sha_tin",
- .livery = {0.10f, 0.22f, 0.52f},
+{.land = land::sha_tin, .boards = "course_boards_sha_tin", .sign = "course_paint_sha_tin",
+ .livery = {0.10f, 0.22f, 0.52f}, .post = Post::gets_frame,
  .dirt = {0.92f, 0.88f, 0.88f},
  .bands = {{boards, inner, home, 2.6f}, {flowers, inner, away, 2.6f}, {path, inner, all, 7},
            {hedge, outer, away, 2}, {road, outer, away, 4.8f}, {boards, outer, away, 11}, {tall_hedge, outer, away, 12}},
@@ -42,8 +47,8 @@ std::vector<Look> all_looks() { return {
  .woods = 0.35f, .hills = 260},
 
 // Happy Valley: by night, in a wall of lit houses, with trams in the street and pitches in the infield
-{.lands = {2}, .boards = "course_boards_happy_valley", .sign = "course_paint_happy_valley",
- .livery = {0.36f, 0.14f, 0.48f}, .night = true,
+{.land = land::happy_valley, .boards = "course_boards_happy_valley", .sign = "course_paint_happy_valley",
+ .livery = {0.36f, 0.14f, 0.48f}, .post = Post::always_festive, .night = true,
  .turf = {0.95f, 1.08f, 0.98f},
  .bands = {{boards, inner, home, 2.6f}, {lavender, inner, away, 2.6f}, {path, inner, all, 7},
            {boards, outer, away, 1.5f}, {hedge, outer, away, 2.2f}, {road, outer, away, 4.8f}},
@@ -55,8 +60,8 @@ std::vector<Look> all_looks() { return {
  .woods = 0.2f, .hills = 240, .hill_color = Vec3(0.25f)},
 
 // Tokyo: cherry trees in blossom, the great screen, and the mountain far away
-{.lands = {4, 5}, .boards = "course_boards_tokyo", .sign = "course_paint_tokyo",
- .livery = {0.08f, 0.40f, 0.24f},
+{.land = land::tokyo, .boards = "course_boards_tokyo", .sign = "course_paint_tokyo",
+ .livery = {0.08f, 0.40f, 0.24f}, .mirror = land::tokyo,
  .turf = {1.02f, 1.04f, 0.92f}, .dirt = {1.0f, 1.06f, 1.14f},
  .bands = {{boards, inner, home, 2.6f}, {flowers, inner, away, 2.6f}, {path, inner, all, 8},
            {hedge, outer, away, 2}, {road, outer, away, 4.8f}, {tall_hedge, outer, away, 11.5f},
@@ -70,7 +75,7 @@ std::vector<Look> all_looks() { return {
  .hills = 26},
 
 // Nakayama: cedars and maples, and the fences of the steeplechase course
-{.lands = {16, 17}, .boards = "course_boards_nakayama", .sign = "course_paint_nakayama",
+{.land = land::nakayama, .boards = "course_boards_nakayama", .sign = "course_paint_nakayama",
  .livery = {0.52f, 0.13f, 0.17f},
  .turf = {1.08f, 1.02f, 0.92f}, .dirt = {0.98f, 1.02f, 1.08f},
  .bands = {{boards, inner, home, 2.6f}, {lavender, inner, away, 2.6f},
@@ -83,7 +88,7 @@ std::vector<Look> all_looks() { return {
  .woods = 0.6f, .hills = 50},
 
 // Rosehill: jacarandas and gums, red roofs, and the city on the skyline
-{.lands = {6}, .boards = "course_boards_rosehill", .sign = "course_paint_rosehill",
+{.land = land::rosehill, .boards = "course_boards_rosehill", .sign = "course_paint_rosehill",
  .livery = {0.62f, 0.14f, 0.32f},
  .turf = {1.02f, 1.04f, 0.9f}, .mowing = Mowing::chequered, .dry = {1.35f, 1.15f, 0.95f},
  .bands = {{boards, inner, home, 2.6f}, {path, inner, all, 6.5f},
@@ -99,8 +104,8 @@ std::vector<Look> all_looks() { return {
  .woods = 0.4f, .hills = 55},
 
 // Flemington: roses all along the rails, marquees, and the towers of the city
-{.lands = {12}, .boards = "course_boards_flemington", .sign = "course_paint_flemington",
- .livery = {0.27f, 0.18f, 0.52f},
+{.land = land::flemington, .boards = "course_boards_flemington", .sign = "course_paint_flemington",
+ .livery = {0.27f, 0.18f, 0.52f}, .post = Post::always_festive,
  .turf = {0.96f, 1.04f, 0.95f}, .mowing = Mowing::lengthwise,
  .bands = {{yellow_roses, inner, home, 2}, {boards, inner, home, 4.6f},
            {roses, inner, away, 3.2f}, {path, inner, all, 8.5f}, {roses, outer, all, 2}, {yellow_roses, outer, away, 4.2f},
@@ -115,8 +120,8 @@ std::vector<Look> all_looks() { return {
  .woods = 0.4f},
 
 // Churchill Downs: the twin spires, red roses, white fences and the barns of the back side
-{.lands = {7, 8}, .boards = "course_boards_churchill", .sign = "course_paint_churchill",
- .livery = {0.08f, 0.32f, 0.19f},
+{.land = land::churchill, .boards = "course_boards_churchill", .sign = "course_paint_churchill",
+ .livery = {0.08f, 0.32f, 0.19f}, .post = Post::gets_frame, .mirror = land::churchill_dirt,
  .turf = {0.92f, 1.02f, 1.05f}, .dirt = {1.1f, 0.98f, 0.88f},
  .bands = {{boards, inner, home, 2.5f}, {roses, inner, home, 5.8f},
            {roses, inner, away, 3.2f},
@@ -130,7 +135,7 @@ std::vector<Look> all_looks() { return {
  .woods = 0.55f, .hills = 35},
 
 // Longchamp: deep in the woods, with the windmill, the golden stand, and the iron tower above the trees
-{.lands = {9}, .boards = "course_boards_longchamp", .sign = "course_paint_longchamp",
+{.land = land::longchamp, .boards = "course_boards_longchamp", .sign = "course_paint_longchamp",
  .livery = {0.46f, 0.11f, 0.21f},
  .turf = {0.94f, 1.02f, 0.92f},
  .bands = {{boards, inner, home, 2.6f}, {lavender, inner, home, 5.4f}, {path, inner, all, 7.5f},
@@ -145,7 +150,7 @@ std::vector<Look> all_looks() { return {
  .woods = 0.85f, .hills = 30},
 
 // Meydan: by night, in the desert, with palms, a lake that fills the infield, and the needle among the towers
-{.lands = {10, 11}, .boards = "course_boards_meydan", .sign = "course_paint_meydan",
+{.land = land::meydan, .boards = "course_boards_meydan", .sign = "course_paint_meydan",
  .livery = {0.08f, 0.32f, 0.42f}, .night = true,
  .turf = {0.95f, 1.1f, 0.98f}, .dirt = {1.08f, 0.94f, 0.84f}, .mowing = Mowing::chequered,
  .ground = "course_sand", .lush = Vec3(0.88f), .dry = Vec3(1.08f),
@@ -161,8 +166,8 @@ std::vector<Look> all_looks() { return {
  .woods = 0, .hills = 34, .hill_color = Vec3(0.3f)},
 
 // Ascot: the long glass stand, flags, marquees and picnics on the heath, among old oaks
-{.lands = {13}, .boards = "course_boards_ascot", .sign = "course_paint_ascot",
- .livery = {0.11f, 0.16f, 0.36f},
+{.land = land::ascot, .boards = "course_boards_ascot", .sign = "course_paint_ascot",
+ .livery = {0.11f, 0.16f, 0.36f}, .post = Post::always_festive,
  .turf = {0.93f, 1.03f, 0.93f}, .mowing = Mowing::lengthwise,
  .bands = {{boards, inner, home, 2.6f}, {fence, inner, home, 7}, {crowd, inner, home, 8},
            {crowd, inner, home, 9.6f}, {lavender, inner, away, 2.6f}, {path, inner, away, 6}, {fence, inner, away, 10},
@@ -177,8 +182,8 @@ std::vector<Look> all_looks() { return {
  .woods = 0.65f, .hills = 45},
 
 // Newmarket's long course: open heath under a wide sky, with gorse and the old dyke
-{.lands = {14}, .boards = "course_boards_newmarket", .sign = "course_paint_newmarket",
- .livery = {0.13f, 0.26f, 0.52f},
+{.land = land::newmarket, .boards = "course_boards_newmarket", .sign = "course_paint_newmarket",
+ .livery = {0.13f, 0.26f, 0.52f}, .post = Post::always_festive,
  .turf = {1.06f, 1.02f, 0.92f}, .ground = "course_heath", .lush = {0.82f, 0.95f, 0.85f}, .dry = {1.15f, 1.06f, 0.98f},
  .bands = {{path, inner, all, 7}, {bank, inner, all, 70}, {path, outer, away, 5.5f}, {fence, outer, away, 10}},
  .rows = {{{gorse, gorse, bush}, inner, all, 14, 9, 30}, {{gorse, gorse, bush}, outer, away, 13, 8, 50},
@@ -187,8 +192,8 @@ std::vector<Look> all_looks() { return {
  .woods = 0.08f, .hills = 22, .hill_color = {1.5f, 1.3f, 1.1f}},
 
 // Its summer course lies behind the dyke, under trees, and has thatched roofs
-{.lands = {15}, .boards = "course_boards_newmarket", .sign = "course_paint_newmarket",
- .livery = {0.13f, 0.26f, 0.52f},
+{.land = land::newmarket_july, .boards = "course_boards_newmarket", .sign = "course_paint_newmarket",
+ .livery = {0.13f, 0.26f, 0.52f}, .post = Post::always_festive,
  .mowing = Mowing::lengthwise, .ground = "course_heath", .lush = {0.7f, 0.92f, 0.78f}, .dry = {1.0f, 1.02f, 0.92f},
  .bands = {{flowers, inner, home, 3.4f}, {path, inner, all, 7}, {bank, inner, all, 60}, {hedge, outer, away, 2},
            {path, outer, away, 5.5f}},
@@ -199,6 +204,13 @@ std::vector<Look> all_looks() { return {
 };}
 // clang-format on
 
+// By land: the one whose look it has, since both lie before the same stands
+constexpr int shared_looks[] = {
+    land::sha_tin,   land::happy_valley, land::sha_tin,        land::tokyo,    land::tokyo,   land::rosehill,
+    land::churchill, land::churchill,    land::longchamp,      land::meydan,   land::meydan,  land::flemington,
+    land::ascot,     land::newmarket,    land::newmarket_july, land::nakayama, land::nakayama};
+static_assert(std::size(shared_looks) == land_count, "each land needs a look");
+
 }  // namespace
 
 const Look& look_of(int land) {
@@ -207,7 +219,10 @@ const Look& look_of(int land) {
     std::ranges::transform(made, made.begin(), with_race_day);
     return made;
   }();
-  return *std::ranges::find_if(looks, [&](const Look& look) { return std::ranges::count(look.lands, land) > 0; });
+  const auto look = std::ranges::find(looks, shared_looks[land - 1], &Look::land);
+  if (look != looks.end()) return *look;
+  report_fault("looks.cpp", "land " + std::to_string(land) + " has no look");
+  return looks.front();
 }
 
 }  // namespace racecourse

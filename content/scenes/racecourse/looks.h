@@ -65,10 +65,15 @@ struct Lake {
   Vec2 place, half;
 };
 
+// The winning post has a festive form for international races.
+enum class Post { changes, gets_frame, always_festive };  // gets_frame: the everyday one stays, within the festive one
+
 struct Look {
-  std::vector<int> lands;
+  int land;                       // the track before the stands
   std::string_view boards, sign;  // pictures
   Vec3 livery;                    // of gate and posts
+  Post post = Post::changes;
+  int mirror = 0;  // the land that has one at its finish, in its own races
   bool night = false;
   Vec3 turf{1}, dirt{1};
   Mowing mowing = Mowing::across;

@@ -27,18 +27,19 @@ constexpr tracks::Part happy_valley[] = {{1, 12, 0}, {12, 11, 6}, {11, 10, 5}, {
 
 std::vector<tracks::Part> parts_of(int land) {
   if (land == six_bends::land) return {std::begin(happy_valley), std::end(happy_valley)};
-  std::vector<tracks::Part> parts = tracks::tracks[land - 1].parts;
+  std::vector<tracks::Part> parts = tracks::track_of(land).parts;
   // No race comes near these: the far end of Newmarket's long course, and the way back to Longchamp's far side.
   std::erase_if(parts, [&](const tracks::Part& part) {
-    return (land == 14 && part.number > 4) || (land == 15 && part.number < 8) || (land == 9 && part.number == 7);
+    return (land == land::newmarket && part.number > 4) || (land == land::newmarket_july && part.number < 8) ||
+           (land == land::longchamp && part.number == 7);
   });
   return parts;
 }
 
 // The straight sprints of Sha Tin and Flemington start far from the rail.
 float width_of(int land, int part) {
-  if (land == 1 && part <= 3) return RunV::gRacDistance == 1000 ? 35 : 23;
-  if (land == 12 && (part == 1 || part == 9 || part == 10)) return 26;
+  if (land == land::sha_tin && part <= 3) return RunV::gRacDistance == 1000 ? 35 : 23;
+  if (land == land::flemington && (part == 1 || part == 9 || part == 10)) return 26;
   return 23;
 }
 
@@ -154,7 +155,7 @@ void Stretch::walk(Side side, float gap, float step, const Step& visit) const {
 }
 
 Plan::Plan() : raced(raced_stretches()) {
-  for (int land = 1; land <= int(std::size(calendar::lands)); ++land)
+  for (int land = 1; land <= land_count; ++land)
     if (racecourse_scene(land) == racecourse_scene(RunV::gRacLand)) add_land(stretches, land);
   std::ranges::stable_sort(stretches, {}, [&](const Stretch& stretch) {
     if (stretch.land != RunV::gRacLand) return 2;

@@ -1,67 +1,78 @@
 // Rails run round all tracks. Where two tracks meet they are left open, but for those that guide this race and those
-// that the race moves by name.
+// that the race opens and closes.
 #include <algorithm>
 #include <glm/geometric.hpp>
+#include <map>
+#include <string>
+#include <vector>
 
 #include "content/models/solid.h"
 #include "content/scenes/racecourse/kit.h"
-#include "race/sim/layouts.h"
+#include "race/calendar/courses.h"
 #include "state/race_run.h"
 
 namespace racecourse {
 namespace {
 
+using namespace marks;
+
 constexpr Vec3 white{1.0f, 1.0f, 0.99f};
 constexpr float post_spacing = 3, rail_height = 1.12f;
 
-// A side of a part, where it crosses another track.
-struct Movable {
-  int land;
-  std::string_view path;
-  int part;
+// A piece of rail that closes a chute or a crossing: a side of a part, where it crosses another track.
+struct Rail {
+  struct Move {
+    Races in;
+    Mark at;
+    bool stands = false;  // from then on
+  };
+  int land, part;
   Side side = Side::inner;
-  int across = 0;               // only this part; 0: any
-  std::vector<int> moved_at{};  // races in which it stands across the way until it is moved
+  int across = 0;                  // only this part; 0: any
+  Races stands = every;            // races on its own land
+  Races stands_for_other = every;  // races on the other land of the racecourse
+  std::vector<Move> moves{};       // before the field comes round to it
 };
 
 // clang-format off
-const Movable movables[] = {
-    {1, "PlayGround_HK_SaiTin_Track/Lugger_W_Race1000", 3},
-    {1, "PlayGround_HK_SaiTin_Track/Lugger_W_Race1800", 6},
-    {4, "TokyoAllFence_Prefab/FenceMoving_NormalA", 2, Side::inner, 16},
-    {4, "TokyoAllFence_Prefab/FenceMoving_NormalB", 2, Side::outer, 16},
-    {4, "TokyoAllFence_Prefab/FenceMoving_G1800m", 10},
-    {4, "TokyoAllFence_Prefab/FenceMoving_G2000m", 8},
-    {4, "TokyoAllFence_Prefab/FencMoving_M1600m", 6},
-    {6, "HideLugger1", 9},
-    {6, "HideLugger2", 10},
-    {9, "LongchampRacecourse_Prefab/LongchampRacecourse_Building/LCFenceGroup_S1400_Block", 16},
-    {10, "HideLugger_Grass", 8},
-    {12, "HideLugger1", 10, Side::inner, 0, {3200}},
-    {13, "Ascot_Playground_Prefab/Hide_Fence", 8},
-    {13, "HideLugger1600_C7", 9},
-    {13, "HideLugger2410", 2, Side::outer, 10},
-    {16, "HideLugger1200", 23, Side::inner, 0, {3000}},
-    {16, "HideLugger1400_1", 15},
-    {16, "HideLugger1400_2", 26, Side::outer, 15},
-    {16, "HideLugger2000", 24, Side::inner, 0, {2000, 2200}},
-    {16, "HideLuggerOutSide1", 8, Side::inner, 0, {2400, 2500, 3200}},
-    {16, "HideLuggerOutSide2", 3, Side::inner, 0, {3200}},
-    {16, "HideLuggerOutSide3", 16, Side::inner, 0, {3200}},
-    {16, "HideLuggerInSide1", 26, Side::outer, 0, {3200}},
-    {17, "HideLuggerDirt1", 22},
-    {16, "HideLuggerDirt2", 11, Side::inner, 22},
+const Rail rails[] = {
+    {.land = land::sha_tin, .part = 3, .stands = over<1000>},
+    {.land = land::sha_tin, .part = 6, .stands = over<1600, 1800>},
+    {.land = land::tokyo, .part = 2, .across = 16, .stands_for_other = not_over<1600>},
+    {.land = land::tokyo, .part = 2, .side = Side::outer, .across = 16, .stands_for_other = not_over<1600>},
+    {.land = land::tokyo, .part = 10, .stands = over<1800>, .stands_for_other = never},
+    {.land = land::tokyo, .part = 8, .stands = over<2000>, .stands_for_other = never},
+    {.land = land::tokyo, .part = 6, .stands = over<1600, 2000>, .stands_for_other = over<1600>},
+    {.land = land::rosehill, .part = 9, .stands = over<2000>},
+    {.land = land::rosehill, .part = 10, .stands = over<1500>},
+    {.land = land::longchamp, .part = 16, .stands = over<1400>},
+    {.land = land::meydan, .part = 8, .stands = between<1600, 2000>},
+    {.land = land::flemington, .part = 10, .stands = over<1000, 1200, 3200>, .moves = {{over<3200>, start(1500)}}},
+    {.land = land::ascot, .part = 8, .stands = straight_course},
+    {.land = land::ascot, .part = 9, .stands = round_mile},
+    {.land = land::ascot, .part = 2, .side = Side::outer, .across = 10, .stands = not_over<2410>},
+    {.land = land::nakayama, .part = 23, .stands = over<1200, 3000>, .moves = {{over<3000>, start(800)}}},
+    {.land = land::nakayama, .part = 15, .stands = over<1400>},
+    {.land = land::nakayama, .part = 26, .side = Side::outer, .across = 15, .stands = not_over<1400>},
+    {.land = land::nakayama, .part = 24, .stands = over<2000, 2200>, .moves = {{over<2000, 2200>, start(600)}}},
+    {.land = land::nakayama, .part = 8, .stands = not_over<1400, 1800, 2000>,
+     .moves = {{over<2400, 2500>, start(800)}, {over<3200>, finish(-2000)}}},
+    {.land = land::nakayama, .part = 3, .stands = not_over<1200, 1400, 1800, 2000, 2400, 2500>,
+     .stands_for_other = not_over<1200>, .moves = {{over<3200>, finish(-2000)}}},
+    {.land = land::nakayama, .part = 16, .stands = not_over<1200, 1400, 1800, 2000, 2200, 2400, 2500, 2600, 3000>,
+     .moves = {{over<3200>, finish(-2000)}}},
+    {.land = land::nakayama, .part = 26, .side = Side::outer, .stands = not_over<1200, 1600, 2200, 2600, 3000, 3200>,
+     .stands_for_other = not_over<1200>, .moves = {{over<3200>, finish(-2000), true}}},
+    {.land = land::nakayama_dirt, .part = 22, .stands = over<1200>, .stands_for_other = never},
+    {.land = land::nakayama, .part = 11, .across = 22, .stands_for_other = not_over<1200>},
 };
 // clang-format on
 
-// Newmarket's two courses do not cross. Its movable rails close their far ends: 1 is behind the post, -1 the start.
-struct MovableEnd {
-  int land;
-  float way;
-  std::string_view path;
-};
-constexpr MovableEnd movable_ends[] = {{15, 1, "NM_Playground_Prefab/HideLugger"},
-                                       {14, -1, "NM_Playground_Prefab/HideLugger1"}};
+bool is_own(const Rail& rail) { return rail.land == RunV::gRacLand; }
+bool stands(const Rail& rail) { return is_own(rail) ? rail.stands() : rail.stands_for_other(); }
+bool is_moved(const Rail& rail) {
+  return is_own(rail) && std::ranges::any_of(rail.moves, [](const Rail::Move& move) { return move.in(); });
+}
 
 Station between(const Station& from, const Station& to) {
   return {(from.place + to.place) / 2.0f, from.ahead, from.outward};
@@ -97,26 +108,26 @@ bool crosses(const Plan& plan, int part, Vec3 place) {
   });
 }
 
-const Movable* movable_at(const Plan& plan, const Stretch& stretch, Side side, Vec3 place) {
-  const auto found = std::ranges::find_if(movables, [&](const Movable& one) {
+const Rail* rail_at(const Plan& plan, const Stretch& stretch, Side side, Vec3 place) {
+  const auto found = std::ranges::find_if(rails, [&](const Rail& one) {
     return one.land == stretch.land && one.part == stretch.part && one.side == side && crosses(plan, one.across, place);
   });
-  return found == std::end(movables) ? nullptr : found;
+  return found == std::end(rails) ? nullptr : found;
 }
 
 bool guides_the_race(const Plan& plan, const Station& middle) {
   return plan.is_raced(middle.at(0, -0.5f)) && !plan.is_raced(middle.at(0, 0.3f));
 }
 
-void add_side(Site& site, const Stretch& stretch, Side side, std::map<const Movable*, Model>& moved) {
+void add_side(Site& site, const Stretch& stretch, Side side, std::map<const Rail*, Model>& movable) {
   const Plan& plan = site.plan;
   stretch.walk(side, 0, post_spacing, [&](const Station& from, const Station& to, int) {
     const Station middle = between(from, to);
     const bool crossing = plan.clearance(middle.at(0, 0.3f)) < 0;
-    const Movable* const movable = crossing ? movable_at(plan, stretch, side, middle.place) : nullptr;
-    if (movable) {
-      const bool later = RunV::gRacLand == movable->land && std::ranges::count(movable->moved_at, RunV::gRacDistance);
-      if (later || !is_in_the_way(plan, from, to)) add_piece(moved.at(movable), from, to);
+    const Rail* const rail = crossing ? rail_at(plan, stretch, side, middle.place) : nullptr;
+    if (rail) {
+      if (is_moved(*rail) || !is_in_the_way(plan, from, to))
+        add_piece(movable.try_emplace(rail, model_of(wires)).first->second, from, to);
     } else if ((!crossing || guides_the_race(plan, middle)) && plan.is_first_beside(stretch, middle.place)) {
       add_fixed_piece(site, from, to);
     }
@@ -125,30 +136,31 @@ void add_side(Site& site, const Stretch& stretch, Side side, std::map<const Mova
 
 // Across the dead end of a chute. way: -1 at its start, 1 at its end
 void add_end(Site& site, const Stretch& stretch, float way) {
+  // Where Newmarket's two courses end side by side, the July course has no rails.
+  if (RunV::gRacLand == land::newmarket_july && way == (stretch.land == land::newmarket_july ? 1 : -1)) return;
   const Station corner = stretch.at(way < 0 ? 0 : stretch.length, -rail_gap);
   const Stretch across{.start = {corner.place, corner.outward, corner.ahead * way}, .length = stretch.width + rail_gap};
-  const auto named = std::ranges::find_if(
-      movable_ends, [&](const MovableEnd& end) { return end.land == stretch.land && end.way == way; });
-  Model moved = model_of(wires);
   across.walk(Side::outer, 0, post_spacing, [&](const Station& from, const Station& to, int) {
-    if (site.plan.clearance(between(from, to).at(0, 1)) <= 0.3f) return;
-    named == std::end(movable_ends) ? add_fixed_piece(site, from, to) : add_piece(moved, from, to);
+    if (site.plan.clearance(between(from, to).at(0, 1)) > 0.3f) add_fixed_piece(site, from, to);
   });
-  if (!moved.vertices.empty()) site.add_named(named->path, &keep(std::move(moved)));
 }
 
 }  // namespace
 
 void add_rails(Site& site) {
-  std::map<const Movable*, Model> moved;
-  for (const Movable& movable : movables)
-    if (racecourse_scene(movable.land) == racecourse_scene(RunV::gRacLand)) moved[&movable] = model_of(wires);
+  std::map<const Rail*, Model> movable;
   for (const Stretch& stretch : site.plan.stretches) {
-    for (const Side side : {Side::inner, Side::outer}) add_side(site, stretch, side, moved);
+    for (const Side side : {Side::inner, Side::outer}) add_side(site, stretch, side, movable);
     for (const float way : {-1.0f, 1.0f}) add_end(site, stretch, way);
   }
-  for (auto& [movable, model] : moved)
-    site.add_named(movable->path, model.vertices.empty() ? nullptr : &keep(std::move(model)));
+  for (auto& [rail, model] : movable) {
+    if (!stands(*rail) && !is_moved(*rail)) continue;
+    const std::string crossed = rail->across ? " at " + std::to_string(rail->across) : "";
+    Object shown = site.root.add("Rail " + std::to_string(rail->part) + crossed, &keep(std::move(model)));
+    shown.show(stands(*rail));
+    for (const Rail::Move& move : rail->moves)
+      if (is_own(*rail) && move.in()) site.objects.changes.push_back({move.at, shown, move.stands});
+  }
 }
 
 }  // namespace racecourse

@@ -94,7 +94,7 @@ void add_lakes(Site& site) {
 
 void add_rows(Site& site) {
   constexpr float kept_shares[] = {0.35f, 0.75f, 1};  // of scattered rows, by quality
-  Dice dice(std::uint32_t(site.look.lands.front()));
+  Dice dice(std::uint32_t(site.look.land));
   for (const Row& row : site.look.rows)
     for (const Stretch& stretch : site.plan.stretches)
       stretch.walk(row.side, row.gap, row.spacing, [&](const Station& from, const Station& to, int) {

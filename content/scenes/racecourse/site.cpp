@@ -84,7 +84,7 @@ void forget_kept_models() { kept.clear(); }
 Site::Site(int wanted_quality, std::span<const SightLine> views, Vec3 sun_way)
     : look(look_of(RunV::gRacLand)),
       quality(std::clamp(wanted_quality, 1, 3)),
-      post(plan.finish(look.lands.front())),
+      post(plan.finish(look.land)),
       root(scene_root().add("Racecourse")),
       sun_way_(sun_way),
       views_(views),
@@ -185,13 +185,6 @@ bool Site::has_room(const PropModel& thing, const Station& station, float scale)
 void Site::put_up(const PropModel& thing, const Station& station, float scale) {
   put(thing.model, station.place, -station.outward, scale);
   for (const Spot& spot : footprint(thing, station)) reserve(spot.place, spot.radius * scale * 0.8f);
-}
-
-Object Site::add_named(std::string_view path, const Model* model) {
-  if (const auto present = named_.find(path); present != named_.end()) return present->second;
-  const std::size_t slash = path.rfind('/');
-  const Object above = slash == path.npos ? scene_root() : add_named(path.substr(0, slash), nullptr);
-  return named_[std::string(path)] = above.add(path.substr(slash + 1), model);
 }
 
 void add_quad(Model& model, const Model::Vertex (&corners)[4]) {

@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "content/scenes/racecourse/looks.h"
+#include "content/scenes/racecourse/objects.h"
 #include "content/scenes/racecourse/plan.h"
 #include "content/scenes/racecourse/sight_line.h"
 #include "engine/world/model.h"
@@ -59,7 +60,8 @@ class Site {
   // The station's "outward" leads to the thing's back.
   bool has_room(const PropModel& thing, const Station& station, float scale) const;
   void put_up(const PropModel& thing, const Station& station, float scale);  // and takes that room
-  Object add_named(std::string_view path, const Model* model);               // with the groups that the path names
+
+  Racecourse objects;  // handed over to the race
 
  private:
   struct Plot {
@@ -70,7 +72,6 @@ class Site {
   std::span<const SightLine> views_;
   std::vector<SightLine> to_runners_;
   std::vector<Plot> plots_, vistas_;
-  std::map<std::string, Object, std::less<>> named_;
   std::map<Material, std::map<std::pair<int, int>, Model>> tiles_;
 };
 

@@ -4,41 +4,41 @@ namespace calendar {
 
 // clang-format off
 const CourseRow courses[32] = {
-{ShaTin,          1, 0, {"沙田", "沙田", "シャティン", "Sha Tin"}},
-{ShaTinDirt,      3, 0, {"沙田", "沙田", "シャティン", "Sha Tin"}},
-{HappyValley,     2, 1, {"快活谷", "快活谷", "ハッピーバレー", "Happy Valley"}},
-{Rosehill,        6, 0, {"玫瑰崗", "玫瑰岗", "ローズヒル", "Rosehill"}},
-{Randwick,        6, 1, {"蘭域", "兰域", "ランドウィック", "Randwick"}},
-{Flemington,     12, 0, {"費明頓", "费明顿", "フレミントン", "Flemington"}},
-{Caulfield,      12, 1, {"考菲爾德", "考菲尔德", "コーフィールド", "Caulfield"}},
-{Tokyo,           4, 0, {"東京", "东京", "東京", "Tokyo"}},
-{TokyoDirt,       5, 0, {"東京", "东京", "東京", "Tokyo"}},
-{Kawasaki,        5, 0, {"川崎", "川崎", "川崎", "Kawasaki"}},
-{Chukyo,          4, 1, {"中京", "中京", "中京", "Chukyo"}},
-{ChukyoDirt,     17, 1, {"中京", "中京", "中京", "Chukyo"}},
-{Nakayama,       16, 2, {"中山", "中山", "中山", "Nakayama"}},
-{NakayamaDirt,   17, 2, {"中山", "中山", "中山", "Nakayama"}},
-{Hanshin,        16, 1, {"阪神", "阪神", "阪神", "Hanshin"}},
-{Kyoto,          16, 1, {"京都", "京都", "京都", "Kyoto"}},
-{Ascot,          13, 1, {"雅士谷", "雅士谷", "アスコット", "Ascot"}},
-{York,           13, 0, {"約克", "约克", "ヨーク", "York"}},
-{YorkStraight,   14, 0, {"約克", "约克", "ヨーク", "York"}},
-{Epsom,          13, 2, {"葉森", "叶森", "エプソム", "Epsom"}},
-{Sandown,        13, 1, {"桑當", "桑当", "サンダウン", "Sandown"}},
-{Newmarket,      14, 1, {"新市場", "新市场", "ニューマーケット", "Newmarket"}},
-{NewmarketInner, 15, 1, {"新市場", "新市场", "ニューマーケット", "Newmarket"}},
-{Goodwood,       14, 2, {"古活", "古活", "グッドウッド", "Goodwood"}},
-{Newbury,        14, 0, {"紐伯里", "纽伯里", "ニューベリー", "Newbury"}},
-{SantaAnita,      7, 0, {"聖塔安妮塔", "圣塔安妮塔", "サンタアニタ", "Santa Anita"}},
-{SantaAnitaDirt,  8, 0, {"聖塔安妮塔", "圣塔安妮塔", "サンタアニタ", "Santa Anita"}},
-{Churchill,       7, 0, {"邱吉爾園", "邱吉尔园", "チャーチル", "Churchill"}},
-{ChurchillDirt,   8, 0, {"邱吉爾園", "邱吉尔园", "チャーチル", "Churchill"}},
-{Longchamp,       9, 1, {"隆尚", "隆尚", "ロンシャン", "Longchamp"}},
-{Meydan,         10, 0, {"美丹", "美丹", "メイダン", "Meydan"}},
-{MeydanDirt,     11, 0, {"美丹", "美丹", "メイダン", "Meydan"}}};
+{ShaTin,         land::sha_tin,        0, {"沙田", "沙田", "シャティン", "Sha Tin"}},
+{ShaTinDirt,     land::sha_tin_dirt,   0, {"沙田", "沙田", "シャティン", "Sha Tin"}},
+{HappyValley,    land::happy_valley,   1, {"快活谷", "快活谷", "ハッピーバレー", "Happy Valley"}},
+{Rosehill,       land::rosehill,       0, {"玫瑰崗", "玫瑰岗", "ローズヒル", "Rosehill"}},
+{Randwick,       land::rosehill,       1, {"蘭域", "兰域", "ランドウィック", "Randwick"}},
+{Flemington,     land::flemington,     0, {"費明頓", "费明顿", "フレミントン", "Flemington"}},
+{Caulfield,      land::flemington,     1, {"考菲爾德", "考菲尔德", "コーフィールド", "Caulfield"}},
+{Tokyo,          land::tokyo,          0, {"東京", "东京", "東京", "Tokyo"}},
+{TokyoDirt,      land::tokyo_dirt,     0, {"東京", "东京", "東京", "Tokyo"}},
+{Kawasaki,       land::tokyo_dirt,     0, {"川崎", "川崎", "川崎", "Kawasaki"}},
+{Chukyo,         land::tokyo,          1, {"中京", "中京", "中京", "Chukyo"}},
+{ChukyoDirt,     land::nakayama_dirt,  1, {"中京", "中京", "中京", "Chukyo"}},
+{Nakayama,       land::nakayama,       2, {"中山", "中山", "中山", "Nakayama"}},
+{NakayamaDirt,   land::nakayama_dirt,  2, {"中山", "中山", "中山", "Nakayama"}},
+{Hanshin,        land::nakayama,       1, {"阪神", "阪神", "阪神", "Hanshin"}},
+{Kyoto,          land::nakayama,       1, {"京都", "京都", "京都", "Kyoto"}},
+{Ascot,          land::ascot,          1, {"雅士谷", "雅士谷", "アスコット", "Ascot"}},
+{York,           land::ascot,          0, {"約克", "约克", "ヨーク", "York"}},
+{YorkStraight,   land::newmarket,      0, {"約克", "约克", "ヨーク", "York"}},
+{Epsom,          land::ascot,          2, {"葉森", "叶森", "エプソム", "Epsom"}},
+{Sandown,        land::ascot,          1, {"桑當", "桑当", "サンダウン", "Sandown"}},
+{Newmarket,      land::newmarket,      1, {"新市場", "新市场", "ニューマーケット", "Newmarket"}},
+{NewmarketInner, land::newmarket_july, 1, {"新市場", "新市场", "ニューマーケット", "Newmarket"}},
+{Goodwood,       land::newmarket,      2, {"古活", "古活", "グッドウッド", "Goodwood"}},
+{Newbury,        land::newmarket,      0, {"紐伯里", "纽伯里", "ニューベリー", "Newbury"}},
+{SantaAnita,     land::churchill,      0, {"聖塔安妮塔", "圣塔安妮塔", "サンタアニタ", "Santa Anita"}},
+{SantaAnitaDirt, land::churchill_dirt, 0, {"聖塔安妮塔", "圣塔安妮塔", "サンタアニタ", "Santa Anita"}},
+{Churchill,      land::churchill,      0, {"邱吉爾園", "邱吉尔园", "チャーチル", "Churchill"}},
+{ChurchillDirt,  land::churchill_dirt, 0, {"邱吉爾園", "邱吉尔园", "チャーチル", "Churchill"}},
+{Longchamp,      land::longchamp,      1, {"隆尚", "隆尚", "ロンシャン", "Longchamp"}},
+{Meydan,         land::meydan,         0, {"美丹", "美丹", "メイダン", "Meydan"}},
+{MeydanDirt,     land::meydan_dirt,    0, {"美丹", "美丹", "メイダン", "Meydan"}}};
 
 // ground, turn, {metres, bends} ...
-const Land lands[17] = {
+const std::array<Land, land_count> lands = std::to_array<Land>({
 {1, 1, {{1000, 0}, {1200, 1}, {1400, 1}, {1600, 1}, {1800, 1}, {2000, 2}, {2400, 2}}},
 {1, 1, {{1000, 1}, {1200, 2}, {1650, 3}, {1800, 3}, {2200, 4}}},
 {2, 1, {{1200, 1}, {1650, 2}, {1800, 2}}},
@@ -55,7 +55,7 @@ const Land lands[17] = {
 {1, 1, {{1000, 0}, {1200, 0}, {1400, 0}, {1600, 0}, {1800, 0}, {2000, 0}}},
 {1, 1, {{1200, 0}, {1400, 0}}},
 {1, 1, {{1200, 2}, {1400, 2}, {1600, 3}, {1800, 2}, {2000, 2}, {2200, 4}, {2400, 3}, {2500, 4}, {3000, 4}, {3200, 4}}},
-{2, 1, {{1200, 1}, {1800, 2}}}};
+{2, 1, {{1200, 1}, {1800, 2}}}});
 // clang-format on
 
 }  // namespace calendar

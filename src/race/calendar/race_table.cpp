@@ -13,8 +13,8 @@ namespace {
 using namespace calendar;
 
 int bends(const CourseRow& course, int distance, int race_class) {
-  constexpr int ascot = 13;  // has a straight mile too, which the GI races use
-  if (course.land == ascot && distance == 1600 && race_class == 8) return 0;
+  // Ascot has a straight mile too, which the GI races use.
+  if (course.land == land::ascot && distance == 1600 && race_class == 8) return 0;
   for (const auto& route : lands[course.land - 1].routes)
     if (route.distance == distance) return route.bends;
   return 0;

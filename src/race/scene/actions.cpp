@@ -7,7 +7,7 @@
 #include "core/log.h"
 #include "core/random.h"
 #include "core/text.h"
-#include "race/scene/marks.h"
+#include "race/sim/marks.h"
 #include "state/frame.h"
 #include "state/race_track.h"
 

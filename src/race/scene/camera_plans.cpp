@@ -1,6 +1,8 @@
 #include "race/scene/camera_plans.h"
 
-#include <array>
+#include <iterator>
+
+#include "race/calendar/courses.h"
 
 namespace {
 
@@ -15,7 +17,8 @@ constexpr Races outer_ring = not_over<1400, 1800, 2000, 2400, 2500, 3200>;
 
 #include "race/scene/camera_shots.inc"
 
-constexpr std::array<CameraPlan, 17> plans{{
+// By land
+constexpr CameraPlan plans[] = {
     {{100000, 10000, 30000}, 1000, 1650, sha_tin_turf},
     {{28740, 4000, -2500}, 1000, 1650, happy_valley},
     {{100000, 10000, 30000}, 1000, 1650, sha_tin_dirt},
@@ -33,8 +36,9 @@ constexpr std::array<CameraPlan, 17> plans{{
     {{-78963.51f, 6000, 30000}, 1300, 1900, newmarket_short},
     {{6550.727f, 9000, -12000}, 300, 1300, nakayama_turf},
     {{6550.727f, 9000, -12000}, 300, 1300, nakayama_dirt},
-}};
+};
+static_assert(std::size(plans) == land_count, "each land needs a camera plan");
 
 }  // namespace
 
-const CameraPlan& camera_plan(int land) { return plans.at(std::size_t(land - 1)); }
+const CameraPlan& camera_plan(int land) { return plans[land - 1]; }

@@ -4,7 +4,7 @@
 #include <span>
 
 #include "engine/world/object.h"
-#include "race/scene/marks.h"
+#include "race/sim/marks.h"
 
 struct Shot {
   enum Aim {
@@ -32,4 +32,4 @@ struct CameraPlan {
   std::span<const Shot> shots;
 };
 
-const CameraPlan& camera_plan(int land);  // 1 to 17
+const CameraPlan& camera_plan(int land);

@@ -1,31 +1,19 @@
-// What of a racecourse depends on the race: where the gate stands, which rails are open, the lines across the home
-// straight, and the form of the winning post.
+// What of a racecourse changes as the race goes on: its gate, rails, and the lines across the home straight.
 #pragma once
-#include <vector>
+#include <utility>
 
-#include "engine/world/object.h"
-#include "race/scene/marks.h"
+#include "content/scenes/racecourse.h"
 
 class CourseObjects {
  public:
-  CourseObjects();  // once the course has been built and the runners have their stalls
+  explicit CourseObjects(Racecourse racecourse) : racecourse_(std::move(racecourse)) {}
 
-  void open_gate() { gate_.play("OpenGate"); }
+  Vec3 winning_post() const { return racecourse_.post.position(); }
+
+  void open_gate() { racecourse_.gate.play("OpenGate"); }
   void follow_leader();  // every frame
-  void hide_finish_line() { lines_.front().show(false); }
+  void hide_finish_line() { racecourse_.finish_line.show(false); }
 
  private:
-  // What happens once, when the leader has come by
-  struct Change {
-    Mark at;
-    Object object;
-    bool shown;
-  };
-
-  void Prepare_FinalLine();
-  void Prepare_HideLugger();
-
-  Object gate_;
-  std::vector<Object> lines_;  // the finish first
-  std::vector<Change> changes_;
+  Racecourse racecourse_;
 };

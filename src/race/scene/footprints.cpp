@@ -3,7 +3,7 @@
 #include "content/models/hoof_marks.h"
 #include "content/models/surfaces.h"
 #include "core/random.h"
-#include "race/scene/marks.h"
+#include "race/sim/marks.h"
 
 Footprints::Footprints() : pool_(500) {
   const bool turf = RaceCardF::gCur_RaceGround == 1;

@@ -6,6 +6,7 @@
 #include "core/number.h"
 #include "core/text.h"
 #include "panels/runner_numbers.h"
+#include "race/calendar/courses.h"
 #include "state/race_run.h"
 #include "ui/base/draw.h"
 #include "ui/base/motion.h"
@@ -26,8 +27,8 @@ int units_from(float origin, float distance) { return floor_of((distance - origi
 
 // The field keeps to the rail in the middle of a race, where the scale is larger. Straight courses use all their width.
 int ball_height(float from_rail, float anchor) {
-  if (gRacLand == 1 && gRacDistance == 1000) return floor_of(from_rail / 39) - 7;
-  if (gRacLand == 12 && gRacDistance <= 1200) return floor_of(from_rail / 20) - 7;
+  if (gRacLand == land::sha_tin && gRacDistance == 1000) return floor_of(from_rail / 39) - 7;
+  if (gRacLand == land::flemington && gRacDistance <= 1200) return floor_of(from_rail / 20) - 7;
   const bool midway = anchor > gRacFirstDistance[2] && anchor < gRacRunDistance[4] - 10000;
   return std::min(floor_of(from_rail / (midway ? 5 : 16)) + 7, 62);
 }

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "content/scenes/racecourse.h"
 #include "core/random.h"
 #include "engine/world/world.h"
 #include "race/scene/weather.h"
@@ -19,7 +18,7 @@
 using namespace RunV;
 using namespace MainF;
 
-RaceScreen::Stage::Stage(Presentation& shown) : cameras(shown) {
+RaceScreen::Stage::Stage(Presentation& shown, Racecourse racecourse) : course(std::move(racecourse)), cameras(shown) {
   for (int number = 1; number <= gNoofRacingHorse; ++number) runners.emplace_back(number);
 }
 
@@ -29,8 +28,7 @@ void RaceScreen::Init() {
   const Vec3 sun_way = SetRainOrNight_Lighting();
   std::vector<SightLine> views;
   for (const CameraView& view : planned_views()) views.push_back(sight_line_of(view));
-  build_racecourse(PubF::gDisplayLevel, views, sun_way);
-  stage_.emplace(shown_);
+  stage_.emplace(shown_, build_racecourse(PubF::gDisplayLevel, views, sun_way));
   shown_.Init_Photo = [this] { Init_Photo(); };
   overlay_.LoadPrivateTexture();
   sound_.Init_Sound();

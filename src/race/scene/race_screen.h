@@ -23,14 +23,14 @@ class RaceScreen final : public Screen, private RaceEvents {
  private:
   // All that stands in the scene beside the racecourse. It can be made once the race has been loaded.
   struct Stage {
-    explicit Stage(Presentation& shown);
+    Stage(Presentation& shown, Racecourse racecourse);
 
     std::vector<Runner> runners;
     Footprints footprints;
     CourseObjects course;
     RaceCameras cameras;
     CutIn cut_in{cameras.main()};
-    WinnerPhoto winner;
+    WinnerPhoto winner{course.winning_post()};
   };
 
   void Init() override;

@@ -9,7 +9,8 @@
 #include "core/random.h"
 #include "core/text.h"
 #include "panels/runner_looks.h"
-#include "race/scene/marks.h"
+#include "race/calendar/courses.h"
+#include "race/sim/marks.h"
 #include "race/sim/placement.h"
 #include "state/frame.h"
 #include "state/identity.h"
@@ -22,8 +23,8 @@ constexpr float longest_step = 5;  // metres; more is a leap of the race, as at 
 
 // Two dirt races start on the turf.
 bool is_on_turf(float run) {
-  if (gRacLand == 5 && marks::over<1600>() && run < 9000) return true;
-  if (gRacLand == 17 && marks::over<1200>() && run < 10000) return true;
+  if (gRacLand == land::tokyo_dirt && marks::over<1600>() && run < 9000) return true;
+  if (gRacLand == land::nakayama_dirt && marks::over<1200>() && run < 10000) return true;
   return RaceCardF::gCur_RaceGround == 1;
 }
 

@@ -1,5 +1,6 @@
 #include "race/scene/weather.h"
 
+#include "content/scenes/racecourse/looks.h"
 #include "engine/world/object.h"
 #include "race/scene/camera_rig.h"
 
@@ -34,7 +35,7 @@ const Light& light_by_day(int weather) {
 
 Vec3 SetRainOrNight_Lighting() {
   const int weather = RaceF::gRaceWeather;
-  const bool night = RunV::gRacLand == 2 || RunV::gRacLand == 10 || RunV::gRacLand == 11;
+  const bool night = racecourse::look_of(RunV::gRacLand).night;
   const Light& light = night ? floodlit : light_by_day(weather);
   set_sky(light.look);
   set_ambient(light.sky, light.equator, light.ground);

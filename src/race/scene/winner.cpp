@@ -7,10 +7,10 @@
 #include "content/models/horse.h"
 #include "content/models/rider.h"
 #include "panels/runner_looks.h"
-#include "race/scene/marks.h"
+#include "race/sim/marks.h"
 #include "race/sim/placement.h"
 
-WinnerPhoto::WinnerPhoto() : character_(scene_root().add("WinPointCharacter")) {
+WinnerPhoto::WinnerPhoto(Vec3 winning_post) : character_(scene_root().add("WinPointCharacter")) {
   character_.show(false);
   if (RunV::gRacINT != 1) return;
   const auto [place, angles] = MainF::track_pose(marks::finish(-1).distance(), 0);
@@ -18,7 +18,7 @@ WinnerPhoto::WinnerPhoto() : character_(scene_root().add("WinPointCharacter")) {
   character_.set_angles({0, angles.y + 90, 0});
   // He stands before the winning post, at whichever rail that is.
   const Vec3 right = character_.to_world({1, 0, 0}) - character_.position();
-  const float post = glm::dot(find_object("winning_post/winning_post_base").position() - character_.position(), right);
+  const float post = glm::dot(winning_post - character_.position(), right);
   const float middle_of_track = MainF::gTrack_LeftRight == 1 ? -10 : 10;
   side_ = glm::sign(middle_of_track - post);
   character_.set_position(character_.position() + right * (post + 8.2f * side_));

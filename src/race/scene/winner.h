@@ -4,7 +4,7 @@
 
 class WinnerPhoto {
  public:
-  WinnerPhoto();
+  explicit WinnerPhoto(Vec3 winning_post);
 
   void show() { character_.show(true); }
   void update(float seconds);  // the camera walks up to him

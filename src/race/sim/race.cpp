@@ -7,6 +7,7 @@
 #include "core/log.h"
 #include "core/number.h"
 #include "core/text.h"
+#include "race/calendar/courses.h"
 #include "race/sim/movement.h"
 #include "race/sim/race_texts.h"
 #include "race/sim/replay.h"
@@ -158,7 +159,7 @@ void end_race() {
 int section_at(int distance) {
   const int metres = to_int(gRacDistance), left = metres % 400;
   const int first = (left == 200 ? left : left + 400) * 100;
-  if (gRacLand > 3 || distance > metres * 100 || (distance == 0 && first == 20000)) return 0;
+  if (gRacLand > land::sha_tin_dirt || distance > metres * 100 || (distance == 0 && first == 20000)) return 0;
   return distance <= first ? 1 : 2 + (distance - first - 1) / 40000;
 }
 

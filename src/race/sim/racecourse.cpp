@@ -1,12 +1,12 @@
 #include "race/sim/racecourse.h"
 
-#include <algorithm>
 #include <cmath>
 #include <string>
 
 #include "core/log.h"
 #include "core/number.h"
 #include "core/text.h"
+#include "race/calendar/courses.h"
 #include "race/sim/six_bends.h"
 #include "race/sim/tracks.h"
 #include "state/race_run.h"
@@ -18,9 +18,7 @@ using namespace RacecourceF;
 
 namespace {
 
-constexpr int ascot = 13, longchamp = 9, flemington = 12, nakayama_dirt = 17;
-
-const tracks::Track& track() { return tracks::tracks[std::clamp(gRacLand, 1, 17) - 1]; }
+const tracks::Track& track() { return tracks::track_of(gRacLand); }
 float finish() { return gRacDistance * 100; }
 
 float distance(const CoursePoint& a, const CoursePoint& b) {
@@ -49,7 +47,7 @@ void measure_parts() {
     gPart_Distance[part] =
         (centre ? bend_length(gMarkers.centres[centre], from, to) : distance(from.place, to.place)) * 100;
   }
-  if (gRacLand == nakayama_dirt) gPart_Distance[28] += 5000;
+  if (gRacLand == land::nakayama_dirt) gPart_Distance[28] += 5000;
 }
 
 // The parts that lead to the finish, the last of which begins there.
@@ -97,7 +95,8 @@ void lay_track() {
   gRacRoundEnd.fill(0);
   gRacRoundLength.fill(0);
   int metres = to_int(gRacDistance);
-  if (gRacLand == ascot && metres == 1600 && gRacClass == 8) metres = 1400;  // the straight mile begins where that does
+  if (gRacLand == land::ascot && metres == 1600 && gRacClass == 8)
+    metres = 1400;  // the straight mile begins where that does
   for (const tracks::Route& route : tracks::routes)
     if (route.land == gRacLand && route.covers(metres)) lay_route(route.parts);
   lay_run_out();
@@ -115,7 +114,7 @@ void set_marks() {
     gRacLastDistance[i] = finish() - static_cast<float>(i * 10000);
   }
   gRacRunDistance[1] = gRacFirstDistance[2];
-  gRacRunDistance[2] = gRacFirstDistance[gRacLand == flemington ? 5 : 4];
+  gRacRunDistance[2] = gRacFirstDistance[gRacLand == land::flemington ? 5 : 4];
   gRacRunDistance[3] = place_of(track().last_bend);
   gRacRunDistance[4] = place_of(track().home_straight);
   if (gRacLand == six_bends::land) {
@@ -124,7 +123,7 @@ void set_marks() {
     gRacRunDistance[4] = six_bends::home_straight();
   }
   gRacControlLFEnd = gRacRunDistance[4];
-  gRacControlLFStart = gRacRunDistance[4] - (gRacLand == longchamp ? 4000 : 12000);
+  gRacControlLFStart = gRacRunDistance[4] - (gRacLand == land::longchamp ? 4000 : 12000);
 }
 
 }  // namespace
@@ -159,8 +158,8 @@ bool RacecourceF::CheckisRound(int lHorseNo) {
 float RacecourceF::stall_from_rail(int stall) {
   const auto [width, first, before_gap, gap] = track().stalls;
   int rail = first;
-  if (gRacLand == 1 && gRacDistance == 1000) rail += 1200;
-  if (gRacLand == flemington && gRacDistance <= 1200) rail += 400;
+  if (gRacLand == land::sha_tin && gRacDistance == 1000) rail += 1200;
+  if (gRacLand == land::flemington && gRacDistance <= 1200) rail += 400;
   return static_cast<float>(width * stall + rail + (gap && stall > before_gap ? gap : 0));
 }
 
@@ -169,15 +168,6 @@ void RacecourceF::Init_HorseStartPos() {
     gRacRunHor[i] = 0;
     gRacRunVer[i] = stall_from_rail(gRacRunStandNo[i]);
   }
-}
-
-CoursePoint RacecourceF::setGateStartPos(float lTrackDistance, float lVer) {
-  const float first = gTrackPointDistance[1], second = gTrackPointDistance[2];
-  float height = 0.02f;
-  if (gRacLand == six_bends::land && gRacDistance == 1000) height = 2.585528f;
-  if (gRacLand == six_bends::land && gRacDistance == 1200) height = 2.633779f;
-  if (gRacLand == six_bends::land && gRacDistance == 2200) height = 0.0232383f;
-  return {(0 - first) * lTrackDistance / (second - first) - 1.42f, height, lVer / 100 + track().gate_aside};
 }
 
 bool RacecourceF::SetGateHide() {

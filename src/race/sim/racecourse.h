@@ -17,10 +17,6 @@ bool CheckisRound(int lHorseNo);              // the runner is in a bend
 
 float stall_from_rail(int stall);  // cm, of the runner in it
 void Init_HorseStartPos();
-
-// The gate, seen from the track point where the route begins, in metres. lTrackDistance: from there to the next point;
-// lVer: cm from the rail, below 0 on counter-clockwise courses.
-CoursePoint setGateStartPos(float lTrackDistance, float lVer);
 bool SetGateHide();  // the runners will come by again: it must go
 
 }  // namespace RacecourceF

@@ -1,9 +1,10 @@
 // Happy Valley (land 2): a tight lap of six bends that rises and falls. Its lengths are given, not measured.
 #pragma once
+#include "race/calendar/courses.h"
 
 namespace six_bends {
 
-inline constexpr int land = 2;
+inline constexpr int land = ::land::happy_valley;
 
 struct Part {
   float length;  // cm; 0: it leads from the start to the next part

@@ -30,10 +30,9 @@ struct Track {
   std::initializer_list<int> run_out;  // the parts behind the one that begins at the finish
   Mark last_bend, home_straight;
   Stalls stalls;
-  float gate_aside;  // metres
   GateEnd gate_end;
 };
-extern const Track tracks[17];
+const Track& track_of(int land);
 
 struct Route {
   int land;

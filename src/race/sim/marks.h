@@ -20,6 +20,7 @@ constexpr Mark start(float metres) { return {false, metres}; }
 constexpr Mark finish(float metres) { return {true, metres}; }
 
 inline bool every() { return true; }
+inline bool never() { return false; }
 
 template <int... metres>
 bool over() {
@@ -32,6 +33,10 @@ bool not_over() {
 template <int metres>
 bool at_least() {
   return RunV::gRacDistance >= metres;
+}
+template <int least, int most>
+bool between() {
+  return RunV::gRacDistance >= least && RunV::gRacDistance <= most;
 }
 template <int metres>
 bool longer_than() {
