@@ -93,6 +93,17 @@ TEST(RaceCameras, TurnOnlyWhenAShotShowsNobodyAndThenToTheNearest) {
   EXPECT_GT(turn_to_leader(view, leader, middle).y, 20);
 }
 
+TEST(RaceCameras, HoldTheLeaderAndOneWhoRunsWithHimWhereThePictureHasRoomForBoth) {
+  CameraView view{.eye = {0, 1.4f, 0}, .field_of_view = 15};
+  const Vec3 leader{0, 0, 50}, beside{4, 0, 50}, chaser{-14, 0, 50}, far_behind{-40, 0, 50};
+  const auto turned = [&](const std::vector<Vec3>& runners) { return turn_to_company(view, runners, Vec3(0)).y; };
+  EXPECT_EQ(turned({leader, beside}), 0);
+  EXPECT_NEAR(turned({leader, far_behind, chaser}), -5, 1);
+  EXPECT_EQ(turned({leader, far_behind}), 0);
+  view.shape = 1;  // on a narrower screen he would be lost
+  EXPECT_EQ(turned({leader, chaser}), 0);
+}
+
 TEST(RaceCameras, TiltUpOnlyForRunnersUnderTheMinimapAndKeepTheLowestInSight) {
   const CameraView view{.eye = {0, 10, 0}, .angles = {10, 0, 0}, .field_of_view = 15};
   const Vec3 middle{0, 0, 55}, far{0, 0, 110}, far_aside{60, 0, 110}, near{0, 0, 40};
@@ -104,7 +115,7 @@ TEST(RaceCameras, TiltUpOnlyForRunnersUnderTheMinimapAndKeepTheLowestInSight) {
 // With a small field, which is the easiest to lose.
 TEST(RaceCameras, KeepRunnersInThePictureOfEveryRace) {
   RaceEvents nobody;
-  for (int land = 1; land <= 17; ++land)
+  for (int land = 1; land <= land_count; ++land)
     for (const calendar::Route& route : calendar::lands[land - 1].routes) {
       if (!route.distance) continue;
       ASSERT_TRUE(load_card({land, route.distance, 7}, 1));

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <glm/common.hpp>
 
+#include "engine/platform/device.h"
 #include "race/sim/placement.h"
 #include "race/sim/race_texts.h"
 #include "ui/base/motion.h"
@@ -84,12 +85,15 @@ const CameraView& CameraRig::view(const Subject& subject, std::span<const Vec3> 
   const Vec3 away{gliding_[pitch].now, gliding_[yaw].now, 0};
   view_.angles = shot_->angles.value_or(angles_along(view_.aim - view_.eye) + away);
   view_.field_of_view = gliding_[field_of_view].now;
+  const Point screen = Device::screen_size();
+  if (screen.y > 0) view_.shape = screen.x / screen.y;
   if (shot_->angles) {
     view_.eye = eye_over_aim(view_);
   } else {
-    const Vec3 wanted = shot_->aim == Shot::window && !runners.empty()
-                            ? turn_to_leader(view_, runners.front(), subject.middle)
-                            : turn_to_runners(view_, runners, subject.middle, turned_);
+    Vec3 wanted = shot_->aim == Shot::window && !runners.empty()
+                      ? turn_to_leader(view_, runners.front(), subject.middle)
+                      : turn_to_runners(view_, runners, subject.middle, turned_);
+    wanted = turn_to_company(view_, runners, wanted);
     turned_ = crosses_a_gap(view_, wanted - turned_) ? wanted : turned_towards(turned_, wanted, turning_seconds_);
     view_.angles += turned_;
     tilted_ = glm::mix(tilted_, tilt_to_field(view_, runners), std::min(1.5f * turning_seconds_, 1.0f));

@@ -13,9 +13,9 @@ namespace {
 
 using Vec2 = glm::vec2;
 
-// Half the picture, a metre ahead; wider screens only see more.
+// Half the picture, a metre ahead
 Vec2 half_picture(const CameraView& view) {
-  return std::tan(glm::radians(view.field_of_view / 2)) * Vec2(16 / 9.0f, 1);
+  return std::tan(glm::radians(view.field_of_view / 2)) * Vec2(view.shape, 1);
 }
 
 // Shares of that, within which a saddle counts as seen. The overlay covers the top and the bottom.
@@ -67,6 +67,23 @@ Vec3 turn_to_runners(const CameraView& view, std::span<const Vec3> runners, Vec3
 Vec3 turn_to_leader(const CameraView& view, Vec3 leader, Vec3 middle) {
   // He keeps near the middle: the chasers are further off, and would run under the minimap or out at the side.
   return turn_to(view, leader, {room_of_leader(view, leader, middle, 0.2f), 0.08f});
+}
+
+Vec3 turn_to_company(const CameraView& view, std::span<const Vec3> runners, Vec3 turn) {
+  constexpr float near_edge = 0.8f;
+  const float room = near_edge * glm::degrees(std::atan(half_picture(view).x));
+  const auto aside = [&](const Vec3& runner) { return bearing(view, runner).x - turn.y; };
+  if (runners.size() < 2) return turn;
+  const float leader = aside(runners.front());
+  float least = 2 * room;  // to turn
+  for (const Vec3& runner : runners.subspan(1)) {
+    const auto [left, right] = std::minmax({leader, aside(runner)});
+    if (right - left > 2 * room) continue;
+    const float further = std::clamp(0.0f, right - room, left + room);
+    if (std::abs(further) < std::abs(least)) least = further;
+  }
+  if (least < 2 * room) turn.y += least;
+  return turn;
 }
 
 Vec3 tilt_to_field(const CameraView& view, std::span<const Vec3> runners) {
