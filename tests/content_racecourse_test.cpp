@@ -9,6 +9,7 @@
 #include "engine/world/object.h"
 #include "engine/world/world.h"
 #include "gallery/made_up_race.h"
+#include "race/calendar/courses.h"
 #include "race/sim/layouts.h"
 #include "race/sim/racecourse.h"
 #include "state/race_run.h"
@@ -73,22 +74,17 @@ class Racecourse : public testing::TestWithParam<std::pair<int, int>> {
   Phone phone_;
 };
 
-// Races from chutes, which cross other tracks; in none of them is a rail moved on the way.
-INSTANTIATE_TEST_SUITE_P(Chutes, Racecourse,
-                         testing::ValuesIn(std::vector<std::pair<int, int>>{{1, 1800},
-                                                                            {2, 1200},
-                                                                            {4, 2000},
-                                                                            {5, 1600},
-                                                                            {6, 1100},
-                                                                            {8, 1600},
-                                                                            {9, 1400},
-                                                                            {10, 1400},
-                                                                            {11, 2000},
-                                                                            {12, 1600},
-                                                                            {13, 2410},
-                                                                            {15, 1400},
-                                                                            {16, 1400},
-                                                                            {17, 1200}}));
+// Races from chutes, which cross other tracks; in none of them is a rail moved on the way. And one on every other land.
+std::vector<std::pair<int, int>> one_on_each_land() {
+  std::vector<std::pair<int, int>> races{{1, 1800},  {2, 1200},  {4, 2000},  {5, 1600},  {6, 1100},
+                                         {8, 1600},  {9, 1400},  {10, 1400}, {11, 2000}, {12, 1600},
+                                         {13, 2410}, {15, 1400}, {16, 1400}, {17, 1200}};
+  for (int land = 1; land <= land_count; ++land)
+    if (!std::ranges::count(races, land, &std::pair<int, int>::first))
+      races.emplace_back(land, calendar::lands[land - 1].routes[0].distance);
+  return races;
+}
+INSTANTIATE_TEST_SUITE_P(Races, Racecourse, testing::ValuesIn(one_on_each_land()));
 
 TEST_P(Racecourse, RunnersHaveGroundUnderThemAndNothingInTheirWay) {
   const auto [land, distance] = GetParam();

@@ -28,11 +28,27 @@ bool take_card(const server::World& world, const server::Race& race) {
   RaceF::read_card_runners(reply, gNoofRacingHorse);
   PubF::gRndServerSeed = race_seed(world, race.key);
   using namespace RaceCardF;
-  gRaceCardRaceType = 1;
-  gRaceCardCount = race.key.slot.count;
-  gRaceCardRacNo = race.key.slot.number;
-  describe_race();
   return MainF::StartSinglePlayRun(gCur_RaceInt, gCur_RaceClass, gCur_RaceDistance, gCur_RaceLand, gCur_RaceSeries);
+}
+
+// So many on each land, from the first count on. race: called once the card says which one it is
+template <class Race>
+void for_some_races(int on_each_land, Race race) {
+  using namespace RaceCardF;
+  std::array<int, land_count + 1> ran{on_each_land};
+  gRaceCardRaceType = 1;
+  for (gRaceCardCount = 1; std::ranges::min(ran) < on_each_land; ++gRaceCardCount) {
+    ASSERT_LT(gRaceCardCount, 20) << "few races are run on land " << std::ranges::min_element(ran) - ran.begin();
+    for (PubF::gUserRegion = 1; PubF::gUserRegion <= server::regions; ++PubF::gUserRegion) {
+      RaceF::getRaceList(PubF::gUserRegion);
+      RaceF::getRaceIntList();
+      for (gRaceCardRacNo = 1; gRaceCardRacNo <= server::slots; ++gRaceCardRacNo) {
+        describe_race();
+        if (ran[std::size_t(gCur_RaceLand)]++ < on_each_land)
+          race(server::race_key(PubF::gUserRegion, {gRaceCardCount, int(gRaceCardRacNo)}));
+      }
+    }
+  }
 }
 
 // How many places, from the first, have the server's runner. order: by place
@@ -50,34 +66,24 @@ struct ReplayEnds : RaceEvents {
 }  // namespace
 
 TEST(RaceOrder, IsTheServersAtTheLineAndInTheReplayOnEveryLand) {
-  constexpr int races_a_land = 8;
   JockeyF::getJockeyList();
   server::World world = server::new_world(1);
-  std::array<int, land_count + 1> ran{};
   int races = 0, whole = 0;
   ReplayEnds events;
-  for (server::Slot slot{1, 1}; std::ranges::count(ran, races_a_land) < land_count; slot = slot + 1) {
-    ASSERT_LT(slot.count, 20) << "few races are run on land "
-                              << std::ranges::min_element(ran.begin() + 1, ran.end()) - ran.begin();
-    world.now = start_of(slot + 2);
-    for (PubF::gUserRegion = 1; PubF::gUserRegion <= server::regions; ++PubF::gUserRegion) {
-      RaceF::getRaceList(PubF::gUserRegion);
-      RaceF::getRaceIntList();
-      ASSERT_TRUE(take_card(world, race_of(world, server::race_key(PubF::gUserRegion, slot))));
-      if (ran[gRacLand] == races_a_land) continue;
-      SCOPED_TRACE(testing::Message() << "land " << gRacLand << ", region " << PubF::gUserRegion << ", count "
-                                      << slot.count << ", slot " << slot.number);
-      MainF::load_race(course_markers(racecourse_scene(gRacLand)));
-      PubF::gTimeElapsed = 45;
-      run_race(events, [] {});
-      const int first = std::min(4, gNoofRacingHorse);
-      EXPECT_GE(places_kept(gRacRunResult), first);
-      whole += places_kept(gRacRunResult) == gNoofRacingHorse;
-      while (!MainF::lRacingFinish) MainF::CalHorsePos(events);
-      EXPECT_GE(places_kept(gRacRunSortHor), first) << "in the replay";
-      ++ran[gRacLand];
-      ++races;
-    }
-  }
+  for_some_races(8, [&](const server::RaceKey& key) {
+    SCOPED_TRACE(testing::Message() << "land " << RaceCardF::gCur_RaceLand << ", region " << key.region << ", count "
+                                    << key.slot.count << ", slot " << key.slot.number);
+    world.now = start_of(key.slot + 2);
+    ASSERT_TRUE(take_card(world, race_of(world, key)));
+    MainF::load_race(course_markers(racecourse_scene(gRacLand)));
+    PubF::gTimeElapsed = 45;
+    run_race(events, [] {});
+    const int first = std::min(4, gNoofRacingHorse);
+    EXPECT_GE(places_kept(gRacRunResult), first);
+    whole += places_kept(gRacRunResult) == gNoofRacingHorse;
+    while (!MainF::lRacingFinish) MainF::CalHorsePos(events);
+    EXPECT_GE(places_kept(gRacRunSortHor), first) << "in the replay";
+    ++races;
+  });
   std::printf("%d of %d races had all runners in the server's order\n", whole, races);
 }
