@@ -210,7 +210,8 @@ TEST_F(Groups, PayTheirMembersOnceWhenAllRepliesAreLost) {
   confirm();
   is_told(TxtF::getMsg("Sys_DataTransferError"));
   cancel();
-  settle();
+  read(TxtF::getMsg("Sys_InDoubt"));
+  arrive("MainScr");
   EXPECT_FALSE(MsgBoxF::gShowInputBox) << "it would pay again";
   EXPECT_LT(own_group().funds.gold, before.gold);
 }

@@ -79,7 +79,7 @@ void NetProcessF::Result_GroupList(Reply& r) {
   gGroupAction = gGroupMsg = 0;
   log_line("Group Count=" + CStr(gGroupList.size()));
   gGroup_UpdateTime = NowAddSec(directory_life);
-  if (!LoadingBoxF::in_scene("UserGroup")) LoadingBoxF::GoScene("UserGroup");
+  LoadingBoxF::GoScene("UserGroup");
 }
 
 // ---- Founding

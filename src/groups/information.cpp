@@ -79,7 +79,6 @@ void ask_to_leave() {
 
 // The box counts the members, and somebody may have been accepted since they were fetched.
 void ask_for_payment() {
-  if (gGroup_UpdateTime == Time{}) return PrepareUserGroupList();
   PrepareMemberList(true);
   ask_for_text(Input::group_payment, {}, {});
 }

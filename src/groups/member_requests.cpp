@@ -137,13 +137,6 @@ void NetProcessF::Refused_GroupLeaderMemberPaid(Reply& r) {
               {8, funds_lack_gold}});
 }
 
-// The members may have been paid all the same. Before the box opens again it must know the funds.
-void NetProcessF::Failed_GroupLeaderMemberPaid(Reply& r) {
-  MsgBoxF::CloseInputBox();
-  gGroup_UpdateTime = {};
-  CheckStandardError(r.status, r.payload);
-}
-
 // ---- Handing over
 
 void UserGroupF::PrepareChangeLeader(const Trainer& member) {
