@@ -274,6 +274,16 @@ TEST_F(Saved, BetsBelongToOneRaceAndOnePlayer) {
   EXPECT_EQ(getBetting(2, 500, 9, 31), "");
   getCurBet(2, 500);
   EXPECT_FALSE(PubF::gCurHaveBet[1][9]);
+
+  getBettingNoPayRecord(2);
+  EXPECT_EQ(gSaveBet.size(), 0);
+  EXPECT_TRUE(note_bet(2, 500, 10, 31));  // on the race of the other one, whose bet stays
+  getBettingNoPayRecord(2);
+  EXPECT_EQ(gSaveBet.size(), 1);
+  forget_bet(2, 500, 10, 31);
+  PubF::gUserID = 12;
+  getBettingNoPayRecord(2);
+  EXPECT_EQ(gSaveBet.size(), 1);
 }
 
 TEST_F(Saved, UnpaidBetsAreFoundAndOldOnesGo) {

@@ -19,10 +19,6 @@ namespace {
 constexpr std::string_view unpaid = "N", paid = "Y", key_end = "/B";
 constexpr int first_pool = 6, last_pool = 12;  // fields of a record
 
-std::string bet_key(std::int64_t race_count, int race, int region) {
-  return CStr(race_count) + "/" + CStr(race) + "/" + CStr(region) + std::string(key_end);
-}
-
 struct Bet {
   explicit Bet(const Fields& fields)
       : state(fields.text(0)),
@@ -43,6 +39,15 @@ struct Bet {
 };
 
 Bet bet_at(const std::string& key) { return Bet(Fields(SaveDataF::getKey(key))); }
+
+// Several players of one phone may bet on a race: the first one's bet stands under the race alone.
+std::string bet_key(std::int64_t race_count, int race, int region) {
+  const std::string place = CStr(race_count) + "/" + CStr(race) + "/" + CStr(region);
+  const std::string shared = place + std::string(key_end),
+                    own = place + "/" + CStr(PubF::gUserID) + std::string(key_end);
+  const std::int64_t first = bet_at(shared).player;
+  return SaveDataF::HasKey(own) || (first != 0 && first != PubF::gUserID) ? own : shared;
+}
 
 void drop(const std::string& key) {
   SaveDataF::DeleteKey(key);
@@ -137,7 +142,7 @@ void getBettingNoPayRecord(int lRegion) {
   log_line("Start getBettingNoPayRecord");
   std::vector<Bet> found;
   for (const std::string& key : keys()) {
-    if (!key.ends_with("/" + CStr(lRegion) + std::string(key_end))) continue;
+    if (!key.ends_with(key_end)) continue;
     const Bet bet = bet_at(key);
     if (is_outdated(bet)) drop(key);
     if (bet.state == unpaid && bet.region == lRegion && bet.player == PubF::gUserID) found.push_back(bet);
