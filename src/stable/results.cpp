@@ -37,7 +37,7 @@ namespace {
 
 constexpr float pause_after_a_find = 150;  // ms
 
-Time next_medal_list{};  // outlasts the screen
+Time medals_asked_at{};  // outlasts the screen
 
 // The race that started last ends 30 to 44 seconds later, so that not all phones ask at once.
 bool CheckRaceEnd(RaceNo race) {
@@ -127,7 +127,7 @@ void draw_large_button(Button& button, Texture picture, std::string_view label, 
 
 class Results final : public HomePart {
   void Poll() override {
-    if (device_now() < quiet_until_) return;
+    if (abs(device_now() - failed_at_) < pause_after_a_failure) return;  // it may have been set back
     if (is_due(gCheckResultInterval)) CheckRacingWaitResult();
     if (is_due(gCheckBetInterval)) CheckBetting();
     if (home_is_free()) follow_medal_races();
@@ -136,9 +136,9 @@ class Results final : public HomePart {
 
   // Only the server's list tells when a medal race is over. The login has brought the first one.
   void follow_medal_races() {
-    if (!has_medal_entry() || device_now() < next_medal_list) return;
-    const bool is_first = next_medal_list == Time{};
-    next_medal_list = device_now() + std::chrono::minutes{1};
+    if (!has_medal_entry() || abs(device_now() - medals_asked_at) < std::chrono::minutes{1}) return;
+    const bool is_first = medals_asked_at == Time{};
+    medals_asked_at = device_now();
     if (!is_first) HorseListF::PrepareGoldChampList();
   }
 
@@ -198,7 +198,7 @@ class Results final : public HomePart {
     if (!gResult_Process && !gCheckBetting) return;
     if (NetProcessF::gNetProcessStart || NetProcessF::gConnectRetry || MsgBoxF::CheckShowBox()) return;
     gResult_Process = gCheckBetting = false;
-    if (!gResult_Answered) quiet_until_ = device_now() + pause_after_a_failure;
+    if (!gResult_Answered) failed_at_ = device_now();
   }
 
   void Appear() override { report_ = {}; }
@@ -237,7 +237,7 @@ class Results final : public HomePart {
 
   Button ButResultClose, ButRaceStart, ButRaceHorseReport;
   DrawF::MoveIn report_;
-  Time quiet_until_{};
+  Time failed_at_{};
   bool shows_report_ = false, is_in_wallet_ = true;
 };
 
