@@ -77,6 +77,7 @@ void announce(int item, std::string_view product, float dollars) {
   if (product.empty()) return show_message("Shop_PurchaseError3");  // the store does not know it
   for (const Purchase& kept : SaveDataF::getInApp())
     if (is_his(kept) && kept.product == product) return offer(kept);
+  ask_store(Asked::nothing);  // what it has not consumed yet is found when its product is bought again
   purchase = {.item = item, .product = std::string(product), .player = gUserID};
   price = dollars;
   NetProcessF::start_request("P01");
