@@ -24,8 +24,8 @@ struct HomeMenu : GameTest {
 TEST_F(HomeMenu, ClosesItsRanksWithoutTheContactTile) {
   log_in();
   PubF::gIOSFuncDisable = 0;
-  MailF::gMailQty = 40;
-  MailF::gMailUserQty = 7;
+  PubF::gNewMail = 40;
+  PubF::gNewUserMail = 7;
   PubF::gNewGift = 3;
   open();
   see("menu");

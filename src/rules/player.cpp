@@ -7,6 +7,8 @@
 #include "core/text.h"
 #include "state/career.h"
 #include "state/horse_market.h"
+#include "state/mail.h"
+#include "state/notices.h"
 #include "state/race_table.h"
 #include "state/wallet.h"
 
@@ -20,6 +22,15 @@ std::int64_t full_weeks() {
 }
 
 }  // namespace
+
+// No screen shows the mails to a group.
+std::int64_t unread_mails() {
+  constexpr int group_mail = 3, was_read = 1;
+  std::int64_t unread = std::int64_t{gNewMail} + gNewUserMail;
+  for (int row = 1; row < MailF::gMAS.size(); ++row)
+    unread += MailF::gMASType[row] != group_mail && MailF::gMASStatus[row] != was_read;
+  return unread;
+}
 
 // With every race that starts one point comes back.
 std::int64_t getCurActionPoint() {

@@ -8,6 +8,7 @@ namespace PubF {
 std::int64_t getCurActionPoint();
 bool CheckNewUser();  // no horse in this region, and no race yet
 bool CheckRegionOpenRanch(int lTempRegion);
+std::int64_t unread_mails();  // on this phone and, as far as it has been told, at the server
 
 // The game's calendar: months of 4 weeks, years of 12 months
 std::int64_t getUserYear();

@@ -124,6 +124,7 @@ void NetProcessF::Result_MailSystemList(Reply& r) {
   const int count = r.count();
   const std::int64_t last = count > 0 ? merge_mails(r, count) : 0;
   if (more && ask_next_page(last)) return;
+  gNewMail = gNewUserMail = gNewGroupMail = 0;  // they are here now
   gConnectMail = true;
   gMailScreen = gMailDefaultScreen;
   LoadingBoxF::GoScene("Mail");

@@ -47,7 +47,7 @@ void contact_us() { EtceteraF::ShowWeb(Deployment::feedback); }
 int group_news() { return to_int(double(gGroupAction) + gGroupMsg); }
 int offers() { return (gSpecialOffer_ItemNo1 > 0) + (gSpecialOffer_ItemNo2 > 0); }
 int sales() { return BuyHorseF::sale_is_on(); }
-int unread_mail() { return to_int(double(MailF::gMailQty) + MailF::gMailUserQty + MailF::gMailGroupQty); }
+int unread_mail() { return to_int(double(unread_mails())); }
 
 enum Menu { stays, closes };
 

@@ -52,7 +52,7 @@ bool never() { return false; }
 bool always() { return true; }
 bool special_offer() { return gSpecialOffer_ItemNo1 > 0 || gSpecialOffer_ItemNo2 > 0; }
 bool new_gift() { return gNewGift > 0; }
-bool new_mail() { return MailF::gMailQty > 0 || MailF::gMailUserQty > 0 || MailF::gMailGroupQty > 0; }
+bool new_mail() { return unread_mails() > 0; }
 bool any_notice() {
   return new_gift() || new_mail() || gGroupAction > 0 || gGroupMsg > 0 || special_offer() || BuyHorseF::sale_is_on();
 }
