@@ -41,7 +41,12 @@ void UserGroupF::QuitGroupProcess() {
 
 void UserGroupF::DeleteUserGroupRequest(std::int64_t user) {
   std::erase_if(gGroupRequest, [&](const Applicant& applicant) { return applicant.id == user; });
-  gGroupInfo.applicants = static_cast<int>(gGroupRequest.size());
+  count_applicants(static_cast<int>(gGroupRequest.size()));
+}
+
+void UserGroupF::count_applicants(int waiting) {
+  gGroupInfo.applicants = waiting;
+  gGroupAction = gGRPPosition >= Position::sub_leader ? waiting : 0;
 }
 
 void NetProcessF::FillGroupInfo(Fields& r) {

@@ -62,6 +62,7 @@ struct Applicant {
 };
 inline std::vector<Applicant> gGroupRequest;
 void DeleteUserGroupRequest(std::int64_t user);
+void count_applicants(int waiting);  // the badge of who may accept them stays until the last is answered
 
 // These lists have come, and need not be asked for again.
 inline bool gGroupInfo_InviteMemberRefresh = false, gGroupInfo_GroupMemberRefresh = false;

@@ -76,7 +76,8 @@ void NetProcessF::Result_GroupList(Reply& r) {
   }
   gGroupList = std::move(directory);
   gGroupInfo_InviteMemberRefresh = gGroupInfo_GroupMemberRefresh = false;
-  gGroupAction = gGroupMsg = 0;
+  gGroupMsg = 0;
+  count_applicants(gGRPID != 0 ? gGroupInfo.applicants : 0);
   log_line("Group Count=" + CStr(gGroupList.size()));
   gGroup_UpdateTime = NowAddSec(directory_life);
   LoadingBoxF::GoScene("UserGroup");
@@ -151,7 +152,7 @@ void NetProcessF::Result_GroupRequestList(Reply& r) {
   const int count = r.count();
   gGroupRequest.clear();
   applicant_fields.append(r, count, gGroupRequest);
-  gGroupInfo.applicants = count;
+  count_applicants(count);
   gGroupInfo_InviteMemberRefresh = true;
   gUserGroupInfo = GroupView::applicants;
 }

@@ -15,6 +15,7 @@
 #include "state/card_replies.h"
 #include "state/career.h"
 #include "state/events.h"
+#include "state/groups.h"
 #include "state/home.h"
 #include "state/identity.h"
 #include "state/notices.h"
@@ -200,6 +201,8 @@ void NetProcessF::Result_RaceHorseResult(Reply& r) {
   read_player(r);
   r.go_to(35);
   gResult_Prizes = read_prizes(r);
+  UserGroupF::gGroupInfo_Credits += gResult_Prizes.group_fee.credits;  // whose page is not asked for at every look
+  UserGroupF::gGroupInfo_Coin += gResult_Prizes.group_fee.coin;
   r.go_to(46);
   const int players = read_horse(r, row);
   JockeyF::UpdateUserJockeyList(r.num(109), r.num(110), place, gResult_RacNo);

@@ -13,6 +13,7 @@
 #include "shop/views.h"
 #include "state/events.h"
 #include "state/home.h"
+#include "state/horse_market.h"
 #include "state/identity.h"
 #include "state/open.h"
 #include "state/products.h"
@@ -129,6 +130,7 @@ void NetProcessF::Result_PaymentPackageAdv(Reply& r) {
   read_goods(r, got, {Order::stock});
   read_new_gifts(r);
   read_into(r, date_from_now(gPackageAdv));
+  if (BuyHorseF::gBuyHorse_TotalPoint >= 0) ++BuyHorseF::gBuyHorse_TotalPoint;  // the ranking of buyers counts it
   show_text(TxtF::getMsg("Shop_PackageBuySuccess3") + goods_lines(got));
 }
 

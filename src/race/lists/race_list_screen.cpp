@@ -1,5 +1,7 @@
 #include "race/lists/race_list_screen.h"
 
+#include <algorithm>
+#include <array>
 #include <chrono>
 #include <string>
 
@@ -60,17 +62,41 @@ void draw_bar(std::string_view title, Color color, int top, int alignment) {
   BoxF::Draw_NewBar(color, 0, top, 1230, 50, title, Colors::white, alignment);
 }
 
+struct Season {
+  std::array<int, 3> wins{};    // GI, GII, GIII
+  std::array<int, 5> places{};  // the last stands for all behind the fourth
+  int points = 0;
+};
+
+// The server tells the whole of the current one: this phone may not have seen all its races.
+Season told_season() {
+  Season season{.points = gURG_CurPoint};
+  for (int slot = 1; slot <= std::min(int(gURG_CurRecord.size()), gNoofRaceList); ++slot) {
+    const char place = gURG_CurRecord[std::size_t(slot - 1)];
+    if (place == 'Z') continue;
+    ++season.places[place >= '1' && place <= '4' ? std::size_t(place - '1') : 4];
+    const int below_g1 = 8 - gRaceClass[gUserRegion][slot];
+    if (place == '1' && below_g1 >= 0 && below_g1 < 3) ++season.wins[std::size_t(below_g1)];
+  }
+  return season;
+}
+
+Season season_of(int ago) {
+  if (ago == 0 && gURG_RaceCount == gRAICount) return told_season();
+  return {{gCurUserG1[ago], gCurUserG2[ago], gCurUserG3[ago]},
+          {gCurUserFirst[ago], gCurUserSecond[ago], gCurUserThird[ago], gCurUserFourth[ago], gCurUserLost[ago]},
+          gCurUserPoint[ago]};
+}
+
 // What the player has achieved in a race count
 void draw_season(int ago, int top) {
   const std::string_view titles[] = {TxtF::RaceList_CurRecord, TxtF::RaceList_LastRecord,
                                      TxtF::RaceList_LastLastRecord};
   draw_bar(titles[ago], {0, 0.2f, 0, 0.8f}, top, Align::left);
-  const int wins[] = {gCurUserG1[ago], gCurUserG2[ago], gCurUserG3[ago]};
-  for (int i = 0; i < 3; ++i) Draw_Class(0, 8 - i, 260 + 100 * i, top + 8, 50, 38, true, wins[i], 60);
-  const int places[] = {gCurUserFirst[ago], gCurUserSecond[ago], gCurUserThird[ago], gCurUserFourth[ago],
-                        gCurUserLost[ago]};
-  for (int i = 0; i < 5; ++i) Draw_RunNo(i + 1, 560 + 100 * i, top + 9, places[i], 50);
-  Draw_ChampPoint(gCurUserPoint[ago], 1070, top + 8, 150, 34);
+  const Season season = season_of(ago);
+  for (int i = 0; i < 3; ++i) Draw_Class(0, 8 - i, 260 + 100 * i, top + 8, 50, 38, true, season.wins[i], 60);
+  for (int i = 0; i < 5; ++i) Draw_RunNo(i + 1, 560 + 100 * i, top + 9, season.places[i], 50);
+  Draw_ChampPoint(season.points, 1070, top + 8, 150, 34);
 }
 
 void draw_bar_above(int row, int top) {
