@@ -8,39 +8,24 @@
 #include "server/luck.h"
 #include "server/mail.h"
 #include "server/replies.h"
+#include "server/talk.h"
 #include "server/tally.h"
 
 namespace server {
 namespace {
 
-constexpr Seconds between_lines = 40, remembered = 10 * minute;  // of the computer's talk
-constexpr std::size_t most_lines = 100;                          // of one reply
+constexpr Seconds remembered = 10 * minute;  // of the computer's talk
+constexpr std::size_t most_lines = 100;      // of one reply
 constexpr int longest_text = 100;
-
-constexpr std::string_view small_talk[] = {
-    "Good luck, everybody!",
-    "Who do you like in the next race?",
-    "My colt hates a wet track. Any advice?",
-    "Honey works wonders before a big race.",
-    "Beaten by a nose again...",
-    "Is anybody entering the international races tonight? I could use an easy field for once.",
-    "That last finish was something else!",
-    "A front runner from stall 1. I can't lose.",
-    "My mare's first foal has four stars!",
-    "Never bet against the favourite on the dirt.",
-    "Train the gates first, then the burst.",
-    "Just back from the sales with empty pockets.",
-};
-constexpr std::string_view chinese_talk[] = {"大家好！", "下一場你們看好哪匹馬？", "又差一個馬鼻，真可惜。",
-                                             "今天手氣不錯！"};
-constexpr std::string_view japanese_talk[] = {"こんにちは！", "次のレース、どの馬が来ると思いますか？",
-                                              "ハナ差で負けました…", "今日は調子がいいです！"};
 
 constexpr bool is_room(Id channel) { return channel >= 1 && channel <= rooms; }
 
-// People always are. Of the computer's trainers some are for a count, and more of them in the higher rooms.
+// People always are. Of the computer's trainers some are for a count, and more of them in the higher rooms, and those
+// who have just written something.
 bool is_online(const World& world, Id id, Seconds time) {
   if (!is_computer(id)) return world.find(id) != nullptr;
+  const auto is_recent = [&](const Message& one) { return one.sender == id && one.time > time - remembered; };
+  if (std::ranges::any_of(world.messages, is_recent)) return true;
   return Luck(world.seed, "online", id, count_at(time)).percent(10 + 20 * trainer_of(world, id).room);
 }
 
@@ -63,16 +48,8 @@ std::vector<Id> speakers_of(const World& world, Id channel, Seconds time) {
   if (is_room(channel)) return computers_in(world, static_cast<int>(channel), time);
   std::vector<Id> ids;
   for (const Member& member : world.groups.at(channel).members)
-    if (is_computer(member.id) && member.joined <= time) ids.push_back(member.id);
+    if (is_computer(member.id) && member.joined <= time && is_online(world, member.id, time)) ids.push_back(member.id);
   return ids;
-}
-
-// The remarks take turns, so that nobody repeats what has just been said.
-std::string_view remark_of(const Player& speaker, Luck& luck, std::int64_t turn) {
-  constexpr int hong_kong = 1, japan = 3;
-  const auto next_of = [turn](const auto& talk) { return talk[turn % std::ssize(talk)]; };
-  if (speaker.region == hong_kong && luck.percent(50)) return next_of(chinese_talk);
-  return speaker.region == japan && luck.percent(50) ? next_of(japanese_talk) : next_of(small_talk);
 }
 
 // Year to second, then 000 for the computer and a rising number for the others: as texts they stand in order.
@@ -95,14 +72,12 @@ std::map<std::string, Message> posts_after(const World& world, Id channel, const
 
 Record lines_after(const World& world, Id channel, const std::string& last) {
   std::map<std::string, Message> lines = posts_after(world, channel, last);
-  for (Seconds time = world.now - world.now % between_lines; time > world.now - remembered; time -= between_lines) {
+  for (Seconds time = world.now - world.now % between_remarks; time > world.now - remembered; time -= between_remarks) {
     if (stamp_of(time, 0) <= last) break;
     const std::vector<Id> speakers = speakers_of(world, channel, time);
     if (speakers.empty()) continue;
-    Luck luck(world.seed, "talk", channel, time);
-    const Player speaker = trainer_of(world, luck.one_of(speakers));
-    lines[stamp_of(time, 0)] = {.sender = speaker.id,
-                                .text = std::string(remark_of(speaker, luck, time / between_lines + channel))};
+    const Id speaker = Luck(world.seed, "talk", channel, time).one_of(speakers);
+    lines[stamp_of(time, 0)] = {.sender = speaker, .text = remark_of(world, speaker, channel, time)};
   }
   while (lines.size() > most_lines) lines.erase(lines.begin());
   Record reply = accepted();
