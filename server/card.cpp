@@ -11,13 +11,14 @@ namespace server {
 namespace {
 
 // The runners behind `after` that fit the budget, one at the least: gives the number of the last.
-int end_of_page(const World& world, const Race& race, int after, std::int64_t budget) {
+int end_of_page(const Field& field, int after, std::int64_t budget) {
+  const std::vector<Runner>& runners = field.race.runners;
   Record measured;
-  for (int last = after; last < std::ssize(race.runners); ++last) {
-    add_card_runner(measured, world, race, race.runners[last]);
+  for (int last = after; last < std::ssize(runners); ++last) {
+    add_card_runner(measured, field, runners[last]);
     if (last > after && std::ssize(measured.text()) > budget) return last;
   }
-  return static_cast<int>(race.runners.size());
+  return static_cast<int>(runners.size());
 }
 
 Record show_card(Request& request) {
@@ -33,13 +34,14 @@ Record show_card(Request& request) {
   if (is_run && after == 0 && !spend_action_points(world, player, PubF::gViewRacingActionPoint))
     return refused(3).add(player.rested.count).add(player.rested.number);
 
-  const int last = end_of_page(world, race, after, request.own.whole(6));
+  const Field field(world, race);
+  const int last = end_of_page(field, after, request.own.whole(6));
   Record reply = accepted(runners, race.weather, true, unused, bet_seed(world, *key));
   add(reply, is_run ? race_seed(world, *key) : "", server_number(*key), last == runners ? 0 : last, unused);
   add(reply, player.rested);
   add_badges(reply, world, player);
   add(reply, is_run ? tierce_odds(race) : 0, is_run ? trio_odds(race) : 0, unused, last - after);
-  for (int index = after; index < last; ++index) add_card_runner(reply, world, race, race.runners[index]);
+  for (int index = after; index < last; ++index) add_card_runner(reply, field, race.runners[index]);
   return reply;
 }
 
@@ -62,7 +64,8 @@ Record show_medal_card(Request& request) {
   const Race race = race_of(world, *key);
   Record reply = accepted(race.terms.region, race.terms.number, race.weather, race_seed(world, *key));
   add(reply, race.runners.size());
-  for (const Runner& runner : race.runners) add_medal_runner(reply, world, race, runner);
+  const Field field(world, race);
+  for (const Runner& runner : race.runners) add_medal_runner(reply, field, runner);
   return reply;
 }
 

@@ -7,6 +7,7 @@
 #include "server/clock.h"
 #include "server/computer.h"
 #include "server/goods.h"
+#include "server/horse.h"
 #include "server/luck.h"
 #include "server/race.h"
 #include "server/stakes.h"
@@ -14,6 +15,7 @@
 namespace server {
 namespace {
 
+using enum Championship::Category;
 using enum Championship::Who;
 using enum Championship::Among;
 using enum Championship::Races;
@@ -21,33 +23,35 @@ using enum Championship::Score;
 
 // clang-format off
 constexpr Championship table[] = {
-    { 1, 1, trainers, newcomers, bets,           winnings},
-    { 2, 1, trainers, newcomers, regional,       wins},
-    { 3, 1, horses,   newcomers, regional,       wins},
-    { 4, 3, trainers, seasoned,  regional,       wins},
-    { 5, 2, trainers, seasoned,  regional,       points},
-    { 6, 6, groups,   all,       regional,       g1_wins},
-    { 7, 6, groups,   all,       regional,       points},
-    { 8, 2, horses,   seasoned,  regional,       points},
-    { 9, 5, trainers, all,       medal,          wins},
-    {10, 5, horses,   geldings,  distance_group, points},
-    {13, 5, horses,   breeders,  distance_group, points},
-    {19, 5, horses,   kings,     open_g1,        points},
-    {20, 4, trainers, seasoned,  bets,           winnings},
-    {21, 4, trainers, seasoned,  bets,           best_winnings},
-    {22, 5, trainers, all,       international,  points},
+    { 1, newbies,    trainers, newcomers, bets,                       winnings},
+    { 2, newbies,    trainers, newcomers, regional,                   wins},
+    { 3, newbies,    horses,   newcomers, regional,                   wins},
+    { 4, g1,         trainers, seasoned,  regional,                   wins},
+    { 5, season,     trainers, seasoned,  regional,                   points},
+    { 6, syndicates, groups,   all,       regional,                   g1_wins,       {.position = true}},
+    { 7, syndicates, groups,   all,       regional,                   points},
+    { 8, season,     horses,   seasoned,  regional,                   points},
+    { 9, worldwide,  trainers, all,       medal,                      wins,          {.wins = 3}},
+    {10, worldwide,  horses,   geldings,  regional,                   points,
+     {.horses_a_trainer = 2, .new_horses = true, .distance = true}},
+    {13, worldwide,  horses,   breeders,  regional,                   points,
+     {.horses_a_trainer = 2, .new_horses = true}},
+    {19, worldwide,  horses,   kings,     regional_and_international, points,
+     {.races = 20, .horses_a_trainer = 2}},
+    {20, betting,    trainers, seasoned,  bets,                       winnings},
+    {21, betting,    trainers, seasoned,  bets,                       best_winnings},
+    {22, worldwide,  trainers, all,       international,              points},
 };
 // clang-format on
 
 bool counts_race(const Championship& one, const RaceKey& key) {
-  if (one.races == bets) return false;
-  if (!is_region(key.region)) return one.races == (key.region == medal_races ? medal : international);
-  if (one.races == regional && one.score != g1_wins) return true;
-  const Terms terms = terms_of(key);
-  if (terms.race_class != 8) return false;
-  if (one.races == distance_group)
-    return distance_group_of(one, key.slot.count) == (terms.distance <= 1400 ? 1 : terms.distance < 2000 ? 2 : 3);
-  return one.races == regional || (one.races == open_g1 && !terms.local);
+  switch (one.races) {
+    case regional: return is_region(key.region);
+    case international: return key.region == all_regions;
+    case regional_and_international: return key.region != medal_races;
+    case medal: return key.region == medal_races;
+    default: return false;
+  }
 }
 
 std::vector<RaceKey> races_of(const World& world, const Championship& one, int region, std::int64_t count) {
@@ -66,64 +70,89 @@ std::vector<RaceKey> races_of(const World& world, const Championship& one, int r
 
 bool is_among(const Championship& one, bool newcomer) { return one.among != (newcomer ? seasoned : newcomers); }
 
+bool is_for_distance(const Kind& kind, int distance_group) {
+  return distance_group == 1   ? kind.shortest <= 1200
+         : distance_group == 2 ? kind.shortest <= 1600 && kind.longest >= 1600
+                               : distance_group == 0 || kind.longest >= 2000;
+}
+
 bool competes(const Championship& one, const Run& run) {
-  if (one.among == kings) return run.copy.king_count == run.key.slot.count;
+  const std::int64_t count = run.key.slot.count;
+  if (one.among == kings) return run.copy.king_count == count;
+  if (one.limits.new_horses && run.copy.stabled < start_of(count)) return false;
   return is_among(one, run.newcomer) && (one.who != groups || run.group != 0);
 }
 
-bool competes(const Championship& one, const Runner& runner) {
+// The computer's horses are all entered, and always new.
+bool competes(const Championship& one, const Race& race, const Runner& runner) {
   if (one.among == (runner.born ? geldings : breeders)) return false;
+  if (!is_for_distance(kind_of(runner.kind), distance_group_of(one, race.key.slot.count))) return false;
   return !runner.run || competes(one, *runner.run);
 }
 
-int score_of(const Championship& one, const Terms& terms, int place) {
-  const int earned = points_of(terms.race_class, terms.local, place);
-  if (one.score == points) return earned * (one.among == kings ? 4 : 1);
-  if (one.score == g1_wins) return place == 1;
-  // One win outweighs all of a lower class that a count can bring, and points part those who have won alike.
-  const int win = terms.race_class == 8 ? 100'000'000 : terms.race_class == 7 ? 1'000'000 : 10'000;
-  return earned + (place == 1 ? win : 0);
+// A group for which a trainer runs now, and how much he counts there. A computer trainer counts from the season after
+// he has joined it.
+struct Membership {
+  Id group = 0;
+  int weight = 0;
+};
+
+std::map<Id, Membership> memberships(const World& world, const Championship& one, std::int64_t count) {
+  constexpr int weights[] = {0, 1, 0, 0, 0, 0, 0, 0, 2, 2};  // by position
+  std::map<Id, Membership> found;
+  for (const auto& [id, group] : world.groups)
+    for (const Member& member : group.members)
+      if (!is_computer(member.id) || member.joined < start_of(count))
+        found[member.id] = {id, one.limits.position ? weights[member.position] : 1};
+  return found;
 }
 
 using Table = std::map<Id, Standing>;
 
+void count_run(const Championship& one, const Race& race, const Runner& runner, Id id, int weight, Table& rows) {
+  if (!competes(one, race, runner)) return;
+  Standing& row = rows[id];
+  if (one.limits.races && row.career.races >= one.limits.races) return;
+  const bool for_region = !runner.run || runner.run->for_region;
+  row.owner = one.who == groups ? 0 : runner.trainer;
+  row.score += weight * score_of(one, race.terms, runner.place, for_region);
+  row.career.count(race.terms, runner.place, for_region);
+}
+
 Table tally_races(const World& world, const Championship& one, int region, std::int64_t count) {
-  std::map<Id, Id> group_of;
-  if (one.who == groups)
-    for (const auto& [id, group] : world.groups)
-      for (const Member& member : group.members) group_of[member.id] = id;
+  const auto members = one.who == groups ? memberships(world, one, count) : std::map<Id, Membership>{};
   Table rows;
   for (const RaceKey& key : races_of(world, one, region, count)) {
     const Race race = race_of(world, key);
     for (const Runner& runner : race.runners) {
-      const Id id = one.who == trainers ? runner.trainer
-                    : one.who == horses ? runner.horse
-                    : runner.run        ? runner.run->group
-                                        : group_of[runner.trainer];
-      if (id == 0 || !competes(one, runner) || (one.who == groups && !world.groups.contains(id))) continue;
-      Standing& row = rows[id];
-      row.owner = one.who == groups ? 0 : runner.trainer;
-      row.score += score_of(one, race.terms, runner.place);
-      row.career.count(race.terms, runner.place);
+      if (one.who != groups) {
+        count_run(one, race, runner, one.who == trainers ? runner.trainer : runner.horse, 1, rows);
+      } else if (const auto his = members.find(runner.trainer);
+                 his != members.end() && (!runner.run || runner.run->group == his->second.group)) {
+        count_run(one, race, runner, his->second.group, his->second.weight, rows);
+      }
     }
   }
   return rows;
 }
 
-// A bet is all that a player staked on a race. It is listed under the first of its pools.
-int main_pool(const Bet& bet) {
-  constexpr int numbers[] = {1, 2, 3, 4, 5, 7, 6};  // the rankings have trio before tierce
-  for (std::size_t i = 0; i < bet.stakes.size(); ++i)
-    if (!bet.stakes[i].empty()) return numbers[i];
-  return 0;
-}
-
 void count_bet(const Championship& one, Standing& row, const Standing::BestBet& bet) {
   const std::int64_t gain = bet.won - bet.stake;
-  if (gain <= 0) return;
   ++row.winning_bets;
-  if (gain > row.best_bet.won - row.best_bet.stake) row.best_bet = bet;
-  row.score = one.score == winnings ? row.score + gain : std::max(row.score, gain);
+  if (row.winning_bets == 1 || gain > row.best_bet.won - row.best_bet.stake) row.best_bet = bet;
+  row.score = one.score == winnings ? row.score + gain : row.best_bet.won - row.best_bet.stake;
+}
+
+// Each pool that has paid is a winning bet. Races that are bet on in diamonds do not count.
+void count_pools(const Championship& one, Standing& row, const Bet& bet) {
+  constexpr int numbers[] = {1, 2, 3, 4, 5, 7, 6};  // the rankings have trio before tierce
+  static_assert(std::size(numbers) == std::tuple_size_v<BetTexts>);
+  const Terms terms = terms_of(bet.key);
+  const auto staked = read_stakes(bet.stakes, terms.runners);
+  if (!staked || bet_money(terms, 1).credits == 0) return;
+  for (std::size_t pool = 0; pool < std::size(numbers); ++pool)
+    if (const std::int64_t won = bet.won_in.at(pool); won > 0)
+      count_bet(one, row, {numbers[pool], staked->cost_of(pool), won, start_of(bet.key.slot)});
 }
 
 // The computer places no bets: its wins are drawn, and come in through the count.
@@ -143,8 +172,7 @@ Table tally_bets(const World& world, const Championship& one, int region, std::i
     if (bet.key.slot.count != count || bet.region != region || !is_among(one, bet.newcomer)) continue;
     Standing& row = rows[bet.player];
     row.owner = bet.player;
-    const auto staked = read_stakes(bet.stakes, terms_of(bet.key).runners);
-    count_bet(one, row, {main_pool(bet), staked ? staked->cost() : 0, bet.won, start_of(bet.key.slot)});
+    count_pools(one, row, bet);
   }
   return rows;
 }
@@ -157,7 +185,7 @@ std::set<int> regions_with_people(const World& world, const Championship& one, s
         one.among != (run.copy.born ? geldings : breeders))
       found.insert(one.is_worldwide() ? all_regions : run.region);
   for (const Bet& bet : world.bets)
-    if (one.races == bets && bet.key.slot.count == count && bet.won > 0) found.insert(bet.region);
+    if (one.races == bets && bet.key.slot.count == count && bet.won() > 0) found.insert(bet.region);
   return found;
 }
 
@@ -180,24 +208,39 @@ const Championship* championship(int event) {
 }
 
 int distance_group_of(const Championship& one, std::int64_t count) {
-  return one.races == distance_group ? static_cast<int>(count % 3) + 1 : 0;
+  return one.limits.distance ? static_cast<int>(count % 3) + 1 : 0;
+}
+
+int score_of(const Championship& one, const Terms& terms, int place, bool for_region) {
+  if (one.score == points && terms.international)
+    return one.who == horses ? 4 * points_of(8, false, place) : points_of(8, true, place);
+  const int earned = points_of(terms.race_class, terms.local || for_region, place);
+  if (one.score == points) return earned;
+  if (one.score == g1_wins) return place == 1 && terms.race_class == 8;
+  // One win outweighs all of a lower class that a count can bring, and points part those who have won alike.
+  const int win = terms.race_class == 8 ? 100'000'000 : terms.race_class == 7 ? 1'000'000 : 10'000;
+  return earned + (place == 1 ? win : 0);
 }
 
 std::vector<Standing> standings(const World& world, const Championship& one, int region, std::int64_t count) {
   std::vector<Standing> rows;
   for (auto& [id, row] : (one.races == bets ? tally_bets : tally_races)(world, one, region, count)) {
     row.id = id;
-    if (row.score > 0) rows.push_back(row);
+    if (row.score > 0 && row.career.first >= one.limits.wins) rows.push_back(row);
   }
   std::ranges::sort(rows, [](const Standing& a, const Standing& b) {
     if (a.score != b.score) return a.score > b.score;
     return std::tie(b.career.first, b.career.second, a.id) < std::tie(a.career.first, a.career.second, b.id);
   });
+  if (const int most = one.limits.horses_a_trainer)
+    std::erase_if(rows, [most, of_trainer = std::map<Id, int>{}](const Standing& row) mutable {
+      return ++of_trainer[row.owner] > most;
+    });
   return rows;
 }
 
 std::vector<Standing> season_standings(const World& world, Championship::Who who, int region, std::int64_t count) {
-  return standings(world, {0, 0, who, all, regional, points}, region, count);
+  return standings(world, {0, season, who, all, regional, points}, region, count);
 }
 
 int rank_in(const World& world, const Championship& one, const Player& player) {
@@ -213,14 +256,20 @@ int rank_in(const World& world, const Championship& one, const Player& player) {
 
 std::string results_for(const World& world, int event, const Horse& horse) {
   const Championship& one = *championship(event);
-  std::string text;
-  if (one.among == (horse.born ? geldings : breeders)) return text;
+  const std::int64_t count = count_at(world.now);
+  if (one.among == (horse.born ? geldings : breeders)) return {};
+  if (!is_for_distance(kind_of(horse.kind), distance_group_of(one, count))) return {};
+  std::map<Slot, std::string> results;
   for (const Run& run : world.runs) {
-    if (run.horse != horse.id || !run.collected() || run.key.slot.count != count_at(world.now)) continue;
+    if (run.horse != horse.id || !run.collected() || run.key.slot.count != count) continue;
     if (!counts_race(one, run.key) || !competes(one, run)) continue;
     const Terms terms = terms_of(run.key);
-    text += std::to_string(terms.race_class) + place_code(run.place) + three_digits(score_of(one, terms, run.place));
+    results[run.key.slot] = std::to_string(terms.race_class) + place_code(run.place) +
+                            three_digits(score_of(one, terms, run.place, run.for_region));
   }
+  std::string text;
+  for (const auto& [slot, result] : results)
+    if (one.limits.races == 0 || std::ssize(text) < 5 * one.limits.races) text += result;
   return text;
 }
 

@@ -1,5 +1,6 @@
 // The championships, each one count long. All are one tally over the count's races that have started, filtered and
-// sorted: a row of the table says who competes, in which races and for what.
+// sorted. A row of the table is the whole rule of one: who competes, in which races, and for what. The client's help
+// pages and its table of points tell the same; tests/server_contests_test.cpp holds them against each other.
 #pragma once
 #include <span>
 
@@ -8,20 +9,33 @@
 namespace server {
 
 struct Championship {
+  enum Category { newbies = 1, season, g1, betting, worldwide, syndicates };  // the last two know no regions
   enum Who { trainers, horses, groups };
   enum Among { all, newcomers, seasoned, geldings, breeders, kings };  // computer trainers are newcomers and seasoned
-  enum Races { regional, distance_group, open_g1, international, medal, bets };
+  enum Races { regional, international, regional_and_international, medal, bets };
   enum Score { points, wins, g1_wins, winnings, best_winnings };  // wins: those in GI first; winnings: less the stakes
-  int event, category;
+  int event;
+  Category category;
   Who who;
   Among among;
   Races races;
   Score score;
-  bool is_worldwide() const { return who == groups || (races != regional && races != bets); }
+  struct Limits {
+    int races = 0;             // of a horse: the first so many
+    int horses_a_trainer = 0;  // his best
+    int wins = 0;              // it takes so many to be ranked
+    bool new_horses = false;   // that have come to the stable in this count
+    bool distance = false;     // horses for the distance whose turn it is
+    bool position = false;     // leaders and deputies of a group count double, its plain members do not count
+  } limits{};
+  bool is_worldwide() const { return category >= worldwide; }
 };
 extern const std::span<const Championship> championships;
 const Championship* championship(int event);                         // null for a number that is none
 int distance_group_of(const Championship& one, std::int64_t count);  // 1 short, 2 middle, 3 long; 0: any distance
+
+// What a place earns in it, if the race counts
+int score_of(const Championship& one, const Terms& terms, int place, bool for_region);
 
 // Events whose winners bear a title
 constexpr int top_trainer = 5, top_horse = 8, world_top_trainer = 22, world_top_horse = 19;

@@ -4,6 +4,7 @@
 
 #include "server/horse.h"
 #include "server/luck.h"
+#include "server/silks.h"
 
 namespace server {
 namespace {
@@ -27,20 +28,29 @@ constexpr const char* group_names[regions][2] = {{"Harbour Lights", "Jade Circle
                                                  {"Rising Sun", "Maple Riders"},    {"Heath Society", "Old Paddock"},
                                                  {"Bluegrass Band", "West Wind"},   {"Les Etoiles", "Cercle Bleu"}};
 
-int region_of(Id computer) { return static_cast<int>(computer - first_computer) / trainers_a_region + 1; }
-int which_of(Id computer_horse) { return static_cast<int>((computer_horse - first_computer_horse) % 6); }
+constexpr int horses_a_crop = 6;  // of a trainer
 
-// Styles that body, sleeves and cap all have, and colours that a player can choose.
-std::array<int, 12> drawn_silks(Luck& luck) {
-  constexpr int styles[] = {0, 2, 3, 9, 10, 11, 15, 19};
-  constexpr int colours[] = {1, 20, 9, 17, 13, 12, 19, 24, 11, 8, 14, 15, 7, 18, 10, 4, 21, 23, 6, 25};
-  const int first = luck.below(20);
-  const int ground = colours[first], pattern = colours[(first + luck.between(3, 17)) % 20], trim = luck.one_of(colours);
-  return {luck.one_of(styles), ground, pattern, trim, luck.one_of(styles), pattern, ground, trim,
-          luck.one_of(styles), ground, pattern, trim};
-}
+// The trainers do not all renew their stables in the same count.
+std::int64_t crop_of(Id trainer, std::int64_t count) { return (count + trainer % counts_a_crop) / counts_a_crop; }
+
+struct Origin {
+  explicit Origin(Id horse) {
+    const std::int64_t number = horse - first_computer_horse;
+    which = static_cast<int>(number % horses_a_crop);
+    trainer = first_computer + number / horses_a_crop % computer_trainers;
+    crop = number / horses_a_crop / computer_trainers;
+  }
+  int which;
+  Id trainer;
+  std::int64_t crop;
+};
 
 }  // namespace
+
+int region_of(Id computer) {
+  if (is_computer_horse(computer)) return region_of(Origin(computer).trainer);
+  return static_cast<int>(computer - first_computer) / trainers_a_region + 1;
+}
 
 std::vector<Id> computers_of(int region) {
   std::vector<Id> ids;
@@ -68,30 +78,44 @@ Player trainer_of(const World& world, Id id) {
 
 Build build_of(const World& world, Id computer_horse) {
   Luck luck(world.seed, "build", computer_horse);
-  const int which = which_of(computer_horse), grade = std::min(which, 2);
+  const Origin from(computer_horse);
+  const int grade = from.which / 2;
   return {.kind = luck.between(1, kinds),
           .stars = 3 + grade,
           .bars = luck.between(65, 95),
           .skills = luck.between(20, 30) + 5 * grade,
           .gear = luck.between(0, 2 + grade),
           .style = luck.between(1, 4),
-          .born = luck.percent(25) ? 2 - which % 2 : 0};
+          .born = luck.percent(25) ? 2 - from.which % 2 : 0};
 }
 
-Horse horse_of(const World& world, Id id) {
-  if (id < first_computer_horse || id >= computer_horse_id(first_computer + computer_trainers, 0))
-    return world.horses.contains(id) ? world.horses.at(id) : Horse{};
-  const Id owner = first_computer + (id - first_computer_horse) / 6;
+Id computer_horse_id(Id trainer, const Sought& sought, std::int64_t count) {
+  const std::int64_t crop = crop_of(trainer, count) - (sought.age - youngest);
+  return first_computer_horse + (crop * computer_trainers + trainer - first_computer) * horses_a_crop +
+         2 * sought.grade + sought.female;
+}
+
+std::int64_t first_count_of(Id computer_horse) {
+  const Origin from(computer_horse);
+  const bool waits_a_year = from.which / 2 == 2;
+  return (from.crop + waits_a_year) * counts_a_crop - from.trainer % counts_a_crop;
+}
+
+Horse horse_of(const World& world, Id id) { return horse_of(world, id, count_at(world.now)); }
+
+Horse horse_of(const World& world, Id id, std::int64_t count) {
+  if (!is_computer_horse(id)) return world.horses.contains(id) ? world.horses.at(id) : Horse{};
+  const auto& [which, owner, crop] = Origin(id);
   const Build build = build_of(world, id);
-  const int which = which_of(id);
   Luck luck(world.seed, "looks", id);
   Horse horse{.id = id, .owner = owner, .place = Place::stable, .region = region_of(owner)};
-  horse.name = numbered_name(world.seed + owner + which * computer_trainers);  // no two alike in a regional race
+  constexpr int apart = 295;  // no two alike in a regional race, and hardly in another
+  horse.name = numbered_name(world.seed + owner + apart * (crop * horses_a_crop + which));
   horse.kind = build.kind;
   horse.stars = build.stars;
   horse.female = which % 2;
   horse.born = build.born;
-  horse.age = (which < 4 ? 3 : 4) * year;
+  horse.age = (youngest + static_cast<int>(crop_of(owner, count) - crop)) * year;
   horse.rating = 80 + 14 * (build.stars - 3) + luck.below(12);
   horse.weight = luck.between(1025, 1075);
   horse.speed = horse.power = horse.fit = build.bars;

@@ -14,12 +14,22 @@ std::vector<Id> computers_of(int region);  // or of all_regions
 Player trainer_of(const World& world, Id id);
 std::string name_of(const World& world, Id trainer);
 Horse horse_of(const World& world, Id id);
+Horse horse_of(const World& world, Id id, std::int64_t count);  // the computer's grow older from count to count
 
-// Each has six horses: for GIII, for GII, and for GI a colt and a filly of three and of four years.
+// Each has a colt and a filly for GIII, GII and GI. New ones come with each crop, once a day; they race for four days,
+// at two to five years.
+constexpr int counts_a_crop = 6, crops_racing = 4;
+struct Sought {
+  int grade = 0;  // 0 for GIII, 1 for GII, 2 for GI
+  bool female = false;
+  int age = 3;  // in this count
+};
+constexpr int youngest = 2, youngest_in_g1 = 3, oldest = youngest + crops_racing - 1;
 constexpr Id first_computer_horse = 2000000000;
-constexpr Id computer_horse_id(Id trainer, int which) {
-  return first_computer_horse + (trainer - first_computer) * 6 + which;
-}
+constexpr bool is_computer_horse(Id id) { return id >= first_computer_horse; }
+Id computer_horse_id(Id trainer, const Sought& sought, std::int64_t count);
+std::int64_t first_count_of(Id computer_horse);  // in which it races
+int region_of(Id computer);                      // a trainer or a horse
 
 // As much of such a horse as decides a race: a tally runs thousands of them.
 struct Build {

@@ -41,15 +41,16 @@ std::optional<RaceKey> named_race(const Request& request, Sort sort) {
   return {};
 }
 
-Entry enter_by_its_name(World& world, Horse& horse, const RaceKey& key, int jockey) {
-  const Entry entry = enter(world, horse, key, jockey);
+Entry enter_by_its_name(World& world, Horse& horse, const RaceKey& key, int jockey, bool for_region = true) {
+  const Entry entry = enter(world, horse, key, jockey, for_region);
   if (entry == Entry::made) horse.renamed = true;
   return entry;
 }
 
 // ---- The races of the calendar
 
-// Horse, count, slot, jockey, and three fields about rooms: here all run in one race.
+// Horse, count, slot, jockey, his room, and 1 if he runs against the region. Here all run in one race, but for GI races
+// his choice decides what it counts. For the others the client sends an old one.
 Record enter_regional(Request& request) {
   World& world = request.world;
   Player& player = *request.player;
@@ -60,7 +61,9 @@ Record enter_regional(Request& request) {
   if (!key) return refused(not_open);
   if (const int unmet = unmet_condition(world, *horse, *key)) return refused_with(unmet, world, *horse);
   if (!offers_to_ride(jockey, *horse)) return refused_with(no_jockey, world, *horse);
-  switch (enter_by_its_name(world, *horse, *key, jockey)) {
+  const Terms terms = terms_of(*key);
+  const bool has_choice = terms.race_class == 8 && !terms.local;
+  switch (enter_by_its_name(world, *horse, *key, jockey, !has_choice || request.own.num(5) == 1)) {
     case Entry::closed: return refused(5);
     case Entry::horse_is_entered: return refused_with(4, world, *horse);
     case Entry::no_room: return refused(3);

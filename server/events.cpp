@@ -43,7 +43,7 @@ Record list_championships(Request& request) {
   const Seconds start = std::min<Seconds>(start_of(count) - world.now, -1), end = start_of(count + 1) - world.now;
   Record reply = accepted(championships.size());
   for (const Championship& one : championships) {
-    add(reply, one.event, start, end, no_date, end, one.category);
+    add(reply, one.event, start, end, no_date, end, int(one.category));
     for (int horse = 1; horse <= 6; ++horse) add(reply, unused, Encoded{""}, unused);
     add(reply, 0, "", prize_list());
     add_last_winner(reply, world, one, request.region);

@@ -171,7 +171,8 @@ Record claim_mission(Request& request) {
 }
 
 void welcome(World& world, Player& player) {
-  send_gift(world, {.receiver = player.id, .text = "Welcome!", .goods = {.credits = 500, .coupons = 2}});
+  constexpr int newbies_chest = 17;  // an event's text
+  send_gift(world, {.receiver = player.id, .event = newbies_chest, .goods = {.credits = 500}});
 }
 
 void prepare(World& world, Player& player) {

@@ -1,34 +1,23 @@
 #include "server/group_lists.h"
 
 #include <algorithm>
-#include <map>
 
 #include "server/blocks.h"
 #include "server/championships.h"
 #include "server/computer.h"
 #include "server/group_records.h"
 #include "server/records.h"
+#include "server/seasons.h"
 
 namespace server {
 namespace {
 
-// This season's results of the members. Those of the computer's come from a tally, which is made once a region.
-std::map<Id, Career> seasons_of(const World& world, const Group& group) {
-  std::map<Id, Career> seasons;
-  std::map<int, std::vector<Standing>> by_region;
-  for (const Member& member : group.members) {
-    Career& his = seasons[member.id];
-    if (!is_computer(member.id)) {
-      his = season_of(world, [&](const Run& run) { return run.player == member.id && run.group == group.id; });
-      continue;
-    }
-    const int region = trainer_of(world, member.id).region;
-    if (!by_region.contains(region))
-      by_region[region] = season_standings(world, Championship::trainers, region, next_race(world.now).count);
-    const auto row = std::ranges::find(by_region[region], member.id, &Standing::id);
-    if (row != by_region[region].end()) his = row->career;
-  }
-  return seasons;
+// What the member has won for it in this season
+Career season_for(const World& world, const Group& group, const Member& member) {
+  const std::int64_t season = next_race(world.now).count;
+  if (is_computer(member.id))
+    return career_since(world, member.id, std::max(season, member.joined ? count_at(member.joined) + 1 : 0));
+  return season_of(world, [&](const Run& run) { return run.player == member.id && run.group == group.id; });
 }
 
 void add_season(Record& reply, const Career& season) {
@@ -46,7 +35,7 @@ void add_group(Record& reply, const World& world, const Player& player) {
   const std::vector<RankedGroup> ranking = groups_by_g1_wins(world);
   const auto ranked = std::ranges::find(ranking, &group, &RankedGroup::group);
   Career season;
-  for (const auto& [id, his] : seasons_of(world, group)) season += his;
+  for (const Member& member : group.members) season += season_for(world, group, member);
 
   add(reply, group.id, world.position_of(player.id));
   add_identity(reply, world, group);
@@ -99,7 +88,6 @@ Record list_applicants(Request& request, Group& group) {
 
 Record list_members(Request& request, Group& group) {
   const World& world = request.world;
-  const std::map<Id, Career> seasons = seasons_of(world, group);
   Record reply = accepted(group.members.size());
   for (const Member& member : group.members) {
     const Player trainer = trainer_of(world, member.id);
@@ -109,8 +97,8 @@ Record list_members(Request& request, Group& group) {
     add_wins(reply, career);
     for (const int event : {top_trainer, top_horse, world_top_trainer, world_top_horse})
       add(reply, titles_of(world, member.id, event));
-    add_results(reply, career_for(world, group, member.id));
-    add_season(reply, seasons.at(member.id));
+    add_results(reply, career_for(world, group, member));
+    add_season(reply, season_for(world, group, member));
     add(reply, std::array<int, 18>{});  // two records that no rule feeds
     add(reply, member.given.gold, member.received.gold, member.given.credits, member.received.credits);
     add(reply, member.given.coin, member.received.coin);

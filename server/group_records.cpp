@@ -2,28 +2,25 @@
 
 #include <algorithm>
 
+#include "server/clock.h"
 #include "server/computer.h"
 #include "server/goods.h"
+#include "server/seasons.h"
 #include "state/group_levels.h"
 
 namespace server {
 
-Career& operator+=(Career& career, const Career& more) {
-  for (int Career::*const figure :
-       {&Career::races, &Career::international, &Career::g1, &Career::g2, &Career::g3, &Career::first, &Career::second,
-        &Career::third, &Career::fourth, &Career::lost, &Career::points})
-    career.*figure += more.*figure;
-  return career;
-}
-
-Career career_for(const World& world, const Group& group, Id member) {
-  if (is_computer(member)) return trainer_career(world, member);
-  return career_of(world, [&](const Run& run) { return run.player == member && run.group == group.id; });
+Career career_for(const World& world, const Group& group, const Member& member) {
+  if (!is_computer(member.id))
+    return career_of(world, [&](const Run& run) { return run.player == member.id && run.group == group.id; });
+  const bool since_ever = member.joined == 0;
+  return since_ever ? career_of_computer(world, member.id)
+                    : career_since(world, member.id, count_at(member.joined) + 1);
 }
 
 Career career_of(const World& world, const Group& group) {
   Career all;
-  for (const Member& member : group.members) all += career_for(world, group, member.id);
+  for (const Member& member : group.members) all += career_for(world, group, member);
   return all;
 }
 

@@ -6,10 +6,8 @@
 
 namespace server {
 
-Career& operator+=(Career& career, const Career& more);  // the counts and the points
-
-// A person's runs while he belonged to it. A computer trainer, whose runs are not kept, brings his whole career.
-Career career_for(const World& world, const Group& group, Id member);
+// What he has won since he joined it. A computer trainer counts from the season after that on.
+Career career_for(const World& world, const Group& group, const Member& member);
 Career career_of(const World& world, const Group& group);  // of its present members
 
 struct RankedGroup {

@@ -112,7 +112,6 @@ void undergo(World& world, Horse& horse, const Effect& effect, char mark) {
   horse.style = std::clamp(horse.style + effect.style, 1, 4);
   for (const int skill : effect.skills)
     if (skill) raise_skill(horse, skill != by_style ? skill : horse.style <= 2 ? gates : burst, 2);
-  horse.age += month / 10;
   horse.trainings.insert(0, 1, mark);
   ++horse.sessions;
   if (!was_full && has_full_bars(horse)) did(world, world.players.at(horse.owner), Deed::filled_bars);
@@ -164,15 +163,22 @@ std::string mother_name(const World& world, const Horse& horse) {
 Horse& new_horse(World& world, const Player& owner, const Wish& wish) {
   Horse horse{.id = world.new_id(), .owner = owner.id, .region = owner.region, .birth = world.now};
   Luck luck(world.seed, "horse", horse.id);
-  horse.kind = wish.kind.value_or(luck.between(1, kinds));
-  horse.name = kind_of(horse.kind).name;
-  horse.stars = wish.stars.value_or(drawn_stars(luck));
-  horse.born = wish.born.value_or(luck.percent(25) ? luck.between(1, 2) : 0);
-  horse.female = horse.born ? horse.born == 1 : luck.percent(50);
+  fulfil(horse, {.kind = wish.kind.value_or(luck.between(1, kinds)),
+                 .stars = wish.stars.value_or(drawn_stars(luck)),
+                 .born = wish.born.value_or(luck.percent(25) ? luck.between(1, 2) : 0)});
+  if (horse.born == 0) horse.female = luck.percent(50);
   horse.style = luck.between(1, 4);
   std::fill(horse.skills.begin() + 1, horse.skills.end(), 20);
   horse.jockeys = drawn_jockeys(luck);
   return world.horses[horse.id] = horse;
+}
+
+void fulfil(Horse& horse, const Wish& wish) {
+  horse.kind = wish.kind.value_or(horse.kind);
+  horse.name = kind_of(horse.kind).name;
+  horse.stars = wish.stars.value_or(horse.stars);
+  horse.born = wish.born.value_or(horse.born);
+  if (horse.born != 0) horse.female = horse.born == 1;
 }
 
 std::vector<const Horse*> horses_in(const World& world, const Player& owner, Place place, int region) {
@@ -211,6 +217,7 @@ bool move(World& world, Horse& horse, Place to, Player& owner, int region) {
   if (free_places(world, owner, to, region) < 1 || std::ranges::any_of(world.runs, is_pending)) return false;
   if (to == Place::stable && horse.stars >= 5) did(world, owner, Deed::stabled_five_stars);
   horse.stall = to == Place::stable ? first_free_stall(world, owner, region) : 0;
+  if (to == Place::stable) horse.stabled = world.now;
   horse.unseen = to == Place::foal || (to != Place::stable && (owner.id != horse.owner || region != horse.region));
   horse.owner = owner.id;
   horse.place = to;
@@ -227,12 +234,14 @@ bool may_feed(const World& world, const Horse& horse) { return horse.fed < next_
 
 void train(World& world, Horse& horse, int training) {
   undergo(world, horse, effect_of_training(horse, training), static_cast<char>('D' + training - 1));
+  horse.age += month;  // as far as the player can see it
   horse.thirst = std::max(horse.thirst - 1, 0);
   horse.trained = next_race(world.now);
 }
 
 void feed(World& world, Horse& horse, int food) {
   undergo(world, horse, effect_of_food(horse, food), skill_codes.at(food));
+  horse.age += month / 10;
   if (food == 3 || food == 4 || food == 9) horse.thirst = full_thirst;
   horse.fed = next_race(world.now);
   if (food >= honey) did(world, world.players.at(horse.owner), food == honey ? Deed::fed_honey : Deed::fed_item);

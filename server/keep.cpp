@@ -29,11 +29,11 @@ KEPT(Slot, count, number)
 KEPT(RaceKey, region, slot)
 KEPT(Goods, credits, coin, gold, food, coupons, five_star_horses, six_star_horses)
 KEPT(Holding, stalls, ranch_places, weather_count, horses_bought, offers_count, offers_bought,
-     free_horse_from)
+     free_horse_from, buying_points, buying_coin, last_horse_bought)
 KEPT(Player, id, password, login_code, social_id, device, name, blocked, own_password, password_digest, joined, tutorial,
      region, room, server_local, open_regions, free_regions, holdings, farm_places, may_transfer, silks,
      wallet, rested, special_points, secretary_points, secretaries,
-     buying_points, buying_coin, last_horse_bought, packages_from,
+     packages_from,
      friends, friend_requests, group_chat_read,
      deeds, season_deeds, season, missions_claimed, days_claimed,
      last_request, last_answer)
@@ -41,9 +41,9 @@ KEPT(Horse, id, owner, place, region, stall, unseen, name, comment, renamed, kin
      born, father, mother, generation, birth, births, birth_limit,
      age, rating, weight, speed, power, fit, allowance, thirst, style, skills, skill_points, gear, colours,
      trainings, sessions, trained, fed,
-     jockeys, scouted, king_count)
-KEPT(Run, key, player, horse, region, room, jockey, closed, copy, group, spurt, newcomer, place)
-KEPT(Bet, key, player, region, stakes, newcomer, paid, won)
+     jockeys, scouted, king_count, stabled)
+KEPT(Run, key, player, horse, region, room, jockey, for_region, closed, copy, group, spurt, newcomer, place)
+KEPT(Bet, key, player, region, stakes, newcomer, paid, won_in)
 KEPT(Member, id, position, joined, given, received)
 KEPT(Group, id, name, private_notice, region, level, founded, open, members, applicants, funds)
 KEPT(Message, number, channel, sender, time, text)
@@ -52,7 +52,7 @@ KEPT(Gift, number, receiver, sender, time, event, text, goods, taken)
 KEPT(Purchase, player, item, cents, order, time)
 KEPT(Title, event, region, count, winner, owner)
 KEPT(Due, time, errand, player, computer, group)
-KEPT(World, seed, now, next_id, players, horses, groups, runs, bets, messages, mails, gifts, purchases, titles, dues)
+KEPT(World, seed, now, begun, next_id, players, horses, groups, runs, bets, messages, mails, gifts, purchases, titles, dues)
 // clang-format on
 
 template <class T>

@@ -77,6 +77,9 @@ Wish lucky_wish(const World& world, const Player& player, Luck& luck) {
   return luck.percent(six_star_bonus(world, player)) ? Wish{.stars = 6} : Wish{};
 }
 
+// For coins, which are won by the hundred. The better horses cost diamonds, or combining.
+Wish modest_wish(Luck& luck) { return {.stars = luck.percent(10) ? 4 : 3}; }
+
 void bring_limited_horses(const World& world, Holding& has, const std::vector<Horse*>& drawn) {
   const Wish limited = offer_of(world, limited_offer);
   for (Horse* const horse : drawn) {
@@ -118,10 +121,13 @@ std::vector<Horse*> deliver(World& world, Player& player, const Order& order) {
   if (order.payment == video) has.free_horse_from = world.now + between_free_horses;
   if (order.payment == special_offer) {
     ++has.offers_bought[order.offer];
-    return {&offered_horse(world, player, order.offer)};
+    return {&offered_horse(world, player, player.region, order.offer)};
   }
   Luck luck(world.seed, "one horse", world.next_id);
-  return {&new_horse(world, player, order.payment == diamonds ? lucky_wish(world, player, luck) : Wish{})};
+  const Wish wish = order.payment == diamonds ? lucky_wish(world, player, luck)
+                    : order.payment == coins  ? modest_wish(luck)
+                                              : Wish{};
+  return {&new_horse(world, player, wish)};
 }
 
 void add_bought_horse(Record& reply, const World& world, const Horse& horse) {
@@ -143,16 +149,16 @@ Record buy(Request& request) {
   const std::vector<Horse*> horses = deliver(world, player, order);
   Holding& has = holding(player);
   has.horses_bought += order.horses;
-  player.buying_points += order.payment == video ? 1 : price.coin + price.gold;
-  player.buying_coin += price.coin;
-  player.last_horse_bought = world.now;
+  has.buying_points += order.payment == video ? 1 : price.coin + price.gold;
+  has.buying_coin += price.coin;
+  has.last_horse_bought = world.now;
   did(world, player, Deed::bought_horse, order.horses);
   if (player.tutorial == Tutorial::signed_up) player.tutorial = Tutorial::bought_ten;
 
   Record reply = accepted(player.tutorial, player.wallet.coin, player.wallet.credits, player.wallet.gold);
   add(reply, missions_moved, unused, special_offers(world, player),
       std::max<Seconds>(has.free_horse_from - world.now, 0));
-  add(reply, seen_at_ranch(world, player), player.buying_points, player.buying_coin, player.last_horse_bought);
+  add(reply, seen_at_ranch(world, player), has.buying_points, has.buying_coin, has.last_horse_bought);
   for (int offer = 1; offer <= offers; ++offer) add(reply, offers_gone(world, offer));
   add(reply, horses.size());
   for (const Horse* const horse : horses) add_bought_horse(reply, world, *horse);
@@ -161,9 +167,9 @@ Record buy(Request& request) {
 
 // His totals as the client has them, which count for nothing, and whether it knows the prizes
 Record rank_buyers(Request& request) {
-  const Player& player = *request.player;
+  const Holding& has = request.player->holdings.at(request.region);
   const std::vector<Buyer> buyers = best_buyers(request.world, request.region, count_at(request.world.now));
-  Record reply = accepted(player.buying_points, player.buying_coin, player.last_horse_bought, buyers.size());
+  Record reply = accepted(has.buying_points, has.buying_coin, has.last_horse_bought, buyers.size());
   for (const Buyer& buyer : buyers) add(reply, buyer.id, buyer.points, buyer.last_buy);
   if (request.own.num(3) != 0) return reply;
   std::string paybacks;

@@ -5,6 +5,7 @@
 
 #include "server/blocks.h"
 #include "server/goods.h"
+#include "server/horse.h"
 #include "server/luck.h"
 #include "state/products.h"
 
@@ -29,6 +30,11 @@ const Package* package_of(int item) {
   const auto is_it = [&](const Package& package) { return package_items + package.id == item; };
   const auto package = std::ranges::find_if(packages, is_it);
   return package != std::end(packages) ? package : nullptr;
+}
+
+// The chest tells which horse is in it.
+Wish chest_horse(const World& world) {
+  return {.kind = Luck(world.seed, "chest").between(1, kinds), .stars = 5, .born = 0};
 }
 
 struct Offer {
@@ -123,8 +129,9 @@ Record credit_purchase(Request& request) {
   if (const Package* const package = package_of(item))
     player.packages_from[package->id] = world.now + package->again_after;
   if (item == region_item) ++player.free_regions;
-  player.buying_points += buying_points_for(offer->cents);
+  player.holdings.at(buying_region(player)).buying_points += buying_points_for(offer->cents);
   const std::vector<Id> horses = give(world, player, goods);
+  for (const Id id : horses) fulfil(world.horses.at(id), chest_horse(world));  // no product but the chest has any
   const Horse bonus = with_stars(world, give(world, player, {.six_star_horses = is_first}), 6);
 
   Record reply = accepted(is_doubled);
@@ -138,8 +145,9 @@ Record credit_purchase(Request& request) {
   return reply;
 }
 
-Record list_packages(Request&) {
-  constexpr int none_named = 0, all_given = 0;
+Record list_packages(Request& request) {
+  constexpr int none_named = 0, all_given = 0, number = 1;
+  const Wish horse = chest_horse(request.world);
   Record reply = accepted(std::size(packages));
   for (const Package& package : packages) {
     const Goods& goods = package.goods;
@@ -147,7 +155,9 @@ Record list_packages(Request&) {
     add(reply, package.id, package.store_id, package.art, "", static_cast<float>(package.cents) / 100);
     add(reply, goods.gold, goods.credits, goods.coin);
     add_stock(reply, goods);
-    add(reply, goods.five_star_horses, none_named, goods.six_star_horses, none_named);
+    add(reply, goods.five_star_horses, goods.five_star_horses);
+    if (goods.five_star_horses) add(reply, number, *horse.born, Encoded{kind_of(*horse.kind).name});
+    add(reply, goods.six_star_horses, none_named);
     add(reply, no_date, no_date, package.again_after == 0, all_given, package.text, place);
   }
   return reply;
@@ -162,7 +172,7 @@ Record give_video_chest(Request& request) {
   if (const Seconds wait = wait_for_package(world, player, chest->id)) return refused(too_early).add(wait);
   player.packages_from[chest->id] = world.now + chest->again_after;
   give(world, player, chest->goods);
-  ++player.buying_points;
+  ++player.holdings.at(buying_region(player)).buying_points;
   Record reply = accepted();
   add_delivery(reply, chest->goods, player.wallet);
   add(reply, badges_of(world, player).gifts, chest->again_after);

@@ -25,10 +25,11 @@ int strength_of(const Horse& horse, std::string_view suited) {
                      std::reduce(horse.gear.begin(), horse.gear.end()));
 }
 
-void add_runner(Race& race, Runner runner, int kind) {
+void add_runner(Race& race, Runner runner) {
   runner.number = static_cast<int>(race.runners.size()) + 1;
   runner.stall = runner.number;
-  runner.strength += 2 * jockey_grade(runner.jockey) - 15 * !suits(kind, race.terms.distance) + 10 * runner.spurt;
+  runner.strength +=
+      2 * jockey_grade(runner.jockey) - 15 * !suits(runner.kind, race.terms.distance) + 10 * runner.spurt;
   runner.bet_points = static_cast<int>(std::lround(std::exp2(runner.strength / 10.0)));
   race.runners.push_back(runner);
 }
@@ -37,26 +38,27 @@ void add_people(const World& world, Race& race) {
   for (const Run& run : world.runs) {
     if (run.key != race.key) continue;
     const Horse& horse = run.closed ? run.copy : world.horses.at(run.horse);
-    add_runner(race,
-               {.trainer = run.player,
-                .horse = run.horse,
-                .run = &run,
-                .jockey = run.jockey,
-                .style = horse.style,
-                .born = horse.born,
-                .spurt = run.spurt,
-                .strength = strength_of(horse, suited_skills(race.terms, race.weather))},
-               horse.kind);
+    add_runner(race, {.trainer = run.player,
+                      .horse = run.horse,
+                      .run = &run,
+                      .jockey = run.jockey,
+                      .kind = horse.kind,
+                      .style = horse.style,
+                      .born = horse.born,
+                      .spurt = run.spurt,
+                      .strength = strength_of(horse, suited_skills(race.terms, race.weather))});
   }
 }
 
-// Which of a computer trainer's six horses may run: see computer.h.
-int fitting_horse(const Terms& terms, Luck& luck) {
-  if (terms.race_class < 8) return terms.race_class - 6;
+// The fields are as mixed as the race allows.
+Sought fitting_horse(const Terms& terms, Luck& luck) {
   const auto asks = [&](std::string_view code) { return terms.condition.find(code) != std::string_view::npos; };
-  const bool four = asks("A4") || (!asks("A3/") && luck.percent(50));
-  const bool female = asks("F/") || (!asks("M/") && luck.percent(50));
-  return 2 + 2 * four + female;
+  const int drawn = luck.between(terms.race_class == 8 ? youngest_in_g1 : youngest, oldest);
+  return {.grade = terms.race_class - 6,
+          .female = asks("F/") || (!asks("M/") && luck.percent(50)),
+          .age = asks("A3/")   ? 3
+                 : asks("A4/") ? 4
+                               : drawn};
 }
 
 int free_jockey(const Race& race, Luck& luck) {
@@ -72,18 +74,18 @@ void add_computers(const World& world, Race& race, Luck& luck) {
   std::iota(waiting.begin(), waiting.end(), computer_id(regional ? race.key.region : 1, 0));
   while (std::ssize(race.runners) < race.terms.runners) {
     std::swap(waiting[luck.below(static_cast<int>(waiting.size()))], waiting.back());
-    const Id trainer = waiting.back(), horse = computer_horse_id(trainer, fitting_horse(race.terms, luck));
+    const Id trainer = waiting.back();
+    const Id horse = computer_horse_id(trainer, fitting_horse(race.terms, luck), race.key.slot.count);
     waiting.pop_back();
     const Build build = build_of(world, horse);
-    add_runner(race,
-               {.trainer = trainer,
-                .horse = horse,
-                .jockey = free_jockey(race, luck),
-                .style = build.style,
-                .born = build.born,
-                .spurt = build.bars > 92,
-                .strength = strength_of(build.stars, 3 * build.bars, build.skills, 4 * build.gear)},
-               build.kind);
+    add_runner(race, {.trainer = trainer,
+                      .horse = horse,
+                      .jockey = free_jockey(race, luck),
+                      .kind = build.kind,
+                      .style = build.style,
+                      .born = build.born,
+                      .spurt = build.bars > 92,
+                      .strength = strength_of(build.stars, 3 * build.bars, build.skills, 4 * build.gear)});
   }
 }
 
@@ -107,6 +109,17 @@ void finish(Race& race, Luck& luck) {
   }
 }
 
+Race run_race(const World& world, const RaceKey& key) {
+  Race race{key, terms_of(key), weather_of(world, key), {}};
+  race.runners.reserve(race.terms.runners);
+  Luck luck(world.seed, "race", server_number(key));
+  add_people(world, race);
+  add_computers(world, race, luck);
+  for (Runner& runner : race.runners) std::swap(runner.stall, race.runners[luck.below(runner.number)].stall);
+  finish(race, luck);
+  return race;
+}
+
 }  // namespace
 
 const Runner& Race::placed(int place) const {
@@ -119,18 +132,18 @@ const Runner* Race::runner_of(Id horse) const {
 }
 
 Race race_of(const World& world, const RaceKey& key) {
-  Race race{key, terms_of(key), weather_of(world, key), {}};
-  race.runners.reserve(race.terms.runners);
-  Luck luck(world.seed, "race", server_number(key));
-  add_people(world, race);
-  add_computers(world, race, luck);
-  for (Runner& runner : race.runners) std::swap(runner.stall, race.runners[luck.below(runner.number)].stall);
-  finish(race, luck);
-  return race;
+  if (std::ranges::find(world.runs, key, &Run::key) != world.runs.end()) return run_race(world, key);
+  // Without people a race follows from the seed alone, and each tally asks for hundreds of them again.
+  constexpr std::size_t most_known = 2000;
+  thread_local std::map<std::pair<std::uint64_t, std::int64_t>, Race> known;
+  if (known.size() > most_known) known.clear();
+  const auto [found, is_new] = known.try_emplace({world.seed, server_number(key)});
+  if (is_new) found->second = run_race(world, key);
+  return found->second;
 }
 
-Horse horse_of(const World& world, const Runner& runner) {
-  return runner.run && runner.run->closed ? runner.run->copy : horse_of(world, runner.horse);
+Horse horse_of(const World& world, const Race& race, const Runner& runner) {
+  return runner.run && runner.run->closed ? runner.run->copy : horse_of(world, runner.horse, race.key.slot.count);
 }
 
 std::string bet_seed(const World& world, const RaceKey& key) {

@@ -11,7 +11,7 @@ struct Runner {
   int number = 0, stall = 0;
   Id trainer = 0, horse = 0;
   const Run* run = nullptr;  // null for the computer's. Good until the world's runs change
-  int jockey = 0, style = 0, born = 0;
+  int jockey = 0, kind = 0, style = 0, born = 0;
   bool spurt = false;
   int strength = 0, bet_points = 0;
   int place = 0;
@@ -28,7 +28,7 @@ struct Race {
   const Runner* runner_of(Id horse) const;
 };
 Race race_of(const World& world, const RaceKey& key);
-Horse horse_of(const World& world, const Runner& runner);  // as it went into the race
+Horse horse_of(const World& world, const Race& race, const Runner& runner);  // as it went into the race
 
 std::string bet_seed(const World& world, const RaceKey& key);
 std::string race_seed(const World& world, const RaceKey& key);

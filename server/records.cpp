@@ -15,7 +15,8 @@ namespace server {
 namespace {
 
 constexpr int page_length = 20;
-constexpr int counts_remembered = 15;  // of the international races and of the computer's series
+constexpr int counts_remembered = 15;  // of the international races
+constexpr int counts_of_old = 90;      // in which computer trainers have won series and full boards, before the records
 
 Record rank_trainers(Request& request, int region) {
   const World& world = request.world;
@@ -41,7 +42,7 @@ struct FullWin {
 std::optional<FullWin> full_win_of(const World& world, Id player, int region) {
   std::map<int, Slot> first_wins;  // by the number of the slot
   for (const Run& run : world.runs)
-    if (run.player == player && run.key.region == region && run.place == 1)
+    if (run.player == player && run.key.region == region && fills_board(run))
       first_wins.emplace(run.key.slot.number, run.key.slot);
   if (first_wins.size() < regional_slots) return {};
   const auto [first, last] = std::ranges::minmax_element(first_wins, {}, [](const auto& win) { return win.second; });
@@ -110,7 +111,7 @@ Record list_full_wins(Request& request) {
   std::set<FullWin> fastest_first;
   for (const Id id : computers_of(request.region))
     if (Luck luck(world.seed, "full win", id); luck.percent(60))
-      fastest_first.insert({luck.between(20, 300), (world.now / day - luck.between(1, 6)) * day, id});
+      fastest_first.insert({luck.between(20, 40), start_of(world.begun - luck.between(1, counts_of_old)), id});
   for (const auto& [id, player] : world.players)
     if (const auto done = full_win_of(world, id, request.region)) fastest_first.insert(*done);
 
@@ -132,10 +133,11 @@ Record list_series_winners(Request& request) {
   for (const Run& run : world.runs)
     if (run.key.region == region && run.key.slot.number == races.back() && wins_series(world, run))
       newest_first.emplace(run.key.slot, run.player, run.horse);
-  for (std::int64_t count = count_at(world.now) - counts_remembered; count < count_at(world.now); ++count) {
+  for (std::int64_t count = world.begun - counts_of_old; count < world.begun; ++count) {
     Luck luck(world.seed, "series", count, region * 10 + series);
     const Id trainer = computer_id(region, luck.below(trainers_a_region));
-    if (luck.percent(60)) newest_first.emplace(Slot{count, races.back()}, trainer, computer_horse_id(trainer, 2));
+    if (luck.percent(10))
+      newest_first.emplace(Slot{count, races.back()}, trainer, computer_horse_id(trainer, {.grade = 2}, count));
   }
 
   Record reply = accepted(newest_first.size());
@@ -157,7 +159,7 @@ Record list_selected_horses(Request& request) {
   std::vector<std::pair<Horse, Career>> field;
   const Race race = race_of(world, *key);
   for (const Runner& runner : race.runners) {
-    const Horse horse = horse_of(world, runner);
+    const Horse horse = horse_of(world, race, runner);
     field.emplace_back(horse, season_at_home(world, horse, by_region));
   }
   std::ranges::stable_sort(field, std::greater(), [](const auto& row) { return row.second.points; });
@@ -184,7 +186,7 @@ Record list_international_races(Request& request) {
     const Slot slot{last_count - (rank - 1) / a_count, slots - (rank - 1) % a_count};
     const Race race = race_of(world, {all_regions, slot});
     const Runner& winner = race.placed(1);
-    const Horse horse = horse_of(world, winner);
+    const Horse horse = horse_of(world, race, winner);
     add(reply, rank, slot, race.terms.number, Encoded{horse.name});
     add_trainer(reply, world, winner.trainer);
     add(reply, winner.jockey, horse.region);

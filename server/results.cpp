@@ -19,7 +19,7 @@ constexpr int not_yet = 1;
 void add_first_three(Record& reply, const World& world, const Race& ran) {
   for (const int place : {1, 2, 3}) add(reply, ran.placed(place).number);
   for (const int place : {1, 2, 3}) add(reply, ran.placed(place).jockey);
-  for (const int place : {1, 2, 3}) add(reply, Encoded{horse_of(world, ran.placed(place)).name});
+  for (const int place : {1, 2, 3}) add(reply, Encoded{horse_of(world, ran, ran.placed(place)).name});
   for (const int place : {1, 2, 3}) add(reply, Encoded{name_of(world, ran.placed(place).trainer)});
 }
 
@@ -131,6 +131,7 @@ Record collect_medal_run(Request& request) {
 // ---- Bets
 
 struct Dividend {
+  std::size_t pool;
   float odds;
   int units;
 };
@@ -150,7 +151,7 @@ std::vector<Dividend> dividends_of(const World& world, const Race& ran, const St
   const int a = ran.placed(1).number, b = ran.placed(2).number, c = ran.placed(3).number;
   std::vector<Dividend> all;
   const auto pays = [&](Staked::Pool pool, float odds, Staked::Pick pick) {
-    all.push_back({odds, staked.units[pool].contains(pick) ? staked.units[pool].at(pick) : 0});
+    all.push_back({pool, odds, staked.units[pool].contains(pick) ? staked.units[pool].at(pick) : 0});
   };
   const auto pair_pays = [&](Staked::Pool pool, const odds::PerPair& odds, int one, int other) {
     const auto [low, high] = std::minmax(one, other);
@@ -163,8 +164,8 @@ std::vector<Dividend> dividends_of(const World& world, const Race& ran, const St
   pair_pays(Staked::quinella_place, table.quinella_place, a, c);
   pair_pays(Staked::quinella_place, table.quinella_place, b, c);
   pays(Staked::forecast, table.forecast[a][b], {a, b});
-  all.push_back({static_cast<float>(tierce_odds(ran)), units_on(staked.lines[Staked::tierce], {a, b, c})});
-  all.push_back({static_cast<float>(trio_odds(ran)), units_on(staked.lines[Staked::trio], {a, b, c})});
+  all.push_back({5, static_cast<float>(tierce_odds(ran)), units_on(staked.lines[Staked::tierce], {a, b, c})});
+  all.push_back({6, static_cast<float>(trio_odds(ran)), units_on(staked.lines[Staked::trio], {a, b, c})});
   return all;
 }
 
@@ -182,12 +183,14 @@ Record pay_bet(Request& request) {
 
   const Race ran = race_of(world, *key);
   const auto dividends = dividends_of(world, ran, read_stakes(bet->stakes, ran.terms.runners).value());
-  for (const auto& [odds, units] : dividends) bet->won += static_cast<std::int64_t>(odds * static_cast<float>(units));
+  for (const auto& [pool, odds, units] : dividends)
+    bet->won_in[pool] += static_cast<std::int64_t>(odds * static_cast<float>(units));
   bet->paid = true;
-  give(world, player, bet_money(ran.terms, bet->won));
-  const int points = bet->won > 0 ? points_for_a_win : 0;
+  const std::int64_t won = bet->won();
+  give(world, player, bet_money(ran.terms, won));
+  const int points = won > 0 ? points_for_a_win : 0;
   player.special_points += points;
-  if (bet->won > 0) did(world, player, Deed::won_bet);
+  if (won > 0) did(world, player, Deed::won_bet);
 
   Record reply = accepted(player.wallet.coin, player.wallet.credits, player.special_points, points, "");
   for (const Dividend& line : dividends) add(reply, line.odds);

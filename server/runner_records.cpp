@@ -18,7 +18,7 @@ struct Entrant {
   const World& world;
   const Race& race;
   const Runner& runner;
-  const Horse horse = horse_of(world, runner);
+  const Horse horse = horse_of(world, race, runner);
   const Player trainer = trainer_of(world, runner.trainer);
   const Figures figures = figures_of(runner.strength);
 
@@ -36,17 +36,6 @@ struct Entrant {
   // The last says how the jockey uses his whip.
   std::array<int, 4> adjustments() const {
     return {unused, unused, unused, Luck(world.seed, "riding", server_number(race.key), runner.number).below(4)};
-  }
-
-  // The tipster goes by the bet points.
-  int tip() const {
-    return 1 + static_cast<int>(std::ranges::count_if(race.runners, [&](const Runner& other) {
-             return std::pair(other.bet_points, -other.number) > std::pair(runner.bet_points, -runner.number);
-           }));
-  }
-  int comment() const {
-    constexpr int by_tip[] = {48, 55, 61, 68, 72, 65, 85, 93, 104, 110, 122, 128};
-    return by_tip[std::min<std::size_t>(tip(), std::size(by_tip)) - 1];
   }
 
   // Those that the race asks for: a code and a level each
@@ -78,8 +67,13 @@ std::string recent_results(const Entrant& one, const Career& career) {
   return text;
 }
 
-void add_trainer(Record& reply, const Entrant& one, const Career& career) {
-  add(reply, Encoded{one.trainer.name}, one.trainer.silks, career.international, career.g1, career.first);
+int comment_on(int tip) {
+  constexpr int by_tip[] = {48, 55, 61, 68, 72, 65, 85, 93, 104, 110, 122, 128};
+  return by_tip[std::min<std::size_t>(tip, std::size(by_tip)) - 1];
+}
+
+void add_owner(Record& reply, const Entrant& one, const Silks& silks, const Career& career) {
+  add(reply, Encoded{one.trainer.name}, silks, career.international, career.g1, career.first);
 }
 
 void add_build(Record& reply, const Entrant& one) {
@@ -117,15 +111,43 @@ void add_cups(Record& reply, const Entrant& one) {
   add(reply, unused, group ? titles_of(one.world, group->id, group_g1_champion) : 0, unused);
 }
 
+// People wear their own. A computer trainer changes his when they look like others.
+std::vector<Silks> silks_in(const World& world, const Race& race) {
+  std::vector<Silks> worn;
+  std::map<int, int> grounds;  // how many wear each
+  for (const Runner& runner : race.runners) {
+    Silks silks = trainer_of(world, runner.trainer).silks;
+    const auto is_worn = [&] {
+      return grounds[ground_of(silks)] > std::ssize(worn) / distinct_grounds ||
+             std::ranges::any_of(worn, [&](const Silks& other) { return look_alike(silks, other); });
+    };
+    Luck luck(world.seed, "silks", runner.trainer);
+    while (!runner.run && is_worn()) silks = drawn_silks(luck);
+    ++grounds[ground_of(silks)];
+    worn.push_back(silks);
+  }
+  return worn;
+}
+
 }  // namespace
 
-void add_card_runner(Record& reply, const World& world, const Race& race, const Runner& runner) {
-  const Entrant one(world, race, runner);
+Field::Field(const World& in, const Race& of) : world(in), race(of), silks(silks_in(in, of)) {
+  const odds::Table odds = odds_of(world, race);
+  const auto chance = [&](const Runner& runner) { return std::pair(odds.win[runner.number], runner.number); };
+  for (const Runner& runner : race.runners)
+    tips.push_back(1 + static_cast<int>(std::ranges::count_if(
+                           race.runners, [&](const Runner& other) { return chance(other) < chance(runner); })));
+}
+
+void add_card_runner(Record& reply, const Field& field, const Runner& runner) {
+  const World& world = field.world;
+  const Entrant one(world, field.race, runner);
+  const int tip = field.tips.at(runner.number - 1);
   const Horse& horse = one.horse;
   const Career owners = trainer_career(world, runner.trainer), own = horse_career(world, horse.id);
   add(reply, runner.number, horse.id, one.owner(), one.trainer.social_id, runner.jockey, runner.bet_points);
   add(reply, runner.stall, one.room(), one.place(), one.margin(), one.adjustments());
-  add_trainer(reply, one, owners);
+  add_owner(reply, one, field.silks.at(runner.number - 1), owners);
   add(reply, owners.races, one.titles(top_trainer), one.titles(top_horse), one.titles(g1_champion));
   add(reply, one.titles(world_top_trainer), Encoded{horse.name}, one.carried(), own.points, horse.age / year,
       own.races);
@@ -134,19 +156,20 @@ void add_card_runner(Record& reply, const World& world, const Race& race, const 
   add_ways_and_looks(reply, one);
   add(reply, horse.generation, horse.trainings, one.skills(), one.spurt());
   add(reply, titles_of(world, horse.id, top_horse), titles_of(world, horse.id, world_top_horse));
-  add(reply, own.international, own.g1, own.first, recent_results(one, own), one.comment(), one.tip());
+  add(reply, own.international, own.g1, own.first, recent_results(one, own), comment_on(tip), tip);
   add(reply, one.region(), horse.kind);
   add_group(reply, world, runner.trainer);
   add_cups(reply, one);
   add(reply, unused);  // nobody can tell a jockey how to ride
 }
 
-void add_medal_runner(Record& reply, const World& world, const Race& race, const Runner& runner) {
-  const Entrant one(world, race, runner);
+void add_medal_runner(Record& reply, const Field& field, const Runner& runner) {
+  const World& world = field.world;
+  const Entrant one(world, field.race, runner);
   const Career own = horse_career(world, runner.horse);
   add(reply, runner.number, runner.horse, one.owner(), one.region(), one.trainer.social_id, runner.jockey);
   add(reply, runner.bet_points, runner.stall, one.room(), one.place(), one.margin());
-  add_trainer(reply, one, trainer_career(world, runner.trainer));
+  add_owner(reply, one, field.silks.at(runner.number - 1), trainer_career(world, runner.trainer));
   add(reply, Encoded{one.horse.name}, one.carried(), own.points, one.horse.age / year);
   add_build(reply, one);
   add_ways_and_looks(reply, one);

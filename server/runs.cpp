@@ -91,7 +91,7 @@ Goods entry_price(const World& world, const RaceKey& key, int jockey) {
   return price;
 }
 
-Entry enter(World& world, Horse& horse, const RaceKey& key, int jockey) {
+Entry enter(World& world, Horse& horse, const RaceKey& key, int jockey, bool for_region) {
   Player& player = world.players.at(horse.owner);
   const Goods price = entry_price(world, key, jockey);
   const int effort = terms_of(key).action_points;
@@ -101,7 +101,7 @@ Entry enter(World& world, Horse& horse, const RaceKey& key, int jockey) {
   if (action_points(world, player) < effort) return Entry::no_action_points;
   if (player.wallet.coupons < price.coupons) return Entry::no_coupons;
   if (!pay(player, price) || !spend_action_points(world, player, effort)) return Entry::no_money;
-  world.runs.push_back({key, player.id, horse.id, horse.region, player.room, jockey});
+  world.runs.push_back({key, player.id, horse.id, horse.region, player.room, jockey, for_region});
   did(world, player, Deed::entered_race);
   return Entry::made;
 }

@@ -11,7 +11,7 @@ Goods entry_price(const World& world, const RaceKey& key, int jockey);  // the f
 
 // Takes price and action points. Whether horse and jockey meet the race's conditions is the caller's to ask.
 enum class Entry { made, closed, horse_is_entered, no_room, no_money, no_coupons, no_action_points };
-[[nodiscard]] Entry enter(World& world, Horse& horse, const RaceKey& key, int jockey);
+[[nodiscard]] Entry enter(World& world, Horse& horse, const RaceKey& key, int jockey, bool for_region = true);
 [[nodiscard]] bool withdraw(World& world, Id horse,
                             const RaceKey& key);  // while entries are open; nothing is paid back
 constexpr int medal_entries = 3;                  // of one player in one race

@@ -41,7 +41,8 @@ std::vector<Buyer> best_buyers(const World& world, int region, std::int64_t coun
   for (const Id id : computers_of(region))
     buyers.push_back({3 * Luck(world.seed, "horses bought", id, count).between(1, 30), start_of(count), id});
   for (const auto& [id, person] : world.players)
-    if (person.buying_points > 0) buyers.push_back({person.buying_points, person.last_horse_bought, id});
+    if (const Holding& has = person.holdings.at(region); has.buying_points > 0)
+      buyers.push_back({has.buying_points, has.last_horse_bought, id});
   std::ranges::sort(buyers, std::greater{});
   if (buyers.size() > ranked) buyers.resize(ranked);
   return buyers;
@@ -49,20 +50,23 @@ std::vector<Buyer> best_buyers(const World& world, int region, std::int64_t coun
 
 void award_buyers(World& world, std::int64_t count) {
   constexpr int diamonds_reimbursed = 58;  // an event's text
-  for (const auto& [id, person] : world.players) {
-    if (person.buying_points == 0) continue;
-    const std::vector<Buyer> buyers = best_buyers(world, person.region, count);
-    const auto ahead = std::ranges::find(buyers, id, &Buyer::id) - buyers.begin();
-    if (ahead >= std::ssize(buyers_paybacks)) continue;
-    offered_horse(world, person, limited_offer).unseen = true;
-    if (const std::int64_t coin = person.buying_coin * buyers_paybacks[ahead] / 100; coin > 0)
-      send_gift(world, {.receiver = id, .event = diamonds_reimbursed, .goods = {.coin = coin}});
+  for (int region = 1; region <= regions; ++region) {
+    const std::vector<Buyer> buyers = best_buyers(world, region, count);
+    for (std::size_t ahead = 0; ahead < std::min(buyers.size(), std::size(buyers_paybacks)); ++ahead) {
+      const Player* const person = world.find(buyers[ahead].id);
+      if (!person) continue;
+      offered_horse(world, *person, region, limited_offer).unseen = true;
+      if (const std::int64_t coin = person->holdings.at(region).buying_coin * buyers_paybacks[ahead] / 100; coin > 0)
+        send_gift(world, {.receiver = person->id, .event = diamonds_reimbursed, .goods = {.coin = coin}});
+    }
   }
-  for (auto& [id, person] : world.players) person.buying_points = person.buying_coin = 0;
+  for (auto& [id, person] : world.players)
+    for (Holding& has : person.holdings) has.buying_points = has.buying_coin = 0;
 }
 
-Horse& offered_horse(World& world, const Player& player, int number) {
+Horse& offered_horse(World& world, const Player& player, int region, int number) {
   Horse& horse = new_horse(world, player, offer_of(world, number));
+  horse.region = region;
   horse.female = horse.born == 1;
   return horse;
 }

@@ -28,6 +28,7 @@ std::vector<Buyer> best_buyers(const World& world, int region, std::int64_t coun
 constexpr int buyers_paybacks[] = {50, 30, 20, 10, 10};
 void award_buyers(World& world, std::int64_t count);  // for settle(); all begin the next count without points
 
-Horse& offered_horse(World& world, const Player& player, int number);  // a new one, just as its card has told
+// A new one at his ranch in the region, just as its card has told
+Horse& offered_horse(World& world, const Player& player, int region, int number);
 
 }  // namespace server

@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cstdlib>
 #include <iostream>
 #include <stdexcept>
 
@@ -214,13 +215,21 @@ std::string Server::reply_to(const std::string& message, Inlet inlet, Fault faul
   Body body = read_body(*row, Fields(bodies_.back()), request);
   if (inlet.port != row->port) body.wrong = "it came to the wrong port";
   request.region = inlet.port == record ? inlet.offset + 1 : request.player ? request.player->region : 0;
-  const Seconds sent = time_of(body.time).value_or(0), now = sent + clock_ahead_;
+  const Seconds sent = time_of(body.time).value_or(0), now = time_at(sent);
   const std::string data = carry_out(*row, body, request, now);
   if (fault == Fault::garbage) return garbage();
   if (fault == Fault::wrong_key) body.key += "x";
   const Seconds valid_until = sent + (fault == Fault::late ? -reply_seconds : reply_seconds);
   const std::string wrapping = Record().add(body.key).add(date_of(valid_until)).add(date_of(now)).text();
   return code + PubF::gSep + scramble(wrapping + data) + PubF::gInd;
+}
+
+// The client works with the time of its request, so that is taken, unless the phone's clock is wrong: the reply tells
+// it the right time.
+Seconds Server::time_at(Seconds sent) const {
+  constexpr Seconds not_wrong = 2 * minute;
+  const Seconds now = options_.clock ? options_.clock() : sent;
+  return (std::abs(sent - now) <= not_wrong ? sent : now) + clock_ahead_;
 }
 
 // What a request does is on disk before it is answered, or it is not done at all.

@@ -2,6 +2,7 @@
 // test. It is written apart from the client: they share no order of fields, so that a swapped field shows.
 #pragma once
 #include <filesystem>
+#include <functional>
 #include <list>
 #include <mutex>
 #include <string>
@@ -21,8 +22,9 @@ struct Options {
   std::filesystem::path folder{};  // keeps the world; empty: it is gone with the server
   int login_port = 0;              // the first of them; 0 finds free ones
   std::span<const ReplyRow> replies = server::replies();
-  std::uint64_t seed = 1;  // of a new world
-  bool far_along = false;  // new accounts begin so
+  std::uint64_t seed = 1;            // of a new world
+  bool far_along = false;            // new accounts begin so
+  std::function<Seconds()> clock{};  // the world's time; without one each request brings it, as in most tests
 };
 
 class Server {
@@ -71,6 +73,7 @@ class Server {
   std::string reply_to(const std::string& message, Inlet inlet, Fault fault);
   std::string carry_out(const ReplyRow& row, const Body& body, Request& request, Seconds now);
   void complain(std::string_view code, const std::string& about);
+  Seconds time_at(Seconds sent) const;
 
   const Options options_;
   std::array<int, port_count> ports_{};

@@ -8,6 +8,7 @@
 #include "server/replies.h"
 #include "server/runs.h"
 #include "server/sale.h"
+#include "server/seasons.h"
 
 namespace server {
 namespace {
@@ -23,7 +24,8 @@ Seconds next_stop(const World& world, Seconds limit) {
   }
   for (const Bet& bet : world.bets) stop_at_end(bet.key);
   for (const auto& [id, person] : world.players)
-    if (person.buying_points > 0) limit = std::min(limit, start_of(count_at(world.now) + 1));
+    if (std::ranges::any_of(person.holdings, [](const Holding& has) { return has.buying_points > 0; }))
+      limit = std::min(limit, start_of(count_at(world.now) + 1));
   for (const Due& due : world.dues) limit = std::min(limit, due.time);
   return std::max(limit, world.now);
 }
@@ -43,6 +45,7 @@ void carry_out_dues(World& world) {
 }  // namespace
 
 void settle(World& world, Seconds now) {
+  if (world.begun == 0) world.begun = count_at(now) - counts_before;
   while (world.now < now) {
     const Seconds before = std::exchange(world.now, next_stop(world, now));
     for (Run& run : world.runs)

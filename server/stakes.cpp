@@ -104,10 +104,18 @@ Staked& Staked::operator+=(const Staked& more) {
 
 std::int64_t Staked::cost() const {
   std::int64_t sum = 0;
-  for (const auto& pool : units)
-    for (const auto& [pick, amount] : pool) sum += amount;
-  for (const Line& line : lines[tierce]) sum += 6 * sets_of(line) * line.unit;
-  for (const Line& line : lines[trio]) sum += sets_of(line) * line.unit;
+  for (std::size_t pool = 0; pool < std::tuple_size_v<BetTexts>; ++pool) sum += cost_of(pool);
+  return sum;
+}
+
+std::int64_t Staked::cost_of(std::size_t pool) const {
+  std::int64_t sum = 0;
+  if (pool < first_line_pool) {
+    for (const auto& [pick, amount] : units[pool]) sum += amount;
+    return sum;
+  }
+  const int orders = pool == first_line_pool + tierce ? 6 : 1;
+  for (const Line& line : lines[pool - first_line_pool]) sum += orders * sets_of(line) * line.unit;
   return sum;
 }
 

@@ -12,8 +12,6 @@ namespace server {
 
 constexpr int most_bet_units = 99;  // on one selection, in credits
 
-using BetTexts = std::array<std::string, 7>;
-
 struct Line {
   std::set<int> bankers{}, legs{};
   int unit = 0;
@@ -29,6 +27,7 @@ struct Staked {
 
   Staked& operator+=(const Staked& more);
   std::int64_t cost() const;
+  std::int64_t cost_of(std::size_t pool) const;  // by its place in the texts
 };
 
 std::optional<Staked> read_stakes(const BetTexts& texts, int runners);  // empty for texts that no client writes

@@ -7,7 +7,7 @@
 #include "core/text.h"
 #include "server/clock.h"
 #include "server/computer.h"
-#include "server/luck.h"
+#include "server/seasons.h"
 
 namespace server {
 namespace {
@@ -16,22 +16,7 @@ Career count_runs(const World& world, bool medal, const Choice& chosen) {
   Career career;
   for (const Run& run : world.runs)
     if (run.collected() && (run.key.region == medal_races) == medal && chosen(run))
-      career.count(terms_of(run.key), run.place);
-  return career;
-}
-
-// Each kind of win is drawn up to its most.
-Career drawn_career(Luck luck, int international, int g1, int g2, int g3) {
-  Career career{.international = luck.between(0, international),
-                .g1 = luck.between(0, g1),
-                .g2 = luck.between(g2 / 3, g2),
-                .g3 = luck.between(g3 / 3, g3)};
-  career.first = career.international + career.g1 + career.g2 + career.g3;
-  for (int* const places : {&career.second, &career.third, &career.fourth})
-    *places = luck.between(career.first / 2, career.first + 2);
-  career.lost = luck.between(career.first + 1, 3 * career.first + 3);
-  career.races = career.first + career.second + career.third + career.fourth + career.lost;
-  career.prize_money = 2000 * career.international + 500 * career.g1 + 100 * career.g2 + 80 * career.g3;
+      career.count(terms_of(run.key), run.place, run.for_region);
   return career;
 }
 
@@ -39,28 +24,18 @@ bool is_regional_win(const Run& run) { return run.place == 1 && is_region(run.ke
 
 }  // namespace
 
-void Career::count(const Terms& terms, int place) {
-  ++races;
-  ++(place == 1 ? first : place == 2 ? second : place == 3 ? third : place == 4 ? fourth : lost);
-  if (place == 1)
-    ++(terms.international ? international : terms.race_class == 8 ? g1 : terms.race_class == 7 ? g2 : g3);
-  points += points_of(terms, place);
-  if (place <= 3) prize_money += prize_of(terms, place).credits;
-}
-
 Career career_of(const World& world, const Choice& chosen) { return count_runs(world, false, chosen); }
 Career medal_career_of(const World& world, const Choice& chosen) { return count_runs(world, true, chosen); }
 
 Career trainer_career(const World& world, Id trainer, int region) {
-  if (is_computer(trainer)) return drawn_career(Luck(world.seed, "career", trainer), 4, 30, 45, 60);
+  if (is_computer(trainer)) return career_of_computer(world, trainer);
   return career_of(
       world, [&](const Run& run) { return run.player == trainer && (!is_region(region) || run.region == region); });
 }
 
 Career horse_career(const World& world, Id horse) {
-  if (horse < first_computer_horse) return career_of(world, [&](const Run& run) { return run.horse == horse; });
-  const int grade = build_of(world, horse).stars - 3;
-  return drawn_career(Luck(world.seed, "career", horse), grade / 2, grade / 2 * 4, 3 * grade, 3 + grade);
+  if (is_computer_horse(horse)) return career_of_computer(world, horse);
+  return career_of(world, [&](const Run& run) { return run.horse == horse; });
 }
 
 int champion_level(const World& world, Id player) { return trainer_career(world, player).first >= 10; }
@@ -125,10 +100,12 @@ std::string horse_results(const World& world, Id horse) {
   return text;
 }
 
+bool fills_board(const Run& run) { return is_regional_win(run) && run.for_region; }
+
 std::string slots_won(const World& world, Id player, int region) {
   std::set<int> won;
   for (const Run& run : world.runs)
-    if (run.player == player && run.key.region == region && is_regional_win(run)) won.insert(run.key.slot.number);
+    if (run.player == player && run.key.region == region && fills_board(run)) won.insert(run.key.slot.number);
   std::string text;
   for (const int slot : won) text += two_digits(slot);
   return text;

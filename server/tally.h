@@ -2,27 +2,17 @@
 #pragma once
 #include <functional>
 
-#include "server/terms.h"
+#include "server/career.h"
 #include "server/world.h"
 
 namespace server {
-
-struct Career {
-  int races = 0;
-  int international = 0, g1 = 0, g2 = 0, g3 = 0;  // wins
-  int first = 0, second = 0, third = 0, fourth = 0, lost = 0;
-  int points = 0;
-  std::int64_t prize_money = 0;  // credits
-  void count(const Terms& terms, int place);
-  bool operator==(const Career&) const = default;
-};
 
 // Of the collected runs that are chosen. Medal races count only towards a career of their own.
 using Choice = std::function<bool(const Run&)>;
 Career career_of(const World& world, const Choice& chosen);
 Career medal_career_of(const World& world, const Choice& chosen);
 
-// These two also know the computer's, whose careers never change.
+// These two also know the computer's.
 Career trainer_career(const World& world, Id trainer, int region = all_regions);
 Career horse_career(const World& world, Id horse);
 
@@ -41,6 +31,7 @@ std::string season_results(const World& world, Id player, int region);  // a pla
 std::string horse_results(const World& world, Id horse);                // eight characters a race, newest first
 std::string slots_won(const World& world, Id player, int region);       // the full-win board: two digits each
 std::string series_won(const World& world, const Choice& chosen);       // a digit each
+bool fills_board(const Run& run);                                       // it is a win that the full-win board counts
 bool wins_series(const World& world, const Run& run);                   // this is one of three wins that make one
 
 }  // namespace server

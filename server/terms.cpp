@@ -101,13 +101,14 @@ Terms terms_of(const RaceKey& key) {
 
 Goods prize_of(const Terms& terms, int place) { return place >= 1 && place <= 3 ? terms.prizes[place - 1] : Goods{}; }
 
-int points_of(int race_class, bool local, int place) {
+int points_of(int race_class, bool for_region, int place) {
   constexpr int points[] = {10, 6, 4, 2, 1};
-  return place >= 1 && place <= 5 ? points[place - 1] * (race_class - 5 + local) : 0;
+  const int weight = (race_class - 5) * (race_class == 8 && for_region ? 2 : 1);
+  return place >= 1 && place <= 5 ? points[place - 1] * weight : 0;
 }
 
-int points_of(const Terms& terms, int place) {
-  return terms.international ? 0 : points_of(terms.race_class, terms.local, place);
+int points_of(const Terms& terms, int place, bool for_region) {
+  return terms.international ? 0 : points_of(terms.race_class, terms.local || for_region, place);
 }
 
 int weather_of(const World& world, const RaceKey& key) {

@@ -33,8 +33,10 @@ struct Terms {
 };
 Terms terms_of(const RaceKey& key);
 Goods prize_of(const Terms& terms, int place);
-int points_of(int race_class, bool local, int place);  // in the championships
-int points_of(const Terms& terms, int place);          // of the season: none in an international race
+// In the season. A GI race counts double for who runs for the region, not only for his room; an international one does
+// not count.
+int points_of(int race_class, bool for_region, int place);
+int points_of(const Terms& terms, int place, bool for_region);
 
 int weather_of(const World& world, const RaceKey& key);  // 1 fast, 2 good, 3 yielding, 4 heavy
 std::string suited_skills(const Terms& terms, int weather);

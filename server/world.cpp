@@ -40,6 +40,10 @@ bool is_open(const Player& player, int region) {
 Holding& holding(Player& player) { return player.holdings.at(player.region); }
 const Holding& holding(const Player& player) { return player.holdings.at(player.region); }
 
+int buying_region(const Player& player) {
+  return player.open_regions.empty() || is_open(player, player.region) ? player.region : player.open_regions[0] - '0';
+}
+
 void did(const World& world, Player& player, Deed deed, int times) {
   const std::int64_t season = next_race(world.now).count;
   if (std::exchange(player.season, season) != season) player.season_deeds.clear();

@@ -6,6 +6,7 @@
 #include <array>
 #include <cstdint>
 #include <map>
+#include <numeric>
 #include <string>
 #include <vector>
 
@@ -56,9 +57,11 @@ struct Holding {
   int stalls = 5, ranch_places = 30;
   std::int64_t weather_count = 0;  // the weather is shown to him up to this count
   std::int64_t horses_bought = 0;
-  std::int64_t offers_count = 0;       // the count whose offers
-  std::array<int, 6> offers_bought{};  // 1 to 5 he has bought so often
-  Seconds free_horse_from = 0;         // for a video
+  std::int64_t offers_count = 0;                    // the count whose offers
+  std::array<int, 6> offers_bought{};               // 1 to 5 he has bought so often
+  Seconds free_horse_from = 0;                      // for a video
+  std::int64_t buying_points = 0, buying_coin = 0;  // of the ranking of horse purchases
+  Seconds last_horse_bought = 0;
   bool operator==(const Holding&) const = default;
 };
 
@@ -80,11 +83,9 @@ struct Player {
   bool may_transfer = false;
   std::array<int, 12> silks{};  // style and three colours of body, sleeves and cap
 
-  Goods wallet{.credits = 10000, .coin = 100, .gold = 100};
+  Goods wallet{.credits = 1000, .coin = 60, .gold = 10, .coupons = 2};
   Slot rested{};  // when this is the next race, all his action points are back
   int special_points = 0, secretary_points = 0, secretaries = 2;
-  std::int64_t buying_points = 0, buying_coin = 0;  // of the ranking of horse purchases
-  Seconds last_horse_bought = 0;
   std::map<int, Seconds> packages_from{};  // by package: when it can be had again
 
   std::vector<Id> friends{}, friend_requests{};  // the requests are those to him
@@ -132,6 +133,7 @@ struct Horse {
   std::vector<int> jockeys{};            // who offer to ride it
   int scouted = 3;
   std::int64_t king_count = 0;  // in which it is entered for the horse king
+  Seconds stabled = 0;          // when it came to the stable
   bool operator==(const Horse&) const = default;
 };
 
@@ -140,7 +142,8 @@ struct Run {
   RaceKey key{};
   Id player = 0, horse = 0;
   int region = 0, room = 0, jockey = 0;
-  bool closed = false;  // entries have closed, and these four tell how things stood then:
+  bool for_region = true;  // not only for his room: he can choose in GI races
+  bool closed = false;     // entries have closed, and these four tell how things stood then:
   Horse copy{};
   Id group = 0;
   bool spurt = false, newcomer = false;
@@ -149,13 +152,16 @@ struct Run {
   bool operator==(const Run&) const = default;
 };
 
+using BetTexts = std::array<std::string, 7>;  // win, place, quinella, quinella place, forecast, tierce, trio
+
 struct Bet {
   RaceKey key{};
   Id player = 0;
-  int region = 0;                       // where he placed it
-  std::array<std::string, 7> stakes{};  // win, place, quinella, quinella place, forecast, tierce, trio
+  int region = 0;  // where he placed it
+  BetTexts stakes{};
   bool newcomer = false, paid = false;
-  std::int64_t won = 0;
+  std::array<std::int64_t, std::tuple_size_v<BetTexts>> won_in{};  // each pool
+  std::int64_t won() const { return std::accumulate(won_in.begin(), won_in.end(), std::int64_t{0}); }
   bool operator==(const Bet&) const = default;
 };
 
@@ -238,6 +244,7 @@ struct Due {
 struct World {
   std::uint64_t seed = 1;
   Seconds now = 7 * day;           // moved by settle(), and never back
+  std::int64_t begun = 0;          // the first count of the records: see seasons.h
   Id next_id = 1000;               // one series for horses, groups, messages, mails and gifts
   std::map<Id, Player> players{};  // people only
   std::map<Id, Horse> horses{};
@@ -265,6 +272,7 @@ constexpr bool is_region(std::int64_t region) { return region >= 1 && region <= 
 bool is_open(const Player& player, int region);  // he has a ranch there
 Holding& holding(Player& player);                // in the region where he is
 const Holding& holding(const Player& player);
+int buying_region(const Player& player);  // whose ranking of buyers counts what he buys: he has a ranch there
 
 void did(const World& world, Player& player, Deed deed, int times = 1);  // for the missions
 

@@ -280,7 +280,7 @@ TEST_F(Entries, ForTheHorseKingCostOnceThoughTheyGoOutTwice) {
   EXPECT_EQ((std::vector<std::int64_t>{gCoin, account().wallet.coin, gURG_NoofHorseKing}),
             (std::vector<std::int64_t>{99, 99, 2}));
 
-  // An open GI race scores fourfold.
+  // A GI race against the region scores double.
   change_account([](server::World& world, server::Player& player) {
     server::Horse& ace = server::stabled(world, player, 1);
     world.runs.push_back({.key = {1, {ace.king_count, 7}},
@@ -298,7 +298,7 @@ TEST_F(Entries, ForTheHorseKingCostOnceThoughTheyGoOutTwice) {
   confirm();
   read(getMsg("HorseKing_RegisterAlready"));
   see("scored");
-  EXPECT_TRUE(sees("72"));
+  EXPECT_TRUE(sees("36"));
 }
 
 TEST_F(Entries, AMedalRaceTakesHorsesOfItsClass) {

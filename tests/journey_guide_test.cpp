@@ -192,6 +192,7 @@ TEST_P(FirstHour, LeadsFromAnEmptyFolderToTheRanking) {
   arrive("RaceCard");
   see("card");
   tap("BET");
+  for (int drags = 0; drags < 3 && !sees(horse_name); ++drags) phone->drag({600, 300}, {600, 600}, 20);
   ASSERT_TRUE(sees(horse_name));
   tap(710, middle(*phone->text(horse_name)).y);
   see("bet");
@@ -224,7 +225,7 @@ TEST_P(FirstHour, LeadsFromAnEmptyFolderToTheRanking) {
   EXPECT_TRUE(runs().front().collected());
   const server::Bet bet = server.world([](server::World& world) { return world.bets.at(0); });
   EXPECT_TRUE(bet.paid);
-  EXPECT_EQ(bet.won > 0, race_of(run.key).runner_of(run.horse)->place == 1);
+  EXPECT_EQ(bet.won() > 0, race_of(run.key).runner_of(run.horse)->place == 1);
 
   tap(PubF::ButCup);
   arrive("Record");

@@ -37,7 +37,7 @@ TEST_P(InEachLanguage, LeadsHome) {
   EXPECT_FALSE(known.name.empty());
   EXPECT_TRUE(known.name.starts_with(trainer)) << known.name;
   EXPECT_EQ(PubF::gUserName, known.name);
-  EXPECT_TRUE(sees("10000")) << "coins";
+  EXPECT_TRUE(sees("1000")) << "coins";
 
   const std::vector<std::string> steps{"New001-Start",        "New002-Lang",        "New003-Girl",
                                        "New004-Jockey Shirt", "New0041-MapConfirm", "New0042-InputName",

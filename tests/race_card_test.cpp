@@ -276,8 +276,9 @@ TEST_F(RaceCard, OfAMedalRaceHasNeitherBetsNorRing) {
   EXPECT_TRUE(sees(name_of(medal.runners[0].horse)) && sees("Weights") && sees("Jockey"));
   EXPECT_FALSE(sees("BET") || sees_picture("btn_paddock"));
   EXPECT_EQ(gRAC_HOR_Control[12], 100);
-  EXPECT_EQ(gRAC_HOR_Father[12],
-            server.world([&](server::World& world) { return father_name(world, horse_of(world, medal.runners[11])); }));
+  EXPECT_EQ(gRAC_HOR_Father[12], server.world([&](server::World& world) {
+    return father_name(world, horse_of(world, medal, medal.runners[11]));
+  }));
   leave();
   EXPECT_EQ(gRaceCardInfo, CardView::betting);
   MainScrF::PrepareGoldChampRaceCard();

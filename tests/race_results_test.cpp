@@ -109,7 +109,7 @@ TEST_F(RaceResults, EndAJourneyFromTheListWithPrizeAndBetsCountedIn) {
   const auto with_prize = gCredits;
   tap_panel();
   settle();
-  const std::int64_t won = server.world([](server::World& world) { return world.bets.at(0).won; });
+  const std::int64_t won = server.world([](server::World& world) { return world.bets.at(0).won(); });
   ASSERT_GT(won, 6);
   EXPECT_EQ(gCredits, with_prize);
   EXPECT_TRUE(sees(CStr(won))) << "the card's odds are the server's";

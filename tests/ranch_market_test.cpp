@@ -191,7 +191,7 @@ TEST_F(Market, TenHorsesUnlockEachOfferOnce) {
 }
 
 TEST_F(Market, TheRankingIsKeptForAMinuteAndThePlayerMovesInIt) {
-  visit([](server::Player& player) { player.buying_points = player.buying_coin = 62; });
+  visit([](server::Player& player) { holding(player).buying_points = holding(player).buying_coin = 62; });
   const auto open = [&] {
     phone->tap(700, 20);
     const bool asks = NetProcessF::gNetProcessStart;
@@ -214,7 +214,7 @@ TEST_F(Market, TheRankingIsKeptForAMinuteAndThePlayerMovesInIt) {
 }
 
 TEST_F(Market, TheBestBuyerIsPaidWhenTheSaleEnds) {
-  visit([](server::Player& player) { player.buying_points = player.buying_coin = 200; });
+  visit([](server::Player& player) { holding(player).buying_points = holding(player).buying_coin = 200; });
   const std::string prize = gBHE[0].name;
   jump(std::chrono::hours(9));
   tap(700, 20);

@@ -376,7 +376,8 @@ TEST_F(Rankings, AllThatAScreenOpensComeFromTheStandIn) {
     if (kind.kind == Kind::IntRace) screen->panel.open_selected_horses(RaceF::gRAICount, which);
     open(kind.kind, which);
     const std::vector<ranking::Row>& rows = ranking::standings({kind.kind, which}).rows;
-    EXPECT_EQ(rows.empty(), kind.kind == Kind::UserIntChamp) << "the international races end a season";
+    EXPECT_EQ(rows.empty(), kind.kind == Kind::UserIntChamp || kind.kind == Kind::GoldChamp)
+        << "the international races end a season, and three medal races are not won in two hours";
     for (const ranking::Row& row : rows)  // a field too many or too few shifts all rows behind it
       ASSERT_EQ(row.user_name, server.world([&](server::World& world) { return server::name_of(world, row.user); }));
     see(kind.name);

@@ -251,7 +251,7 @@ TEST_F(Records, HaveATableOfPoints) {
   const Rect first_line{220, 340, 800, 50};
   EXPECT_TRUE(texts_in(first_line).ends_with("30 18 12 6 3 0 0 0 0 0 0 "));
   tap(PointList_LocalRace);
-  EXPECT_TRUE(texts_in(first_line).ends_with("40 24 16 8 4 0 0 0 0 0 0 "));
+  EXPECT_TRUE(texts_in(first_line).ends_with("60 36 24 12 6 0 0 0 0 0 0 "));
   see("region");
 
   PointListF::Start_PointList(5);
@@ -262,7 +262,7 @@ TEST_F(Records, HaveATableOfPoints) {
   see("horse_king");
   PointListF::Start_PointList(4);
   wait(0.1f);
-  EXPECT_TRUE(texts_in({290, 350, 800, 50}).ends_with("40 24 16 8 4 0 0 0 0 0 0 "));
+  EXPECT_TRUE(texts_in({290, 350, 800, 50}).ends_with("60 36 24 12 6 0 0 0 0 0 0 "));
   tap(1090, 183);
   EXPECT_FALSE(PointListF::gShowPointList);
 
@@ -329,7 +329,7 @@ TEST_F(Records, ReplayARaceAndComeBackToItsRow) {
 TEST_F(Records, CountABetLessItsStake) {
   log_in_at("Record", [](server::World& world, server::Player& player) {
     const server::RaceKey race{1, {server::count_at(world.now), 1}};
-    world.bets.push_back({race, player.id, 1, {"", "B0120"}, true, true, 9000});
+    world.bets.push_back({race, player.id, 1, {"", "B0120"}, true, true, {0, 9000}});
   });
   tap(500, 100);
   open(Champ_CurRecord);

@@ -93,13 +93,13 @@ TEST(ServerKeep, KnowsAResendByCodeNumberAndFields) {
   Server running;
   Player player = add_player(running);
   BareClient client{running, &player, noon};
-  EXPECT_EQ(client.ask("U05", player.silks).num(1), 97);
+  EXPECT_EQ(client.ask("U05", player.silks).num(1), 57);
   client.ask("H01", 0, 4000);  // has no number, and so is not remembered
-  EXPECT_EQ(client.ask("U05", player.silks).num(1), 97);
+  EXPECT_EQ(client.ask("U05", player.silks).num(1), 57);
   player.silks[0] = 2;
-  EXPECT_EQ(client.ask("U05", player.silks).num(1), 94);
+  EXPECT_EQ(client.ask("U05", player.silks).num(1), 54);
   client.transaction = 2;
-  EXPECT_EQ(client.ask("U05", player.silks).num(1), 91);
+  EXPECT_EQ(client.ask("U05", player.silks).num(1), 51);
 }
 
 TEST(ServerKeep, RepeatsASignUpOnlyToItsDeviceAndOnlyAtFirst) {

@@ -43,7 +43,7 @@ std::string card_of(const World& world, const Race& race) {
   Record card;
   std::set<int> places, stalls;
   for (const Runner& runner : race.runners) {
-    add(card, runner.horse, runner.jockey, runner.bet_points, runner.place, horse_of(world, runner).speed);
+    add(card, runner.horse, runner.jockey, runner.bet_points, runner.place, horse_of(world, race, runner).speed);
     places.insert(runner.place);
     stalls.insert(runner.stall);
   }
@@ -72,7 +72,7 @@ void expect_records(const World& world, const Player& player) {
     if (run.player != player.id) continue;
     races += run.collected() && sort_of(run.key) != Sort::medal;
     if (run.key.region == player.region && run.key.slot.count == count && has_started(world, run.key))
-      points += points_of(terms_of(run.key), race_of(world, run.key).runner_of(run.horse)->place);
+      points += points_of(terms_of(run.key), race_of(world, run.key).runner_of(run.horse)->place, run.for_region);
   }
   for (const int event : {2, top_trainer})  // of newcomers, and of the others
     for (const Standing& row : standings(world, *championship(event), player.region, count))

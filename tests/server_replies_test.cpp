@@ -207,7 +207,7 @@ TEST_F(ServerReplies, RaceListIsOfThePortsRegion) {
   expect_from(0, 2, "~146001~~146002~~146003~~146004~", 3, 1, 1, 0, 10);
   constexpr int points = 3 + 3 * 21, weather = points + 1 + 8 * 15, dates = weather + 3 + 200;
   expect_from(points, 8, 1, 6, 0, 10, 6, 4, 2, 1, 0);
-  expect_from(points + 1 + 7 * 15, 2, 8, 1, 40, 24, 16, 8, 4, 0);
+  expect_from(points + 1 + 7 * 15, 2, 8, 1, 60, 36, 24, 12, 6, 0);
   expect_from(weather, 200, count + 1, 42);
   expect_from(dates, 15, 1, -1000, count_length - 1000, 0);
   EXPECT_EQ(reply.size(), 1 + dates + 1 + 15 * 4);

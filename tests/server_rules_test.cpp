@@ -50,7 +50,7 @@ TEST_F(ServerRules, FieldsAreFitForTheirRaces) {
     const Race ran = race_of(world, race_key(i / slots + 1, {count, i % slots + 1}));
     for (const Runner& runner : ran.runners) {
       EXPECT_EQ(std::ranges::count(ran.runners, runner.trainer, &Runner::trainer), 1);
-      EXPECT_TRUE(meets_conditions(world, horse_of(world, runner), ran.key)) << ran.terms.condition;
+      EXPECT_TRUE(meets_conditions(world, horse_of(world, ran, runner), ran.key)) << ran.terms.condition;
       const int behind = runner.place == 1 ? 0 : ran.placed(runner.place - 1).margin - runner.margin;
       EXPECT_TRUE(runner.place == 1 ? runner.margin == 4000 : behind >= 10 && behind <= 160);
     }
@@ -99,7 +99,7 @@ TEST_F(ServerRules, TrainingDoesWhatTheHintsPromise) {
 
 TEST_F(ServerRules, EntriesAreRefusedForTimeAndMoney) {
   const RaceKey key{1, {count, 10}};
-  player.wallet.credits = 49;
+  player.wallet = {.credits = 49};
   EXPECT_EQ(enter(world, horse, key, grade_five_jockey), Entry::no_money);
   player.wallet.credits = 50;
   EXPECT_EQ(enter(world, horse, key, grade_seven_jockey), Entry::no_coupons);
@@ -120,11 +120,11 @@ TEST_F(ServerRules, AWinCountsWhenItIsCollected) {
   const RaceKey key{1, {count, 10}};  // GI: 50 to enter, 500 to win
   win(key);
   EXPECT_GT(rank_in(world, *championship(2), player), 0) << "the rankings do not wait";
-  EXPECT_EQ(player.wallet.credits, 9950);
+  EXPECT_EQ(player.wallet.credits, 1000 - 50);
   EXPECT_EQ(trainer_career(world, player.id).races, 0);
   ASSERT_TRUE(collect(world, horse.id, key));
   EXPECT_FALSE(collect(world, horse.id, key));
-  EXPECT_EQ(player.wallet.credits, 9950 + 500 - 100 - 15);
+  EXPECT_EQ(player.wallet.credits, 1000 - 50 + 500 - 100 - 15);
   EXPECT_EQ(his.funds.credits, 15);
   EXPECT_EQ((std::array{horse.rating, horse.speed, horse.allowance, horse.skills[turf], horse.age}),
             (std::array{88, 60, 8, 21, 2500}));

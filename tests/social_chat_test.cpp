@@ -328,7 +328,7 @@ TEST_F(Chat, TheGroupHasItsOwnTalk) {
   EXPECT_NE(gGetGroupOnlineRefreshTime, "");
 
   const int last = gGroupMember_SortNo[3];
-  tap_picture_beside("PT_icon_email", gGroupMember_UserName[last]);
+  tap_picture_beside("PT_icon_email", TxtF::Group_Grade[0]);
   enter({"Well ridden"});
   read(TxtF::getMsg("Mail_SendSuccess"));
   EXPECT_EQ(server.world([](server::World& world) { return world.dues.back().computer; }), gGroupMember_UserID[last]);

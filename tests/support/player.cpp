@@ -105,6 +105,7 @@ void Player::sign_up(const Prepare& prepare, int region) {
   id_ = server.world([&](server::World& world) {
     server::Player& player = server::sign_up(world, "Ann Other", region);
     player.tutorial = 0;
+    player.wallet = ServerInTest::purse;
     prepare(world, player);
     return player.id;
   });

@@ -32,9 +32,16 @@ class ServerInTest : public server::Server {
   }
   ~ServerInTest() { EXPECT_EQ(complaints(), std::vector<std::string>{}); }
 
+  // Enough for whatever a test tries
+  static constexpr server::Goods purse{.credits = 10000, .coin = 100, .gold = 100};
+
   // For tests that begin behind the login: the client is told who he is and where requests go. He has no ranch yet.
   server::Player log_in() {
-    return introduce(world([](server::World& all) { return all.add_player(); }));
+    return introduce(world([](server::World& all) {
+      server::Player& made = all.add_player();
+      made.wallet = purse;
+      return made;
+    }));
   }
 
   // The same for one who has signed up at the phone's time and is through the tutorial; `prepare(world, player)` gives
@@ -46,6 +53,7 @@ class ServerInTest : public server::Server {
       const std::string name = all.players.empty() ? "Ann Other" : "Trainer " + std::to_string(all.players.size());
       server::Player& made = server::sign_up(all, name, region);
       made.tutorial = 0;
+      made.wallet = purse;
       prepare(all, made);
       return made;
     });

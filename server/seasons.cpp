@@ -1,0 +1,89 @@
+#include "server/seasons.h"
+
+#include <algorithm>
+
+#include "server/clock.h"
+#include "server/computer.h"
+#include "server/luck.h"
+#include "server/race.h"
+
+namespace server {
+namespace {
+
+using Careers = std::map<Id, Career>;
+
+// What they have done in a region's races of a count that have started
+Careers add_up(const World& world, int region, std::int64_t count) {
+  Careers careers;
+  const bool is_regional = is_region(region);
+  const int first = is_regional ? 1 : regional_slots + 1, last = is_regional ? regional_slots : slots;
+  for (int slot = first; slot <= last && start_of(Slot{count, slot}) <= world.now; ++slot) {
+    const Race race = race_of(world, {region, {count, slot}});
+    for (const Runner& runner : race.runners)
+      if (!runner.run)
+        for (const Id id : {runner.trainer, runner.horse}) careers[id].count(race.terms, runner.place);
+  }
+  return careers;
+}
+
+// Runs thousands of races, so each count is added up once, and the one that goes on with each race that starts.
+const Careers& season(const World& world, int region, std::int64_t count) {
+  struct Known {
+    Slot next{};
+    Careers careers{};
+  };
+  thread_local std::map<std::tuple<std::uint64_t, int, std::int64_t>, Known> known;
+  Known& one = known[{world.seed, region, count}];
+  const Slot next = std::min(next_race(world.now), Slot{count + 1, 1});
+  if (one.next != next) one = {next, add_up(world, region, count)};
+  return one.careers;
+}
+
+// As many as this are won, and in a field of twelve as many come second, and far more are not placed.
+Career drawn_career(Luck& luck, int international, int g1, int g2, int g3) {
+  Career career{.international = international, .g1 = g1, .g2 = g2, .g3 = g3};
+  career.first = international + g1 + g2 + g3;
+  for (int* const places : {&career.second, &career.third, &career.fourth})
+    *places = luck.between(career.first * 8 / 10, career.first * 12 / 10);
+  career.lost = luck.between(7 * career.first, 9 * career.first);
+  career.races = career.first + career.second + career.third + career.fourth + career.lost;
+  career.prize_money = 2000 * international + 500 * g1 + 100 * g2 + 80 * g3;
+  return career;
+}
+
+// In tenths of a win a season
+Career drawn_trainer(const World& world, Id trainer) {
+  Luck luck(world.seed, "career", trainer);
+  const int seasons = luck.between(40, 160);
+  const auto wins = [&] { return seasons * luck.between(8, 14) / 10; };
+  const int g1 = wins(), g2 = wins(), g3 = wins();
+  return drawn_career(luck, seasons / 25, g1, g2, g3);
+}
+
+// Those for GII and GI races have won as much before as these ask for.
+Career drawn_horse(const World& world, Id horse) {
+  Luck luck(world.seed, "career", horse);
+  const int grade = build_of(world, horse).stars - 3;
+  const auto seasons = static_cast<int>(std::max<std::int64_t>(world.begun - first_count_of(horse), 0));
+  const int wins = seasons * luck.between(1, 3) / 10, early = luck.between(grade, 2 * grade);
+  return drawn_career(luck, 0, grade == 2 ? wins : 0, grade == 1 ? wins : 0, (grade == 0 ? wins : 0) + early);
+}
+
+}  // namespace
+
+Career career_since(const World& world, Id computer, std::int64_t count) {
+  Career career;
+  for (count = std::max(count, world.begun); count <= count_at(world.now); ++count)
+    for (const int region : {region_of(computer), all_regions})
+      if (const Careers& careers = season(world, region, count); careers.contains(computer))
+        career += careers.at(computer);
+  return career;
+}
+
+Career career_of_computer(const World& world, Id computer) {
+  const bool is_horse = is_computer_horse(computer);
+  Career career = is_horse ? drawn_horse(world, computer) : drawn_trainer(world, computer);
+  return career += career_since(world, computer, is_horse ? first_count_of(computer) : 0);
+}
+
+}  // namespace server
