@@ -13,9 +13,9 @@
 #include "server/groups.h"
 #include "server/missions.h"
 #include "server/race.h"
-#include "server/replies.h"
 #include "server/runs.h"
 #include "server/settle.h"
+#include "tests/support/server_answers.h"
 
 using namespace server;
 
@@ -48,14 +48,7 @@ class Month {
  private:
   Player& player() { return world_.players.at(id_); }
 
-  Fields ask(std::string_view code, const auto&... own) {
-    Record fields;
-    add(fields, own...);
-    constexpr std::array<int, port_count> ports{};
-    Request request{.world = world_, .ports = ports, .player = &player(), .own = Fields(fields.text())};
-    request.region = player().region;
-    return Fields(std::ranges::find(replies(), code, &ReplyRow::code)->answer(request).text());
-  }
+  Fields ask(std::string_view code, const auto&... own) { return ::ask(world_, id_, code, own...); }
 
   // In coins, as medals are changed; with what waits in the gift box, and without horses, which nobody buys
   std::int64_t wealth() {
