@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cctype>
 
+#include "server/badges.h"
 #include "server/blocks.h"
 #include "server/championships.h"
 #include "server/clock.h"

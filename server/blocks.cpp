@@ -3,27 +3,18 @@
 #include <algorithm>
 #include <numeric>
 
+#include "server/badges.h"
 #include "server/championships.h"
 #include "server/clock.h"
 #include "server/computer.h"
 #include "server/horse.h"
-#include "server/missions.h"
 #include "server/race.h"
 #include "server/runs.h"
+#include "server/sale.h"
 #include "state/products.h"
 
 namespace server {
 namespace {
-
-int how_many(const auto& list, auto fits) { return static_cast<int>(std::ranges::count_if(list, fits)); }
-
-int unseen_in(const World& world, const Player& player, Place place) {
-  return how_many(horses_in(world, player, place, player.region), [](const Horse* horse) { return horse->unseen; });
-}
-
-Seconds wait_for(const World& world, Seconds time) { return std::max<Seconds>(time - world.now, 0); }
-
-bool is_king_entry(const World& world, const Horse& horse) { return horse.king_count == count_at(world.now); }
 
 void add_entry(Record& reply, const Run* run) { add(reply, run ? run->key.slot : Slot{}, run ? run->jockey : 0); }
 
@@ -84,7 +75,7 @@ void add_parents(Record& reply, const World& world, const Horse& horse) {
   add(reply, Encoded{mother_name(world, horse)}, horse.mother, kind(horse.mother));
 }
 
-void add_results(Record& reply, const World& world, const Horse& horse, const Career& career) {
+void add_horse_results(Record& reply, const World& world, const Horse& horse, const Career& career) {
   const Choice its = [&](const Run& run) { return run.horse == horse.id; };
   add(reply, next_race(world.now).count, season_wins(world, horse.id), season_of(world, its).points);
   add(reply, career.international, career.g1, career.g2, career.g3);
@@ -101,29 +92,10 @@ Horse* named_horse(Request& request) {
   return own_horse(request.world, *request.player, request.own.whole(0), Place::stable);
 }
 
-std::optional<Record> refusal_to_give(const World& world, const Player& player, Id to) {
-  const Player* const person = world.find(to);
-  if (!player.may_transfer) return refused(9).add(0);
-  if (person ? person == &player : !is_computer(to)) return refused(5);
-  if (person && person->blocked) return refused(3);
-  if (person && !person->may_transfer) return refused(9).add(1);
-  return {};
-}
-
 std::string jockey_offers(const Horse& horse) {
   std::string text;
   for (const int jockey : horse.jockeys) text += three_digits(jockey);
   return text;
-}
-
-Career season_of(const World& world, const Choice& chosen) {
-  const std::int64_t season = next_race(world.now).count;
-  return career_of(world, [&](const Run& run) { return run.key.slot.count == season && chosen(run); });
-}
-
-std::string season_wins(const World& world, Id horse) {
-  const Career season = season_of(world, [&](const Run& run) { return run.horse == horse; });
-  return two_digits(season.international) + two_digits(season.g1) + two_digits(season.g2) + two_digits(season.g3);
 }
 
 void add_age_counts(Record& reply, const World& world, const Horse& horse) {
@@ -145,20 +117,42 @@ void add_horse(Record& reply, const World& world, const Horse& horse) {
   add_looks(reply, horse);
   add_parents(reply, world, horse);
   add(reply, horse.trainings, first_time, second_time, Encoded{horse.comment}, horse.kind, horse.stars, unused);
-  add_results(reply, world, horse, career);
+  add_horse_results(reply, world, horse, career);
   add(reply, jockey_offers(horse), horse.scouted, date_of(horse.birth), horse.born, unused, unused);
   add_age_counts(reply, world, horse);
   const Career spurts = career_of(world, [&](const Run& run) { return run.horse == horse.id && run.spurt; });
   add(reply, most_spurts, spurts.races, unused);
 }
 
-void add_career(Record& reply, const Career& career) {
-  add(reply, career.races, career.international, career.g1, career.g2, career.g3);
+void add_trainer(Record& reply, const World& world, Id trainer) {
+  const Player* const person = world.find(trainer);
+  add(reply, trainer, person ? person->social_id : "", Encoded{name_of(world, trainer)});
+}
+
+void add_wins(Record& reply, const Career& career) { add(reply, career.g1, career.g2, career.g3); }
+
+void add_places(Record& reply, const Career& career) {
   add(reply, career.first, career.second, career.third, career.fourth, career.lost);
 }
 
+void add_results(Record& reply, const Career& career) {
+  add(reply, career.international);
+  add_wins(reply, career);
+  add_places(reply, career);
+}
+
+void add_career(Record& reply, const Career& career) {
+  add(reply, career.races);
+  add_results(reply, career);
+}
+
 void add_medal_career(Record& reply, const Career& career) {
-  add(reply, career.races, career.international, career.g1, career.g2, career.g3);
+  add(reply, career.races);
+  add_medal_places(reply, career);
+}
+
+void add_medal_places(Record& reply, const Career& career) {
+  add(reply, career.international, career.g1, career.g2, career.g3);
   add(reply, career.first, career.second, career.third, career.fourth + career.lost);
 }
 
@@ -171,55 +165,10 @@ void add_foods(Record& reply, const Goods& goods, int kinds_told) {
   for (int kind = 1; kind <= kinds_told; ++kind) add(reply, goods.food.at(kind));
 }
 
-Seconds wait_for_package(const World& world, const Player& player, int package) {
-  return player.packages_from.contains(package) ? wait_for(world, player.packages_from.at(package)) : 0;
-}
-
-std::string packages_bought_once(const Player& player) { return player.packages_from.contains(1) ? "~1~" : ""; }
-
-Badges badges_of(const World& world, const Player& player) {
-  const Group* const his_group = world.group_of(player.id);
-  const auto mails = [&](int type) {
-    return how_many(world.mails,
-                    [&](const Mail& mail) { return mail.receiver == player.id && mail.type == type && !mail.taken; });
-  };
-  const auto is_unread = [&](const Message& message) {
-    return his_group && message.channel == his_group->id && message.sender != player.id &&
-           message.number > player.group_chat_read;
-  };
-  const auto is_finished = [&](const Mission& mission) { return progress(world, player, mission) == mission.target; };
-  return {.group_actions =
-              world.position_of(player.id) >= Member::deputy ? static_cast<int>(his_group->applicants.size()) : 0,
-          .group_messages = how_many(world.messages, is_unread),
-          .friend_requests = static_cast<int>(player.friend_requests.size()),
-          .foals = unseen_in(world, player, Place::foal),
-          .gifts = how_many(world.gifts, [&](const Gift& gift) { return gift.receiver == player.id && !gift.taken; }),
-          .system_mails = mails(Mail::system),
-          .personal_mails = mails(Mail::personal),
-          .group_mails = mails(Mail::group),
-          .missions = how_many(missions, is_finished),
-          .packages = wait_for_package(world, player, Chest::for_video) == 0};
-}
-
 void add_badges(Record& reply, const World& world, const Player& player) {
   const Badges badges = badges_of(world, player);
   add(reply, badges.group_actions, badges.group_messages, badges.friend_requests, badges.foals, badges.gifts);
   add(reply, badges.system_mails, badges.personal_mails, badges.group_mails, badges.missions, badges.packages);
-}
-
-std::size_t full_boards(const World& world, Id player) {
-  std::size_t boards = 0;
-  for (int region = 1; region <= regions; ++region)
-    boards += slots_won(world, player, region).size() / (2 * regional_slots);
-  return boards;
-}
-
-std::string g1_results(const World& world, Id horse) {
-  const std::string all = horse_results(world, horse);
-  std::string results;
-  for (std::size_t at = 0; at < all.size(); at += 8)
-    if (all[at] >= '8') results += all.substr(at, 8);
-  return results;
 }
 
 void add_legend(Record& reply, const World& world, const Horse& horse) {
@@ -230,32 +179,10 @@ void add_legend(Record& reply, const World& world, const Horse& horse) {
   add(reply, titles_of(world, horse.id, top_horse), titles_of(world, horse.id, world_top_horse), "", "");
 }
 
-int unseen_at_ranch(const World& world, const Player& player) { return unseen_in(world, player, Place::ranch); }
-
-int seen_at_ranch(const World& world, const Player& player) {
-  return count_in(world, player, Place::ranch, player.region) - unseen_at_ranch(world, player);
-}
-
-std::string special_offers(const World& world, const Player& player) {
-  const Holding& has = holding(player);
-  std::string flags;
-  if (has.offers_count != count_at(world.now)) return flags;
-  for (std::size_t offer = 1; offer < has.offers_bought.size(); ++offer) flags += has.offers_bought[offer] ? '0' : '1';
-  return flags;
-}
-
 void add_ranks(Record& reply, const World& world, const Player& player) {
   add(reply, championships.size());
   for (const Championship& one : championships) add(reply, one.event, rank_in(world, one, player));
 }
-
-int king_entries(const World& world, const Player& player) {
-  return how_many(horses_in(world, player, Place::stable, player.region),
-                  [&](const Horse* horse) { return is_king_entry(world, *horse); });
-}
-
-// The first horse of a count is entered for nothing.
-int king_entry_price(const World& world, const Player& player) { return king_entries(world, player); }
 
 void add_standing(Record& reply, const World& world, const Player& player) {
   const int region = player.region;
@@ -266,22 +193,16 @@ void add_standing(Record& reply, const World& world, const Player& player) {
   const std::string board = slots_won(world, player.id, region);
   const auto wait = [&](int package) { return wait_for_package(world, player, package); };
   add(reply, count_in(world, player, Place::stable, region), has.stalls);
-  add(reply, seen_at_ranch(world, player), has.ranch_places, unseen_at_ranch(world, player));
+  add(reply, seen_at_ranch(world, player), has.ranch_places, unseen_in(world, player, Place::ranch));
   add(reply, next_race(world.now).count, season_results(world, player.id, region), season_of(world, his).points);
   add_career(reply, career_of(world, his));
   add(reply, series_won(world, his), board, board.size() / (2 * regional_slots), has.horses_bought);
   add(reply, titles_of(world, player.id, top_trainer, region), titles_of(world, player.id, top_horse, region));
   add(reply, unused, unused, has.weather_count);  // the first two count results of races and of bets
-  add(reply, unused, special_offers(world, player), wait_for(world, has.free_horse_from));
+  add(reply, unused, special_offers(world, player), std::max<Seconds>(has.free_horse_from - world.now, 0));
   add(reply, wait(Chest::for_video), packages_bought_once(player));
   add(reply, wait(Chest::daily), wait(Chest::weekly), player.packages_from.size());
   add(reply, career_rank(world, player.id, region), king_entries(world, player), king_entry_price(world, player));
-}
-
-std::string open_medal_races(const World& world) {
-  std::string text;
-  for (const RaceKey& key : medal_races_on(world)) text += "~" + std::to_string(medal_number(key)) + "~";
-  return text;
 }
 
 }  // namespace server

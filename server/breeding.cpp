@@ -8,6 +8,7 @@
 #include "server/farm_record.h"
 #include "server/goods.h"
 #include "server/horse.h"
+#include "server/leaving.h"
 #include "server/pages.h"
 #include "server/pedigree.h"
 #include "server/replies.h"

@@ -10,6 +10,7 @@
 #include "server/horse.h"
 #include "server/luck.h"
 #include "server/race.h"
+#include "server/seasons.h"
 #include "server/stakes.h"
 
 namespace server {
@@ -198,6 +199,13 @@ std::vector<Id> people_behind(const World& world, const Standing& row) {
   return people;
 }
 
+// A computer trainer has won his share of them before the records begin.
+int titles_before(const World& world, Id trainer, int event) {
+  const bool of_region = event == top_trainer || event == top_horse;
+  if (!of_region && event != world_top_trainer && event != world_top_horse) return 0;
+  return seasons_before(world, trainer) / (of_region ? trainers_a_region : computer_trainers);
+}
+
 }  // namespace
 
 const std::span<const Championship> championships = table;
@@ -277,13 +285,29 @@ std::string king_results(const World& world, const Horse& horse) {
   return horse.king_count == count_at(world.now) ? "R" + results_for(world, world_top_horse, horse) : "";
 }
 
+int king_entries(const World& world, const Player& player) {
+  return static_cast<int>(std::ranges::count(horses_in(world, player, Place::stable, player.region),
+                                             count_at(world.now), &Horse::king_count));
+}
+
+// The first horse of a count is entered for nothing.
+int king_entry_price(const World& world, const Player& player) { return king_entries(world, player); }
+
+int titles_of(const World& world, Id winner_or_owner, int event, int region) {
+  const int before = is_computer(winner_or_owner) ? titles_before(world, winner_or_owner, event) : 0;
+  return before + static_cast<int>(std::ranges::count_if(world.titles, [&](const Title& title) {
+           return (title.winner == winner_or_owner || title.owner == winner_or_owner) && title.event == event &&
+                  (!is_region(region) || title.region == region);
+         }));
+}
+
 void award_championships(World& world, std::int64_t count) {
   for (const Championship& one : table) {
     for (const int region : regions_with_people(world, one, count)) {
       const std::vector<Standing> rows = standings(world, one, region, count);
       for (std::size_t i = 0; i < std::min(rows.size(), std::size(championship_prizes)); ++i) {
         const std::vector<Id> people = people_behind(world, rows[i]);
-        if (i == 0 && !people.empty()) world.titles.push_back({one.event, region, count, rows[i].id, rows[i].owner});
+        if (i == 0) world.titles.push_back({one.event, region, count, rows[i].id, rows[i].owner});
         for (const Id id : people)
           send_gift(world, {.receiver = id, .event = 1000 + one.event, .goods = championship_prizes[i]});
       }

@@ -65,6 +65,10 @@ int rank_in(const World& world, const Championship& one, const Player& player); 
 std::string results_for(const World& world, int event, const Horse& horse);
 std::string king_results(const World& world, const Horse& horse);  // these behind an "R"; "" if it is not entered
 
+int king_entries(const World& world, const Player& player);
+int king_entry_price(const World& world, const Player& player);  // in coin
+
+int titles_of(const World& world, Id winner_or_owner, int event, int region = all_regions);
 void award_championships(World& world, std::int64_t count);  // for settle()
 
 }  // namespace server

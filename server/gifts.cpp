@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "server/badges.h"
 #include "server/blocks.h"
 #include "server/clock.h"
 #include "server/computer.h"
@@ -142,7 +143,7 @@ Record tell_progress(Request& request) {
     const Mission* const mission = find_mission(number);
     add(reply, mission ? progress(world, *request.player, *mission) : 0);
   }
-  return reply.add(unseen_at_ranch(world, *request.player));
+  return reply.add(unseen_in(world, *request.player, Place::ranch));
 }
 
 // A horse arrives at the ranch, all else in the gift box.
@@ -165,7 +166,7 @@ Record claim_mission(Request& request) {
   const std::vector<Id> horses = is_horse ? give(world, player, reward) : std::vector<Id>{};
   if (!is_horse) send_gift(world, {.receiver = player.id, .event = mission->text, .goods = reward});
   Record reply = accepted(progress(world, player, *mission), badges_of(world, player).gifts,
-                          unseen_at_ranch(world, player), !is_horse);
+                          unseen_in(world, player, Place::ranch), !is_horse);
   add_horses_given(reply, world, horses);
   return reply;
 }

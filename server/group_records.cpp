@@ -31,6 +31,11 @@ std::vector<RankedGroup> groups_by_g1_wins(const World& world) {
   return groups;
 }
 
+Id leader_of(const Group& group) {
+  const auto leader = std::ranges::find(group.members, Member::leader, &Member::position);
+  return leader == group.members.end() ? 0 : leader->id;
+}
+
 int member_limit(const Group& group) {
   constexpr int of_a_new_group = 10;
   return group.level == 0 ? of_a_new_group : UserGroupF::getGroupNewLevel(group.level - 1).members;

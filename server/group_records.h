@@ -16,6 +16,7 @@ struct RankedGroup {
 };
 std::vector<RankedGroup> groups_by_g1_wins(const World& world);
 
+Id leader_of(const Group& group);  // 0 for none
 int member_limit(const Group& group);
 void raise_level(const World& world, Group& group);  // as far as its GI wins reach; the rewards go to its funds
 

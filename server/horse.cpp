@@ -192,6 +192,14 @@ int count_in(const World& world, const Player& owner, Place place, int region) {
   return static_cast<int>(horses_in(world, owner, place, region).size());
 }
 
+int unseen_in(const World& world, const Player& owner, Place place) {
+  return static_cast<int>(std::ranges::count_if(horses_in(world, owner, place, owner.region), &Horse::unseen));
+}
+
+int seen_at_ranch(const World& world, const Player& owner) {
+  return count_in(world, owner, Place::ranch, owner.region) - unseen_in(world, owner, Place::ranch);
+}
+
 int free_places(const World& world, const Player& owner, Place place, int region) {
   const auto taken = [&](Place where) { return count_in(world, owner, where, region); };
   switch (place) {

@@ -57,6 +57,8 @@ void fulfil(Horse& horse, const Wish& wish);                                 // 
 std::vector<const Horse*> horses_in(const World& world, const Player& owner, Place place, int region);
 int count_in(const World& world, const Player& owner, Place place, int region);
 int free_places(const World& world, const Player& owner, Place place, int region);  // foals take places of the farm
+int unseen_in(const World& world, const Player& owner, Place place);      // in his region; no list has shown them yet
+int seen_at_ranch(const World& world, const Player& owner);               // the client adds the two
 Horse* own_horse(World& world, const Player& owner, Id id, Place place);  // null when it is not his, or not there
 
 // False, and nothing done, without room or with a race not yet collected. The stable gives it the first free stall.

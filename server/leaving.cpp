@@ -1,10 +1,10 @@
 #include "server/leaving.h"
 
-#include <optional>
 #include <tuple>
 
 #include "server/blocks.h"
 #include "server/championships.h"
+#include "server/computer.h"
 #include "server/farm_record.h"
 #include "server/goods.h"
 #include "server/horse.h"
@@ -75,6 +75,15 @@ Record send_to_legends(Request& request) {
       accepted(player.wallet.coin, stable_count(request), count_in(world, player, Place::legend, player.region));
   add_legend(reply, world, *horse);
   return reply;
+}
+
+std::optional<Record> refusal_to_give(const World& world, const Player& player, Id to) {
+  const Player* const person = world.find(to);
+  if (!player.may_transfer) return refused(9).add(0);
+  if (person ? person == &player : !is_computer(to)) return refused(5);
+  if (person && person->blocked) return refused(3);
+  if (person && !person->may_transfer) return refused(9).add(1);
+  return {};
 }
 
 }  // namespace server

@@ -47,7 +47,10 @@ std::optional<Record> refusal_of(const World& world, const Player& player, const
   if (order.payment < diamonds || order.payment > special_offer) return refused(0);
   if (order.horses != 1 && (order.horses != 10 || order.payment != diamonds)) return refused(0);
   if (free_places(world, player, Place::ranch, player.region) < order.horses)
-    return refused(2).add(unseen_at_ranch(world, player)).add(seen_at_ranch(world, player)).add(has.ranch_places);
+    return refused(2)
+        .add(unseen_in(world, player, Place::ranch))
+        .add(seen_at_ranch(world, player))
+        .add(has.ranch_places);
   if (order.payment == video && has.free_horse_from > world.now) return refused(3).add(has.free_horse_from - world.now);
   if (order.payment != special_offer) return {};
   if (flags.empty() || order.offer <= limited_offer || order.offer > offers) return refused(5).add(flags);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <optional>
 
+#include "server/badges.h"
 #include "server/blocks.h"
 #include "server/goods.h"
 #include "server/horse.h"

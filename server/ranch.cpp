@@ -7,6 +7,7 @@
 #include "server/far_along.h"
 #include "server/goods.h"
 #include "server/horse.h"
+#include "server/leaving.h"
 #include "server/pages.h"
 #include "server/replies.h"
 #include "server/talents.h"
@@ -41,7 +42,7 @@ std::vector<const Horse*> at_ranch(const Request& request, bool unseen) {
 }
 
 Record list_ranch(Request& request) {
-  Record reply = accepted(horses_left(request), unseen_at_ranch(request.world, *request.player));
+  Record reply = accepted(horses_left(request), unseen_in(request.world, *request.player, Place::ranch));
   add_page(reply, request, at_ranch(request, false), add_ranch_horse);
   return reply;
 }

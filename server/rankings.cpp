@@ -2,9 +2,11 @@
 // stand here, the others in records.cpp.
 #include <algorithm>
 
+#include "server/blocks.h"
 #include "server/championships.h"
 #include "server/computer.h"
 #include "server/events.h"
+#include "server/group_records.h"
 #include "server/records.h"
 #include "server/replies.h"
 

@@ -5,6 +5,7 @@
 #include <set>
 #include <tuple>
 
+#include "server/blocks.h"
 #include "server/championships.h"
 #include "server/computer.h"
 #include "server/group_records.h"
@@ -65,28 +66,6 @@ Record page_of(int rows, int cursor, const std::function<void(Record&, int rank)
   Record reply = accepted(next <= rows ? next : 0);
   for (int rank = first; rank < next && rank <= rows; ++rank) add_row(reply, rank);
   return reply;
-}
-
-void add_trainer(Record& reply, const World& world, Id trainer) {
-  const Player* const person = world.find(trainer);
-  add(reply, trainer, person ? person->social_id : "", Encoded{name_of(world, trainer)});
-}
-
-void add_wins(Record& reply, const Career& career) { add(reply, career.g1, career.g2, career.g3); }
-
-void add_places(Record& reply, const Career& career) {
-  add(reply, career.first, career.second, career.third, career.fourth, career.lost);
-}
-
-void add_results(Record& reply, const Career& career) {
-  add(reply, career.international);
-  add_wins(reply, career);
-  add_places(reply, career);
-}
-
-Id leader_of(const Group& group) {
-  const auto leader = std::ranges::find(group.members, Member::leader, &Member::position);
-  return leader == group.members.end() ? 0 : leader->id;
 }
 
 Record rank_trainers_of_region(Request& request) { return rank_trainers(request, request.region); }

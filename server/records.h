@@ -3,7 +3,6 @@
 #include <functional>
 
 #include "server/replies.h"
-#include "server/tally.h"
 
 namespace server {
 
@@ -17,11 +16,5 @@ Record list_international_races(Request& request);  // D54
 
 // The rows from the rank `cursor` on, behind the cursor of the next page, or 0. Ranks count from 1.
 Record page_of(int rows, int cursor, const std::function<void(Record&, int rank)>& add_row);
-
-void add_trainer(Record& reply, const World& world, Id trainer);  // id, social id, name
-void add_wins(Record& reply, const Career& career);               // GI, GII, GIII
-void add_places(Record& reply, const Career& career);             // first to fourth, lost
-void add_results(Record& reply, const Career& career);            // international wins, then these two
-Id leader_of(const Group& group);
 
 }  // namespace server

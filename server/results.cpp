@@ -1,6 +1,7 @@
 // What a race has brought, collected once and from its start on: by a horse (R04, R16) and by bets (E02).
 #include <algorithm>
 
+#include "server/badges.h"
 #include "server/blocks.h"
 #include "server/championships.h"
 #include "server/computer.h"
@@ -32,10 +33,10 @@ const Run* his_run(const Request& request, const std::optional<RaceKey>& key) {
   return found == request.world.runs.end() ? nullptr : &*found;
 }
 
-void add_trainer(Record& reply, const World& world, const Player& player) {
+void add_his_record(Record& reply, const World& world, const Player& player) {
   const Choice here = [&](const Run& run) { return run.player == player.id && run.region == player.region; };
   const std::string board = slots_won(world, player.id, player.region);
-  add(reply, unseen_at_ranch(world, player), next_race(world.now).count);
+  add(reply, unseen_in(world, player, Place::ranch), next_race(world.now).count);
   add(reply, season_results(world, player.id, player.region), season_of(world, here).points);
   add_career(reply, trainer_career(world, player.id));
   add(reply, series_won(world, here), board, board.size() / (2 * regional_slots));
@@ -60,7 +61,7 @@ void add_growth(Record& reply, const Horse& horse) {
   add(reply, most_gear, most_gear, most_gear, most_gear);
 }
 
-void add_record(Record& reply, const World& world, const Horse& horse) {
+void add_horse_record(Record& reply, const World& world, const Horse& horse) {
   const Choice its = [&](const Run& run) { return run.horse == horse.id; };
   const Career career = horse_career(world, horse.id);
   const Career spurts = career_of(world, [&](const Run& run) { return its(run) && run.spurt; });
@@ -89,20 +90,15 @@ Record collect_run(Request& request) {
   const Horse& horse = world.horses.at(run->horse);
   Record reply = accepted(player.wallet.coin, player.wallet.credits, player.wallet.gold, unused, player.special_points);
   add(reply, player.rested, player.secretary_points);
-  add_trainer(reply, world, player);
+  add_his_record(reply, world, player);
   add_winnings(reply, *won);
   add_growth(reply, horse);
   add(reply, std::ranges::count(world.runs, run->key, &Run::key));
-  add_record(reply, world, horse);
+  add_horse_record(reply, world, horse);
   add_first_three(reply, world, race_of(world, run->key));
   add(reply, run->jockey, friendliness() - friendliness_before, missions_moved);
   add_ranks(reply, world, player);
   return reply;
-}
-
-void add_medal_places(Record& reply, const Career& career) {
-  add(reply, career.international, career.g1, career.g2, career.g3);
-  add(reply, career.first, career.second, career.third, career.fourth + career.lost);
 }
 
 // Horse, medal race

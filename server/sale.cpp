@@ -27,6 +27,14 @@ int offers_gone(const World& world, int number) {
   return gone;
 }
 
+std::string special_offers(const World& world, const Player& player) {
+  const Holding& has = holding(player);
+  std::string flags;
+  if (has.offers_count != count_at(world.now)) return flags;
+  for (std::size_t offer = 1; offer < has.offers_bought.size(); ++offer) flags += has.offers_bought[offer] ? '0' : '1';
+  return flags;
+}
+
 Seconds sale_time_left(const World& world) { return start_of(next_race(world.now).count + 1) - world.now; }
 
 // The client reads 0 minutes as no date at all.

@@ -12,6 +12,8 @@ namespace server {
 constexpr int offers = 5, limited_offer = 1, limited_stock = 10;
 Wish offer_of(const World& world, int number);  // the same in every count, since a client asks for them only once
 int offers_gone(const World& world, int number);
+// Of this count's five: 1 he may buy it, 0 he has. Empty until he has bought ten horses at once.
+std::string special_offers(const World& world, const Player& player);
 // A client asks for the events of a count once, when the last race before it has started: then the next sale counts in.
 Seconds sale_time_left(const World& world);
 void add_sale_window(Record& reply, const World& world);  // minutes to its start and its end, and its number

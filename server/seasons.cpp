@@ -54,7 +54,7 @@ Career drawn_career(Luck& luck, int international, int g1, int g2, int g3) {
 // In tenths of a win a season
 Career drawn_trainer(const World& world, Id trainer) {
   Luck luck(world.seed, "career", trainer);
-  const int seasons = luck.between(40, 160);
+  const int seasons = seasons_before(world, trainer);
   const auto wins = [&] { return seasons * luck.between(8, 14) / 10; };
   const int g1 = wins(), g2 = wins(), g3 = wins();
   return drawn_career(luck, seasons / 25, g1, g2, g3);
@@ -70,6 +70,8 @@ Career drawn_horse(const World& world, Id horse) {
 }
 
 }  // namespace
+
+int seasons_before(const World& world, Id trainer) { return Luck(world.seed, "seasons", trainer).between(40, 160); }
 
 Career career_since(const World& world, Id computer, std::int64_t count) {
   Career career;

@@ -8,6 +8,7 @@ namespace server {
 
 constexpr int counts_before = 5;  // the first player finds the records of so many
 
+int seasons_before(const World& world, Id trainer);  // the records begin
 Career career_of_computer(const World& world, Id trainer_or_horse);
 Career career_since(const World& world, Id trainer_or_horse, std::int64_t count);  // from that count on
 

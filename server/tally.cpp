@@ -27,6 +27,11 @@ bool is_regional_win(const Run& run) { return run.place == 1 && is_region(run.ke
 Career career_of(const World& world, const Choice& chosen) { return count_runs(world, false, chosen); }
 Career medal_career_of(const World& world, const Choice& chosen) { return count_runs(world, true, chosen); }
 
+Career season_of(const World& world, const Choice& chosen) {
+  const std::int64_t season = next_race(world.now).count;
+  return career_of(world, [&](const Run& run) { return run.key.slot.count == season && chosen(run); });
+}
+
 Career trainer_career(const World& world, Id trainer, int region) {
   if (is_computer(trainer)) return career_of_computer(world, trainer);
   return career_of(
@@ -45,13 +50,6 @@ int friendship(const World& world, Id player, int region, int jockey) {
     return run.player == player && run.region == region && run.jockey == jockey;
   };
   return std::min(5 * career_of(world, rode).races, 100);
-}
-
-int titles_of(const World& world, Id winner_or_owner, int event, int region) {
-  return static_cast<int>(std::ranges::count_if(world.titles, [&](const Title& title) {
-    return (title.winner == winner_or_owner || title.owner == winner_or_owner) && title.event == event &&
-           (!is_region(region) || title.region == region);
-  }));
 }
 
 std::vector<Id> trainers_by_career(const World& world, int region) {
@@ -126,6 +124,26 @@ std::string series_won(const World& world, const Choice& chosen) {
   for (const Run& run : world.runs)
     if (chosen(run) && wins_series(world, run)) digits.insert(static_cast<char>('0' + terms_of(run.key).series));
   return {digits.begin(), digits.end()};
+}
+
+std::size_t full_boards(const World& world, Id player) {
+  std::size_t boards = 0;
+  for (int region = 1; region <= regions; ++region)
+    boards += slots_won(world, player, region).size() / (2 * regional_slots);
+  return boards;
+}
+
+std::string season_wins(const World& world, Id horse) {
+  const Career season = season_of(world, [&](const Run& run) { return run.horse == horse; });
+  return two_digits(season.international) + two_digits(season.g1) + two_digits(season.g2) + two_digits(season.g3);
+}
+
+std::string g1_results(const World& world, Id horse) {
+  const std::string all = horse_results(world, horse);
+  std::string results;
+  for (std::size_t at = 0; at < all.size(); at += 8)
+    if (all[at] >= '8') results += all.substr(at, 8);
+  return results;
 }
 
 }  // namespace server

@@ -16,9 +16,10 @@ Career medal_career_of(const World& world, const Choice& chosen);
 Career trainer_career(const World& world, Id trainer, int region = all_regions);
 Career horse_career(const World& world, Id horse);
 
+Career season_of(const World& world, const Choice& chosen);
+
 int champion_level(const World& world, Id player);                      // 0 for a newcomer, 1 from ten wins on
 int friendship(const World& world, Id player, int region, int jockey);  // in percent
-int titles_of(const World& world, Id winner_or_owner, int event, int region = all_regions);
 
 // The trainers who have raced, the best career first
 std::vector<Id> trainers_by_career(const World& world, int region);
@@ -30,8 +31,11 @@ char place_code(int place);                                             // 1 to 
 std::string season_results(const World& world, Id player, int region);  // a place for each slot, Z for none
 std::string horse_results(const World& world, Id horse);                // eight characters a race, newest first
 std::string slots_won(const World& world, Id player, int region);       // the full-win board: two digits each
-std::string series_won(const World& world, const Choice& chosen);       // a digit each
-bool fills_board(const Run& run);                                       // it is a win that the full-win board counts
-bool wins_series(const World& world, const Run& run);                   // this is one of three wins that make one
+std::size_t full_boards(const World& world, Id player);                 // of these, in all regions
+std::string season_wins(const World& world, Id horse);  // international, GI, GII and GIII: two digits each
+std::string g1_results(const World& world, Id horse);   // those of horse_results in GI and international races
+std::string series_won(const World& world, const Choice& chosen);  // a digit each
+bool fills_board(const Run& run);                                  // it is a win that the full-win board counts
+bool wins_series(const World& world, const Run& run);              // this is one of three wins that make one
 
 }  // namespace server

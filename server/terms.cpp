@@ -87,6 +87,12 @@ std::vector<RaceKey> medal_races_on(const World& world) {
   return keys;
 }
 
+std::string open_medal_races(const World& world) {
+  std::string text;
+  for (const RaceKey& key : medal_races_on(world)) text += "~" + std::to_string(medal_number(key)) + "~";
+  return text;
+}
+
 Seconds entries_close(const RaceKey& key) {
   return key.region == medal_races ? start_of(key.slot) : start_of(key.slot - 1) - 30;
 }

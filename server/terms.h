@@ -15,6 +15,7 @@ std::int64_t server_number(const RaceKey& key);
 // A medal race starts with every fourth slot, and the next three are open.
 std::optional<RaceKey> medal_race(std::int64_t number);
 std::int64_t medal_number(const RaceKey& key);
+std::string open_medal_races(const World& world);         // their numbers, each between two "~"
 std::vector<RaceKey> medal_races_on(const World& world);  // the open ones, behind one that is being run
 
 Seconds entries_close(const RaceKey& key);

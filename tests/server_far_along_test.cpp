@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "server/account.h"
+#include "server/badges.h"
 #include "server/blocks.h"
 #include "server/clock.h"
 #include "server/computer.h"

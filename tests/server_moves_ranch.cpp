@@ -1,4 +1,5 @@
 // Moves of the long test: the market and the ranch.
+#include "server/blocks.h"
 #include "server/horse.h"
 #include "state/prices.h"
 #include "tests/support/long_play.h"
