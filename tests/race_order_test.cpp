@@ -22,7 +22,8 @@ namespace {
 bool take_card(const server::World& world, const server::Race& race) {
   Record card;
   card.add("");
-  for (const server::Runner& runner : race.runners) add_card_runner(card, world, race, runner);
+  const server::Field field(world, race);
+  for (const server::Runner& runner : race.runners) add_card_runner(card, field, runner);
   Reply reply(card.text());
   gNoofRacingHorse = int(race.runners.size());
   RaceF::read_card_runners(reply, gNoofRacingHorse);
