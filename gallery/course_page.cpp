@@ -129,15 +129,13 @@ bool is_first_of_its_scene(int land) {
 void draw_courses_page() {
   static int land = 1;
   static Course course = draw_course(racecourse_scene(land));
-  static bool was_down = false;
   const Point screen = Device::screen_size();
-  if (was_down && !Pointer::down() && Pointer::place().x > screen.x * 220 / 1280) {
+  if (Gui::takes_input() && Pointer::lifted() && Pointer::place().x > screen.x * 220 / 1280) {
     do land = land % land_count + 1;
     while (!is_first_of_its_scene(land));
     release_picture(course.picture);
     course = draw_course(racecourse_scene(land));
   }
-  was_down = Pointer::down();
   Gui::scale(screen.x / 1280, screen.y / 720);
   Gui::color = {};
   Gui::picture({220, 30, width, height}, course.picture);

@@ -11,16 +11,14 @@ constexpr float row = 34;
 
 const GalleryPage* page = nullptr;
 const GalleryPage* next_page = nullptr;  // it shows when its scene has been built
-bool was_down = false;
 
 const GalleryPage& shown_page() { return page ? *page : gallery_pages.front(); }
 
 // The page whose name was tapped, or null.
 const GalleryPage* tapped_page() {
-  const bool released = was_down && !Pointer::down();
   const Point screen = Device::screen_size(), finger = Pointer::place();
   const auto number = std::size_t(finger.y * list.height / screen.y / row);
-  if (!released || finger.x * 1280 / screen.x > list.width || number >= gallery_pages.size()) return nullptr;
+  if (!Pointer::lifted() || finger.x * 1280 / screen.x > list.width || number >= gallery_pages.size()) return nullptr;
   return &gallery_pages[number];
 }
 
@@ -42,7 +40,6 @@ bool Gallery::open(std::string_view name) {
 
 void Gallery::update() {
   if (const GalleryPage* const tapped = tapped_page()) open(tapped->name);
-  was_down = Pointer::down();
 }
 
 void Gallery::gui() {

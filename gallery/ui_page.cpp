@@ -70,7 +70,7 @@ void draw_texts_page() {
     write(text, {755, top, 505, 34}, 0.9f, 3);
     top += 36;
   }
-  PubF::Draw_Water(PubF::gTimeElapsed);
+  PubF::Draw_Water();
 }
 
 void draw_boxes_page() {

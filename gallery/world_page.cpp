@@ -172,13 +172,11 @@ void build_world_page() {
 }
 
 void draw_world_page() {
-  static bool was_down = false;
   const Point screen = Device::screen_size();
-  if (was_down && !Pointer::down() && Pointer::place().x > screen.x / 6) {
+  if (Gui::takes_input() && Pointer::lifted() && Pointer::place().x > screen.x / 6) {
     weather = (weather + 1) % std::size(weathers);
     set_weather();
   }
-  was_down = Pointer::down();
 
   const float time = float(std::fmod(Engine::run_time(), 60));
   Object camera = find_object("Main Camera"), doors = find_object("Gate");

@@ -22,9 +22,10 @@ struct FieldScreen : Component {
   int max_length = 10, calls = 0;
   Gui::FieldStyle style;
   bool shown = true, covered = false;
+  float top = 100;
   void gui() override {
     ++calls;
-    if (shown) text = Gui::text_field({100, 100, 200, 40}, text, max_length, style);
+    if (shown) text = Gui::text_field({100, top, 200, 40}, text, max_length, style);
     if (covered) Gui::picture({0, 0, 1280, 720}, square());
   }
 };
@@ -135,4 +136,15 @@ TEST(TextField, HasNoFocusWhileCoveredOrGone) {
     phone.type("x");
     EXPECT_EQ(screen.text, "");
   }
+}
+
+TEST(TextField, IsTappedWhileItSlidesIn) {
+  Phone phone;
+  auto& screen = phone.show<FieldScreen>();
+  phone.after_frame = [&] { screen.top += 8; };
+  phone.frame();
+  phone.tap(150, 130);
+  phone.run(0.2f);
+  phone.type("x");
+  EXPECT_EQ(screen.text, "x");
 }

@@ -170,6 +170,7 @@ TEST_F(HorseList, OnlyAFertileHorseGoesToAFarmWithRoom) {
   EXPECT_FALSE(MsgBoxF::CheckShowBox());
   gHORSkill12[row_in(1)] = 50;
   change_account([](server::Player& player) { player.farm_places = 0; });
+  phone->frame();
   tap(1010, 375);
   confirm();
   is_told(TxtF::getMsg("Breed_FullAddSpace", 0));

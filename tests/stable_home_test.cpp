@@ -255,6 +255,7 @@ TEST_F(Home, AsksForANewNameOnlyOnce) {
   tap(100, 580);
   EXPECT_FALSE(sees_picture("UG_btn_edit") || sees(TxtF::But_Cancel));
   gHORChangeName[1] = 0;
+  phone->frame();
   tap(100, 580);
   cancel();
   EXPECT_EQ(gSendHorseName, "");

@@ -1,144 +1,270 @@
 // What a finger does to buttons and lists.
+#include <SDL.h>
 #include <gtest/gtest.h>
 
-#include "engine/gui/gui.h"
-#include "tests/support/phone.h"
-#include "ui/base/ripples.h"
-#include "ui/base/scale.h"
-#include "ui/base/touch.h"
+#include <cmath>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "state/open.h"
+#include "tests/support/blank_pictures.h"
+#include "tests/support/tapped_screen.h"
+#include "ui/base/textures.h"
+#include "ui/popup.h"
+#include "ui/toolkit.h"
 
 namespace {
 
-// Two buttons that overlap, and a list above a third.
-struct Places : Component {
-  struct Button {
-    Rect place;
-    bool down = false;
-    int clicks = 0;
-  };
-  std::array<Button, 3> buttons{{{{100, 100, 100, 50}}, {{150, 100, 100, 50}}, {{400, 320, 300, 60}}}};
-  Rect list{400, 100, 300, 500};
-  float scrolled = 0, last_step = 0;
-
-  void gui() override {
-    if (!Gui::takes_input()) return;
-    PubF::gTimeElapsed = Engine::delta() * 1000;
-    Control2F::MousePos();
-    for (Button& button : buttons) button.down = Control2F::isMouseDown(now(button));
-    last_step = Control2F::isMouseMove(list);
-    scrolled += last_step;
-    for (Button& button : buttons) button.clicks += Control2F::isMouseUp(now(button));
-    EXPECT_FALSE(Control2F::isMouseDown({}) || Control2F::isMouseUp({}));
+// Two buttons that overlap, and a long list of rows 60 high, each with a button at its right.
+struct Places : Screen {
+  void Draw_Main() override {
+    first = DrawF::touchable({100, 100, 100, 50});
+    second = DrawF::touchable({150, 100, 100, 50});
+    list.draw(rows, [&](int row, float top) { in_row[row] = DrawF::touchable({200, top, 100, 60}); });
+    if (shows_panel) in_panel = DrawF::touchable({800, 100, 400, 500});
   }
-  Rect now(const Button& button) const {
-    Rect place = button.place;
-    if (&button == &buttons[2]) place.y -= scrolled;
-    return place;
+  void MouseUp() override {
+    if (first.clicked()) clicks.push_back("first");
+    if (second.clicked()) clicks.push_back("second");
+    if (in_panel.clicked()) clicks.push_back("panel");
+    if (const auto row = in_row.clicked()) clicks.push_back("button " + std::to_string(*row));
+    if (const auto row = list.tapped()) clicks.push_back("row " + std::to_string(*row));
   }
+  Button first, second, in_panel;
+  Buttons in_row;
+  ScrollList list{{400, 100, 300, 500}, 60};
+  int rows = 1000;
+  bool shows_panel = false;
+  std::vector<std::string> clicks;
 };
+struct Touching : testing::Test {
+  Touching() { PubF::TexPT_touch_ripple[1] = blank("ripple", 194, 194); }
+  std::vector<std::string> clicks() { return std::exchange(screen.clicks, {}); }
+  void move_on(float x, float y, float seconds) {
+    Pointer::move({x, y});
+    phone.frame(seconds);
+  }
 
-class Touch : public testing::Test {
- protected:
   Phone phone;
   Places& screen = phone.show<Places>();
-  Places::Button &first = screen.buttons[0], &second = screen.buttons[1], &row = screen.buttons[2];
+  float& position = screen.list.position;
 };
+using Clicks = std::vector<std::string>;
 
 }  // namespace
 
-TEST_F(Touch, ClicksTheFirstButtonOnceWhereItBeganAndEnded) {
+TEST_F(Touching, ClicksTheFirstButtonOnceWhereItBeganAndEnded) {
   phone.press(170, 120);
-  EXPECT_TRUE(first.down && !second.down);
+  EXPECT_TRUE(screen.first.down() && !screen.second.down());
   phone.release();
   phone.run(0.1f);
-  EXPECT_EQ(first.clicks, 1);
-  EXPECT_EQ(second.clicks, 0);
-  EXPECT_EQ(PubF::gWaterInterval, 0);
+  EXPECT_EQ(clicks(), Clicks{"first"});
+  EXPECT_TRUE(drawn_as("ripple").empty());
 
   phone.drag({110, 120}, {240, 120});  // from one to the other: none
   phone.drag({300, 120}, {240, 120});  // slides onto it
-  EXPECT_EQ(first.clicks, 1);
-  EXPECT_EQ(second.clicks, 0);
+  phone.drag({610, 120}, {450, 120});  // off the button of a row, within the row
+  EXPECT_EQ(clicks(), Clicks{});
 }
 
-TEST_F(Touch, HeldForLongGivesNoClickUnlessTheFingerSlidOff) {
+TEST_F(Touching, HeldForLongGivesNoClickUnlessTheFingerSlidOff) {
   phone.press(110, 120);
   phone.run(2.6f);
   phone.release();
-  EXPECT_EQ(first.clicks, 0);
+  EXPECT_EQ(clicks(), Clicks{});
 
   phone.press(110, 120);
   phone.run(2);
   phone.move(90, 120);
-  EXPECT_FALSE(first.down);
+  EXPECT_FALSE(screen.first.down());
   phone.move(110, 120);
   phone.run(2);
   phone.release();
-  EXPECT_EQ(first.clicks, 1);
+  EXPECT_EQ(clicks(), Clicks{"first"});
 }
 
-TEST_F(Touch, ATapThatMetNothingAsksForARipple) {
+TEST_F(Touching, ATapThatMetNothingMakesARipple) {
   phone.tap(300, 300);
   phone.frame();
-  EXPECT_EQ(PubF::gWaterInterval, 580);
-  EXPECT_EQ(PubF::gWaterPos, (Point{300, 300}));
+  ASSERT_EQ(drawn_as("ripple").size(), 1u);
+  EXPECT_EQ(drawn_as("ripple")[0].place.x, 300 - 97);
 }
 
-TEST_F(Touch, AQuickDragGlidesOnAndATouchStopsIt) {
-  phone.drag({500, 400}, {500, 200}, 5);  // 40 a frame
-  EXPECT_EQ(row.clicks, 0);
-  const float dragged = screen.scrolled;
-  phone.run(0.2f);
-  EXPECT_GT(screen.scrolled, dragged + 200);
-  EXPECT_EQ(PubF::gWaterInterval, 0);
-  phone.press(50, 50);  // anywhere
-  const float stopped = screen.scrolled;
-  phone.run(0.2f);
-  phone.release();
-  phone.run(0.2f);
-  EXPECT_EQ(screen.scrolled, stopped);
-
-  phone.drag({500, 200}, {500, 400}, 5);
-  phone.run(3);
-  const float ended = screen.scrolled;
-  phone.run(0.2f);
-  EXPECT_EQ(screen.scrolled, ended);
+// The way of a list is the way of the finger, from where it went down.
+TEST_F(Touching, AListFollowsASlowFingerAtAnyFrameRate) {
+  for (const float frames : {30.f, 60.f, 144.f}) {
+    for (const float speed : {30.f, 150.f, 600.f}) {  // units a second
+      position = 3000;
+      phone.press(500, 550);
+      for (float way = 0; way < 300; way += speed / frames) move_on(500, std::round(550 - way), 1 / frames);
+      move_on(500, 250, 1 / frames);
+      EXPECT_FLOAT_EQ(position, 3300) << speed << " units/s at " << frames << " frames/s";
+      phone.run(0.4f);
+      phone.release();
+      phone.run(0.2f);
+      EXPECT_FLOAT_EQ(position, 3300);
+    }
+  }
+  for (const float y : {552.f, 550.f, 548.f, 551.f}) {  // a finger that hardly moves
+    phone.press(500, 550);
+    phone.move(500, y);
+  }
+  EXPECT_FLOAT_EQ(position, 3300);
+  EXPECT_EQ(clicks(), Clicks{});
 }
 
-TEST_F(Touch, ASlowOrShortDragStopsDeadAndIsNoClick) {
+TEST_F(Touching, AFlickedListSlowsDownAlikeAtAnyFrameRate) {
+  std::vector<float> ways;
+  for (const float frames : {30.f, 60.f, 144.f}) {
+    position = 3000;
+    phone.press(500, 550);
+    for (float time = 1 / frames; time < 0.101f; time += 1 / frames) move_on(500, 550 - 2000 * time, 1 / frames);
+    Pointer::release();
+    float last_step = 1e9f;
+    for (float time = 0; time < 1.4f; time += 0.2f) {
+      const float before = position;
+      for (float passed = 0; passed < 0.199f; passed += 1 / frames) phone.frame(1 / frames);
+      EXPECT_GT(position, before);
+      EXPECT_LT(position - before, last_step);
+      last_step = position - before;
+    }
+    phone.run(0.3f);
+    ways.push_back(position - 3000);
+    phone.run(0.2f);
+    EXPECT_EQ(position - 3000, ways.back()) << "it stands";
+  }
+  EXPECT_GT(ways[0], 1000);
+  for (const float way : ways) EXPECT_NEAR(way, ways[0], ways[0] / 10);
+  EXPECT_EQ(clicks(), Clicks{});
+}
+
+TEST_F(Touching, WhatStopsAGlidingListOnlyStopsIt) {
+  const auto flick = [&] {
+    phone.drag({500, 500}, {500, 300});
+    phone.run(0.1f);
+  };
+  for (const float x : {450.f, 650.f}) {  // a row, and the button in it
+    flick();
+    phone.press(x, 300);
+    const float stopped = position;
+    phone.run(0.1f);
+    phone.release();
+    phone.run(0.1f);
+    EXPECT_EQ(position, stopped);
+    EXPECT_EQ(clicks(), Clicks{});
+  }
+  phone.tap(450, 110);  // it stands now
+  EXPECT_EQ(clicks().size(), 1u);
+
+  flick();
+  phone.tap(110, 120);  // beside the list
+  EXPECT_EQ(clicks(), Clicks{"first"});
+
+  screen.rows = 12;  // and one that has come to its end
+  position = 0;
+  flick();
+  phone.tap(450, 590);
+  EXPECT_EQ(clicks(), Clicks{"row 12"});
+}
+
+TEST_F(Touching, ASlowOrShortDragStopsDeadAndIsNoClick) {
   phone.drag({500, 350}, {500, 324}, 4);
-  EXPECT_EQ(row.clicks, 0);  // the row has moved with the finger, which is still on it
-  const float after_short = screen.scrolled;
-  EXPECT_GT(after_short, 15);
+  EXPECT_EQ(position, 26);
   phone.run(0.2f);
-  EXPECT_EQ(screen.scrolled, after_short);
+  EXPECT_EQ(position, 26);
 
   phone.drag({500, 500}, {500, 150}, 60);
-  const float after_slow = screen.scrolled;
-  EXPECT_GT(after_slow, after_short + 300);
+  EXPECT_EQ(position, 376);
   phone.run(0.2f);
-  EXPECT_EQ(screen.scrolled, after_slow);
-
-  phone.press(500, 350);  // a finger that hardly moves scrolls nothing
-  for (int i = 0; i < 10; ++i) phone.move(500, i % 2 ? 350 : 352);
-  EXPECT_EQ(screen.scrolled, after_slow);
+  EXPECT_EQ(position, 376);
+  EXPECT_EQ(clicks(), Clicks{});
 }
 
-TEST_F(Touch, AFingerThatTremblesStillClicks) {
-  // The row is 320 to 380 high. The first two press near its edges, and carry it with them.
+TEST_F(Touching, AFingerThatTremblesStillClicks) {
+  // The row is 340 to 400 high. The first two press near its edges, and carry it with them.
   struct Case {
     float from, to;
     bool click;
   };
-  int clicks = 0;
-  for (const Case& c : {Case{322, 336, true}, Case{378, 364, true}, Case{350, 362, true}, Case{350, 332, false}}) {
-    screen.scrolled = 0;
+  for (const Case& c : {Case{342, 356, true}, Case{398, 384, true}, Case{370, 382, true}, Case{370, 352, false}}) {
+    position = 600;
+    phone.frame();
     phone.press(500, c.from);
     for (const float part : {0.3f, 0.6f, 1.f}) phone.move(500, c.from + (c.to - c.from) * part);
-    phone.frame();
-    EXPECT_FLOAT_EQ(screen.scrolled, c.from - c.to);
-    EXPECT_EQ(row.down, c.click);
+    EXPECT_FLOAT_EQ(position, 600 + c.from - c.to);
     phone.release();
-    EXPECT_EQ(row.clicks, clicks += c.click) << c.from;
+    EXPECT_EQ(clicks(), c.click ? Clicks{"row 15"} : Clicks{}) << c.from;
   }
+}
+
+// ---- No touch counts that began before the player saw what it hits.
+
+TEST_F(Touching, BegunBeforeAPartOfTheScreenWasSeenHitsNothingOfIt) {
+  phone.press(900, 300);
+  screen.shows_panel = true;
+  phone.frame();
+  phone.release();
+  EXPECT_EQ(clicks(), Clicks{});
+  phone.tap(900, 300);
+  EXPECT_EQ(clicks(), Clicks{"panel"});
+}
+
+namespace {
+
+int popup_taps = 0;
+
+struct FullPopup : Popup {
+  void Draw_Main() override { all = DrawF::touchable({0, 0, 1280, 720}); }
+  void MouseUp() override { popup_taps += all.clicked(); }
+  Button all;
+};
+const PopupRow full_popup[] = {{"Mission", MissionF::gShowMission, MissionF::gCloseMission,
+                                []() -> std::unique_ptr<Popup> { return std::make_unique<FullPopup>(); }}};
+
+void tap_as_the_device_does() {
+  for (const Uint32 type : {SDL_MOUSEBUTTONDOWN, SDL_MOUSEBUTTONUP}) {
+    SDL_Event event{};
+    event.type = type;
+    event.button.button = SDL_BUTTON_LEFT;
+    SDL_PushEvent(&event);
+  }
+}
+
+// It takes so long to load that an impatient player taps again, and presses the back key.
+struct SlowScreen : TappedScreen {
+  void Init() override {
+    tap_as_the_device_does();
+    SDL_Event back{};
+    back.type = SDL_KEYDOWN;
+    back.key.keysym.sym = SDLK_AC_BACK;
+    SDL_PushEvent(&back);
+  }
+  void Update() override { backs += back_pressed(); }
+  int backs = 0;
+};
+
+}  // namespace
+
+TEST_F(Touching, BegunBeforeAPopupWasSeenHitsNothingOfIt) {
+  popups = full_popup;
+  phone.press(600, 300);
+  open_popup(MissionF::gShowMission);
+  phone.run(0.1f);
+  phone.release();
+  EXPECT_EQ(popup_taps, 0);
+  phone.tap(600, 300);
+  EXPECT_EQ(popup_taps, 1);
+}
+
+TEST_F(Touching, MadeWhileASceneLoadsIsForgotten) {
+  ASSERT_EQ(SDL_InitSubSystem(SDL_INIT_EVENTS), 0);
+  phone.press(600, 300);  // and a finger that rests while the scene changes by itself
+  SlowScreen& next = phone.show<SlowScreen>();
+  phone.release();
+  for (int i = 0; i < 6; ++i) Engine::frame();
+  EXPECT_EQ(next.taps + next.backs, 0);
+  tap_as_the_device_does();
+  for (int i = 0; i < 3; ++i) Engine::frame();
+  EXPECT_EQ(next.taps, 1);
 }

@@ -269,16 +269,16 @@ TEST(Countdown, ShowsTheTimeLeft) {
 TEST(Ripples, FiveLiveAtOnceAndEndOnTheLastFrame) {
   Phone phone;
   for (int i = 1; i <= 5; ++i) PubF::TexPT_touch_ripple[i] = blank("ripple" + std::to_string(i), 194, 194);
-  phone.show([] { PubF::Draw_Water(10); });  // twice a frame
+  phone.show([] { PubF::Draw_Water(); });
   for (int i = 0; i < 6; ++i) {
-    PubF::gWaterInterval = 580;
-    PubF::gWaterPos = {200.f + 100.f * float(i), 300};
-    phone.frame();
+    phone.frame(0.025f);
+    PubF::start_ripple({200.f + 100.f * float(i), 300});
   }
-  EXPECT_EQ(drawn_as("ripple1").size(), 3u);
-  EXPECT_EQ(drawn_as("ripple2").size(), 2u);
+  phone.frame(0);
+  EXPECT_EQ(drawn_as("ripple1").size(), 2u);
+  EXPECT_EQ(drawn_as("ripple2").size(), 3u);
   for (const Drawn& ripple : Recording::drawn()) EXPECT_GE(ripple.place.x, 300 - 97);  // the first one has gone
-  for (int i = 0; i < 28; ++i) phone.frame();
+  phone.run(0.28f);
   EXPECT_EQ(drawn_as("ripple5").size(), 1u);
   phone.frame();
   EXPECT_TRUE(Recording::drawn().empty());

@@ -73,6 +73,7 @@ struct Layers : testing::Test {
     for (int i = 1; i <= 5; ++i) PubF::Texloading[i] = blank("loading " + std::to_string(i), 8, 8);
   }
   bool tap_arrives() {
+    phone.frame();  // he sees what he taps
     const int before = screen->taps;
     phone.tap(600, 300);
     phone.run(0.1f);
@@ -133,6 +134,7 @@ TEST_F(Layers, OfTheHomeSceneStandThereAlone) {
 TEST_F(Layers, OnlyThePopupOnTopIsTouched) {
   open_popup(NewShopF::gShowNewShop);
   open_popup(MissionF::gShowMission);
+  phone.frame();
   phone.tap(600, 300);
   EXPECT_EQ(popup_taps, 1);
   wait_for_request(true);
@@ -148,6 +150,7 @@ TEST_F(Layers, APopupLivesUntilItIsClosedAndItsQuestionsWithIt) {
   open_popup(NewShopF::gShowNewShop);
   open_popup(MissionF::gShowMission);
   open_popup(MissionF::gShowMission);
+  phone.frame();
   phone.tap(20, 20);
   EXPECT_FALSE(MissionF::gShowMission);
   EXPECT_EQ(LoadingBoxF::CurShowBox(), "NewShop");  // which the same tap has not closed

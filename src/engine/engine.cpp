@@ -36,6 +36,7 @@ EngineOptions::Output drawn_to = EngineOptions::recorded;
 std::optional<Clock::time_point> frame_began;
 
 bool closed = false, in_background = false;
+bool new_scene = false;  // in this frame
 
 std::string default_data_folder() {
   const std::unique_ptr<char, decltype(&SDL_free)> folder(SDL_GetPrefPath("", "racing"), SDL_free);
@@ -121,10 +122,14 @@ void take(const SDL_Event& event) {
   }
 }
 
-void read_input() {
+void rest_in_background() {
   SDL_Event event;
   while (in_background && !Device::runs_in_background() && !closed)
     if (SDL_WaitEvent(&event)) take(event);
+}
+
+void read_input() {
+  SDL_Event event;
   while (SDL_PollEvent(&event)) take(event);
 }
 
@@ -156,6 +161,13 @@ Pixels blank_screen() {
   Pixels blank{int(screen.x), int(screen.y), {}};
   blank.rgba.resize(std::size_t(blank.width) * std::size_t(blank.height) * 4, 255);
   return blank;
+}
+
+// What the player has done until now he did before he saw this frame.
+void end_frame() {
+  read_input();
+  if (new_scene) Pointer::reset();
+  Pointer::frame_is_shown();
 }
 
 void capture(const std::string& file) {
@@ -194,6 +206,7 @@ bool Engine::start(const EngineOptions& options) {
 EngineOptions::Output Engine::output() { return drawn_to; }
 
 bool Engine::frame() {
+  rest_in_background();
   keep_to_display();
   read_input();
   if (closed) return false;
@@ -207,7 +220,8 @@ bool Engine::frame() {
 static void advance(float seconds) {
   Engine::advance_clock(seconds);
   Pointer::sample();
-  Scenes::change();
+  new_scene = Scenes::change();
+  if (new_scene) Pointer::reset();
   Scenes::update(seconds);
   World::update(seconds);
   Sounds::update();
@@ -222,10 +236,11 @@ static void advance(float seconds) {
 
 void Engine::frame_unseen(float seconds) {
   advance(seconds);
-  const std::string file = Device::take_capture();
-  if (file.empty()) return;
-  if (Canvas::on) draw();  // the game takes a picture of this very frame
-  capture(file);
+  if (const std::string file = Device::take_capture(); !file.empty()) {
+    if (Canvas::on) draw();  // the game takes a picture of this very frame
+    capture(file);
+  }
+  end_frame();
 }
 
 void Engine::frame(float seconds) {
@@ -233,6 +248,7 @@ void Engine::frame(float seconds) {
   if (Canvas::on) draw();
   if (const std::string file = Device::take_capture(); !file.empty()) capture(file);
   if (Canvas::on) Window::show();
+  end_frame();
 }
 
 void Engine::stop() {

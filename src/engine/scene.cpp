@@ -68,8 +68,8 @@ void load_scene(const SceneRow& row) {
 float load_progress() { return progress; }
 std::string_view shown_scene() { return name; }
 
-void Scenes::change() {
-  if (!next) return;
+bool Scenes::change() {
+  if (!next) return false;
   const SceneRow row = *std::exchange(next, std::nullopt);
   end();
   name = row.name;
@@ -77,6 +77,7 @@ void Scenes::change() {
   if (row.component) guarded("component", [&] { component = row.component(); });
   if (component) guarded("start", [] { component->start(); });
   if (!next) progress = 1;
+  return true;
 }
 
 void Scenes::update(float seconds) {

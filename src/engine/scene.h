@@ -42,7 +42,7 @@ std::string_view shown_scene();
 
 // For the frame
 namespace Scenes {
-void change();  // to the one that was asked for, if any
+bool change();  // to the one that was asked for; false when there is none
 void update(float seconds);
 void gui();
 void pause();

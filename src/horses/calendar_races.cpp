@@ -119,7 +119,7 @@ void CalendarRaces::draw_local_races() {
     if (const RaceNo race = race_from_next(later); race.slot <= last_regional_slot) races_.push_back(race);
   const TaughtLine taught = gNewUser == Lesson::choose_race ? taught_line(races_) : TaughtLine{};
   taught_line_ = taught.line;
-  if (taught.line != 0) local_races.position = local_races.top_of(taught.line);
+  if (taught.line != 0) local_races.hold_at(local_races.top_of(taught.line));
   local_races.draw(races_.size() - 1,
                    [&](int line, float top) { draw_local_race(line, int(top), taught.is_recommended); });
 }

@@ -157,11 +157,6 @@ void HomeScreen::poll() {
   for (const MakePart make : poll_order) parts_[make]->Poll();
 }
 
-void HomeScreen::MouseMove() {
-  for (auto& [make, part] : parts_)
-    if (part->showed_) part->MouseMove();
-}
-
 bool HomeScreen::CheckNewUserButton() { return parts_[make_tutorial]->CheckNewUserButton(); }
 
 void HomeScreen::MouseUp() {

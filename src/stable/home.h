@@ -21,7 +21,6 @@ class HomeScreen final : public Screen {
   void Init() override;
   void Update() override;
   void Draw_Main() override;
-  void MouseMove() override;
   bool CheckNewUserButton() override;
   void MouseUp() override;
 

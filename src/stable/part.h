@@ -15,7 +15,7 @@
 
 class Stable;
 
-// Draw_Main, MouseMove and MouseUp run only while the part shows, all else always.
+// Draw_Main and MouseUp run only while the part shows, all else always.
 class HomePart : public Page {
  protected:
   virtual void Appear() {}  // it has not shown before, and is drawn next

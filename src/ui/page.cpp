@@ -17,6 +17,5 @@ void Page::drop_questions() { forget_questions(this); }
 void Page::take_touch() {
   if (!Gui::takes_input()) return;
   Touch::read();
-  MouseMove();
   if (CheckNewUserButton()) MouseUp();
 }

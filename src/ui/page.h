@@ -20,7 +20,6 @@ class Page {
                                  // what moves follows from the run time (ui/base/motion.h)
 
   // These only while nothing lies in front. Buttons look pressed and lists follow the finger by themselves.
-  virtual void MouseMove() {}                         // for what else the finger moves: a camera, a slider
   virtual void MouseUp() {}                           // what a tap does
   virtual bool CheckNewUserButton() { return true; }  // a guided new player may only tap what the lesson asks for
 

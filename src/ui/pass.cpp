@@ -54,7 +54,7 @@ void Draw_PublicBox() {
   if (Gui::takes_input()) read_answers();
   LoadingBoxF::DrawLoadingBox();
   if (NetProcessF::gNetTakesLong) ConnectBoxF::DrawConnectBox();
-  Draw_Water(gTimeElapsed);
+  Draw_Water();
   Gui::color = gDefaultColor;
   DrawLeftRightDarkBar();
 }

@@ -34,6 +34,7 @@ void open_popup(bool& shown) {
   if (row == popups.end()) throw std::invalid_argument("no popup has this flag");
   row->shown = true;
   row->closing = false;
+  Touch::end();
   LoadingBoxF::PushShowBox(row->name);
 }
 
@@ -69,6 +70,7 @@ void OpenPopups::draw() {
       drop(row);
       continue;
     }
+    if (LoadingBoxF::CurShowBox() == row.name) Touch::name_front();
     Popup* const popup = object_of(row);
     if (popup && popup->on_top() && !row.closing) popup->take_touch();
     if (!popup || row.closing) drop(row);
@@ -77,6 +79,7 @@ void OpenPopups::draw() {
 
 void OpenPopups::drop(const PopupRow& row) {
   row.shown = row.closing = false;
+  Touch::end();
   LoadingBoxF::CloseShowBox(row.name);
   const auto gone = alive().extract(&row);
   if (gone && gone.mapped()) gone.mapped()->drop_questions();

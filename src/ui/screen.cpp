@@ -14,7 +14,7 @@
 
 void Screen::start() {
   SoundF::Prepare_AudioChannel(1);
-  Pointer::reset();
+  Touch::end();
   Device::set_multi_touch(false);
   Init();
 }

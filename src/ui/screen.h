@@ -9,7 +9,7 @@
 
 class Screen : public Component, public Page {
  public:
-  void start() final;  // one sound channel is ready and no touch is under way when Init runs
+  void start() final;  // one sound channel is ready when Init runs
   void update() final;
   void gui() final;
   void pause() final;

@@ -21,6 +21,7 @@ namespace {
 
 struct Field {
   Box place;
+  int since;  // the first frame in which it was there, with nothing over it
   bool covered = false;
 };
 std::vector<Field> fields;         // of this pass
@@ -37,10 +38,19 @@ struct {
 
 std::string typed;     // in this frame; the first pass applies it
 std::string composed;  // what the input method shows and may still change
-bool pressed = false;  // in this frame, for the first time
-bool was_down = false;
+int last_press = 0;
+bool pressed = false;  // in this frame
 
-bool same_place(const Box& a, const Box& b) { return a.left == b.left && a.top == b.top; }
+// It may slide in with its box.
+bool same_field(const Box& a, const Box& b) {
+  const Rect one = a.rect(), other = b.rect();
+  return std::abs(one.width - other.width) < 1 && std::abs(one.height - other.height) < 1 && a.meets(b);
+}
+
+int since(const Box& place) {
+  const auto before = std::ranges::find_if(fields_before, [&](const Field& f) { return same_field(f.place, place); });
+  return before == fields_before.end() || before->covered ? Pointer::frame() : before->since;
+}
 
 void set_focus(bool on) {
   if (focus.on == on) return;
@@ -180,14 +190,14 @@ void TextFields::begin_pass(bool shown) {
   any = false;
   if (shown) return;
   typed = Pointer::take_typed();
-  pressed = Pointer::down() && !was_down;
-  was_down = Pointer::down();
+  const int press = Pointer::last_press().number;
+  pressed = std::exchange(last_press, press) != press;
 }
 
 void TextFields::end_pass() {
   if (!gui_pass.shown) return;
   const auto live = std::ranges::find_if(
-      fields, [](const Field& field) { return !field.covered && same_place(field.place, focus.place); });
+      fields, [](const Field& field) { return !field.covered && same_field(field.place, focus.place); });
   if (live == fields.end()) set_focus(false);
   fields_before = fields;
 }
@@ -201,12 +211,11 @@ void TextFields::cover(const Box& picture) {
 std::string Gui::text_field(Rect place, std::string_view given, int max_length, const FieldStyle& style) {
   std::string text = PubF::Left(cleaned(given, style.lines), max_length);
   const Box box = gui_pass.on_screen(place);
-  const auto has_focus = [&] { return focus.on && same_place(focus.place, box); };
+  const auto has_focus = [&] { return focus.on && same_field(focus.place, box); };
   if (!gui_pass.shown && pressed) {
     const Point finger = Pointer::place();
-    const auto last = std::ranges::find_if(fields_before, [&](const Field& f) { return same_place(f.place, box); });
-    const bool covered = last != fields_before.end() && last->covered;
-    if (box.holds(finger) && gui_pass.clip.holds(finger) && !covered) {
+    const bool was_seen = since(box) <= Pointer::last_press().seen;
+    if (was_seen && box.holds(finger) && gui_pass.clip.holds(finger)) {
       if (!has_focus()) focus.shift = {};
       set_focus(true);
       focus.place = box;
@@ -217,11 +226,12 @@ std::string Gui::text_field(Rect place, std::string_view given, int max_length, 
     }
   }
   if (has_focus()) {
+    focus.place = box;
     focus.caret = std::min(focus.caret, text.size());
     while (within_character(text, focus.caret)) --focus.caret;
     if (!gui_pass.shown && !typed.empty()) edit(text, max_length, style.lines);
   }
-  fields.push_back({box});
+  fields.push_back({box, since(box)});
   TextFields::any = true;
   if (!gui_pass.shown) return text;
   const std::string seen = style.secret ? hidden(text) : text;

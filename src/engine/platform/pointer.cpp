@@ -9,29 +9,37 @@ namespace {
 struct Event {
   enum Kind { press, move, release } kind;
   Point place;
+  int seen;
 };
 std::deque<Event> events;
 std::string typed;
 bool back_waits = false;
 
-bool held = false;
+bool held = false, was_held = false;
 bool back = false;
 Point at;
+Pointer::Press pressed;
+int frames_shown = 0;
+
+void add(Event::Kind kind, Point place) { events.push_back({kind, place, frames_shown}); }
 
 }  // namespace
 
 bool Pointer::down() { return held; }
+bool Pointer::lifted() { return was_held && !held; }
 Point Pointer::place() { return at; }
 bool Pointer::back_pressed() { return back; }
+int Pointer::frame() { return frames_shown + 1; }
+const Pointer::Press& Pointer::last_press() { return pressed; }
 
 void Pointer::reset() {
   events.clear();
-  held = back = back_waits = false;
+  held = was_held = back = back_waits = false;
 }
 
-void Pointer::press(Point place) { events.push_back({Event::press, place}); }
-void Pointer::move(Point place) { events.push_back({Event::move, place}); }
-void Pointer::release() { events.push_back({Event::release, {}}); }
+void Pointer::press(Point place) { add(Event::press, place); }
+void Pointer::move(Point place) { add(Event::move, place); }
+void Pointer::release() { add(Event::release, {}); }
 void Pointer::press_back() { back_waits = true; }
 void Pointer::type(const char* text) { typed += text; }
 
@@ -39,14 +47,18 @@ void Pointer::type(const char* text) { typed += text; }
 // each release shows for a frame, and at the place where it happened.
 void Pointer::sample() {
   back = std::exchange(back_waits, false);
+  was_held = held;
   while (!events.empty()) {
     const Event event = events.front();
     events.pop_front();
-    if (event.kind != Event::release) at = event.place;
+    if (event.kind == Event::press) pressed = {pressed.number + 1, event.place, event.seen, frame()};
+    if (event.kind == Event::press || (event.kind == Event::move && held)) at = event.place;
     if (event.kind == Event::move) continue;
-    const bool was_held = std::exchange(held, event.kind == Event::press);
+    held = event.kind == Event::press;
     if (was_held != held) return;
   }
 }
+
+void Pointer::frame_is_shown() { ++frames_shown; }
 
 std::string Pointer::take_typed() { return std::exchange(typed, {}); }

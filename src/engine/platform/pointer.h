@@ -6,9 +6,18 @@
 
 namespace Pointer {
 bool down();          // also for one frame when press and release came between two frames
-Point place();        // where it is, or last was
+bool lifted();        // in this frame
+Point place();        // where it is held, or was let go
 bool back_pressed();  // the back key went down in this frame
-void reset();         // forget what is held, until it is pressed anew
+int frame();          // the number of the frame that is being made
+
+struct Press {
+  int number = 0;  // they count up
+  Point place;
+  int seen = 0;   // the last frame that the player saw before he pressed
+  int frame = 0;  // the one that took it
+};
+const Press& last_press();
 
 // What a test does in a player's place; it counts from the next frame on.
 void press(Point place);
@@ -19,6 +28,8 @@ void type(const char* text);  // into the field that has the focus; "\b" deletes
 
 // For the frame
 void sample();
+void frame_is_shown();
+void reset();              // forget what is held, until it is pressed anew, and what waits
 std::string take_typed();  // what was typed since the last frame; see Key for what is no letter
 }  // namespace Pointer
 

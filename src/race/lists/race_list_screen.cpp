@@ -149,7 +149,7 @@ void RaceListScreen::Draw_Main() {
   const BoxPlace box = BoxF::Draw_NewBox(Color{0.5f, 0.5f, 0.5f, 0.5f}, 10, 50, 1260, 570, false);
   draw_heading(box.x + 10, box.y + 5);
   list_.area = {box.x + 10, box.y + 60, 1253, 500};
-  if (gNewUser == Lesson::way_to_bet) list_.position = 0;  // the one button that works stays in view
+  if (gNewUser == Lesson::way_to_bet) list_.hold_at(0);  // the one button that works stays in view
   draw_rows();
   if (!shows_fixture()) gLastScrollPosY = to_int(list_.position);
   guide_.draw();

@@ -1,8 +1,10 @@
 #include "ui/base/ripples.h"
 
 #include <algorithm>
+#include <array>
 
 #include "core/number.h"
+#include "engine/platform/clock.h"
 #include "ui/base/draw.h"
 #include "ui/base/scale.h"
 #include "ui/base/textures.h"
@@ -10,31 +12,36 @@
 namespace PubF {
 namespace {
 
-// Which frames show while more than so many ms are left: one, or one over the other.
+struct Ripple {
+  Point place;  // in design units
+  double began = -1;
+};
+std::array<Ripple, 5> ripples;
+std::size_t next = 0;
+
+// Which frames show until a ripple is so many ms old: one, or one over the other.
 struct Stage {
-  float above;
+  double until;
   int frame, over;
 };
-constexpr Stage stages[] = {{500, 1, 0}, {420, 2, 0}, {340, 2, 3}, {240, 3, 4}, {120, 4, 5}, {-1e9f, 5, 0}};
+constexpr Stage stages[] = {{40, 1, 0}, {80, 2, 0}, {120, 2, 3}, {170, 3, 4}, {230, 4, 5}, {290, 5, 0}};
 
 }  // namespace
 
-void Draw_Water(float lTimeElapsed) {
-  if (gWaterInterval > 0) {
-    gWaterCurNo = (gWaterCurNo + 1) % gWaterCurInterval.size();
-    gWaterCurInterval[gWaterCurNo] = gWaterInterval;
-    gWaterCurPos[gWaterCurNo] = {AWidth_Rev(gWaterPos.x - gScreenRect.x), AHeight_Rev(gWaterPos.y)};
-    gWaterInterval = 0;
-  }
+void start_ripple(Point place) {
+  ripples[next] = {{AWidth_Rev(place.x - gScreenRect.x), AHeight_Rev(place.y)}, Engine::run_time()};
+  next = (next + 1) % ripples.size();
+}
+
+void Draw_Water() {
   const DrawF::Tint tint({1, 1, 1, 0.7f});
-  for (int i = 0; i < gWaterCurInterval.size(); ++i) {
-    float& life = gWaterCurInterval[i];
-    if (life <= 0) continue;
-    life -= lTimeElapsed;
-    const int left = to_int(gWaterCurPos[i].x - 97), top = to_int(gWaterCurPos[i].y - 97);
-    const Stage& stage = *std::ranges::find_if(stages, [&](const Stage& s) { return life > s.above; });
-    DrawF::DrawSimpleTexture(TexPT_touch_ripple[stage.frame], left, top);
-    DrawF::DrawSimpleTexture(TexPT_touch_ripple[stage.over], left, top);  // 0 is empty
+  for (const Ripple& ripple : ripples) {
+    const double age = (Engine::run_time() - ripple.began) * 1000;
+    const auto stage = std::ranges::find_if(stages, [&](const Stage& s) { return age < s.until; });
+    if (ripple.began < 0 || stage == std::end(stages)) continue;
+    const int left = to_int(ripple.place.x - 97), top = to_int(ripple.place.y - 97);
+    DrawF::DrawSimpleTexture(TexPT_touch_ripple[stage->frame], left, top);
+    DrawF::DrawSimpleTexture(TexPT_touch_ripple[stage->over], left, top);  // 0 is empty
   }
 }
 

@@ -6,11 +6,11 @@
 //
 // Inside, places are counted from the top left corner of the content. Scroll views do not nest.
 #pragma once
-#include <cstdint>
 #include <optional>
 
 #include "core/geometry.h"
 #include "ui/base/sound.h"
+#include "ui/base/touch.h"
 
 // Any content of a known height: a long text, rows of different heights.
 class ScrollView {
@@ -29,15 +29,17 @@ class ScrollView {
   bool shows(float top, float height) const;  // of the content: draw nothing else, and its length costs nothing
   bool near_end() const;                      // as it was last drawn: time to ask for the next page
   void scroll_to_end();
+  void hold_at(float wanted);  // it is drawn there next, and no finger moves it
 
  protected:
   void begin(float content_height);
   static void end();
-  bool is_there() const;  // it was drawn in this pass, and nothing covers it
+
+  Presence there_;
 
  private:
   float content_height_ = 0;
-  std::uint64_t drawn_on_ = 0;
+  bool held_ = false;
 };
 
 // Rows of one height. They count from 1, as the rows of the game's tables do.

@@ -1,153 +1,263 @@
 #include "ui/base/touch.h"
 
+#include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "engine/platform/pointer.h"
 #include "state/frame.h"
+#include "ui/base/inspection.h"
 #include "ui/base/ripples.h"
 #include "ui/base/scale.h"
 
-namespace Control2F {
 namespace {
 
-constexpr float ripple_life = 580;
-constexpr float glide_time = 750;          // ms
-constexpr float longest_quick_drag = 300;  // ms
-constexpr float shortest_glide = 100;      // pixels that the drag must have covered
-constexpr float slack = 2;                 // design units: a finger never rests quite still
-constexpr float trembling = 16;            // design units that a list may follow a finger that only taps: over 1 mm
+// Design units
+constexpr float slack = 2;       // a finger never rests quite still
+constexpr float trembling = 16;  // what a list may follow a finger that only taps: over 1 mm
+constexpr float shortest_flick = 100;
+
+// ms
+constexpr float longest_flick = 300, longest_tap = 2500, glide_time = 1500;
+
+struct ButtonPlace {
+  const void* button;
+  Rect place;
+  int since;
+};
+struct ListPlace {
+  const void* list;
+  float position, last;
+  Rect place;
+  int since;
+};
+
+// Each pass draws on a new sheet, and so does what covers the one before. Only what is on the front sheet is there: the
+// last one, unless an earlier one was named.
+std::uint64_t sheet = 1, named_front = 0, front_before = 0;  // the last: of the pass before
+std::vector<ButtonPlace> buttons;
+std::vector<ListPlace> lists;
 
 bool inside(Point point, const Rect& rect) {
   return point.x >= rect.x && point.x <= rect.x + rect.width && point.y >= rect.y && point.y <= rect.y + rect.height;
 }
 
-bool shown(const Rect& rect) { return rect != Rect{}; }
+float size(const ButtonPlace& button) { return button.place.width * button.place.height; }
 
-// A trembling finger carries the list along, and with it the place where the press began.
-bool began_in(const Rect& rect) {
-  return inside(gMouseStartPos, rect) ||
-         (!gMouseDragged && inside({gMouseStartPos.x, gMouseStartPos.y - gMouseCarried}, rect));
-}
-
-float beyond_slack(float step, float limit) { return std::abs(step) <= limit ? 0 : step; }
-
-void weigh(float step) {
-  if (gDeltaTime > longest_quick_drag) {
-    gMouseAutoScrollTime = 0;
-    gMouseAutoScrollFlag = 1;
-  } else if (gMouseAutoScrolling) {
-    gMouseAutoScrolling = false;
-    gMouseAutoScrollTime = 0;
-    gMouseAutoScrollFlag = 1.5f;
-  } else {
-    gTotalDeltaPosY += step * gMouseAutoScrollFlag;
-    ++gNoofDeltaPosY;
-    gDeltaTime += PubF::gTimeElapsed;
+// One touch, from where the finger goes down to the end of the glide that may follow it.
+class Finger {
+ public:
+  void read() {
+    if (std::exchange(frame_, Pointer::frame()) == Pointer::frame()) return;
+    if (phase_ == lifted) end();
+    if (Pointer::last_press().number != press_.number) begin(Pointer::last_press());
+    if (phase_ == down) move(Pointer::place());
+    if (phase_ == down && !Pointer::down()) lift();
+    if (phase_ != down) glide();
   }
-}
 
-void follow(float step) {
-  gMouseCarried += step;
-  if (std::abs(gMouseCarried) > PubF::AHeight(trembling)) gMouseDragged = true;
-  if (gMouseStatus == on_button) gMouseStatus = pressed;  // the button is found again where it stands now
-}
+  bool presses(const void* button) const { return phase_ == down && on_button_ && button == button_; }
 
-float drag(const Rect& area) {
-  if (!inside(gMousePos, area)) return 0;
-  if (gMouseScrollLastPos.y == 0) {
-    gMouseScrollLastPos = gMousePos;
-    gTotalDeltaPosY = gDeltaTime = 0;
-    gNoofDeltaPosY = 0;
-    return 0;
+  // A list carries the place where the touch began.
+  bool covers(const Rect& place) const {
+    const Point began = press_.place;
+    return inside(at_, place) && (inside(began, place) || inside({began.x, began.y - carried_}, place));
   }
-  gMouseScrollOn = true;
-  const float across = beyond_slack(gMouseScrollLastPos.x - gMousePos.x, PubF::AWidth(slack));
-  const float down = beyond_slack(gMouseScrollLastPos.y - gMousePos.y, PubF::AHeight(slack));
-  if (across != 0 || down != 0) gMouseWaterOn = false;
-  if (down != 0) follow(down);
-  weigh(down);
-  gMouseScrollLastPos.y = gMousePos.y;
-  return PubF::AHeight_Rev(down);
-}
 
-float glide() {
-  if (gTotalDeltaPosY != 0) {
-    const bool quick = gDeltaTime < longest_quick_drag && std::abs(gTotalDeltaPosY) > shortest_glide;
-    gMouseAutoScrollTime = quick ? glide_time : 0;
-    gMouseAutoScroll = quick ? gTotalDeltaPosY / static_cast<float>(gNoofDeltaPosY) : 0;
-    if (quick) gMouseAutoScrolling = true;
-    gTotalDeltaPosY = gDeltaTime = 0;
-    gNoofDeltaPosY = 0;
+  bool taps(const Rect& place, int since) {
+    if (phase_ != lifted || !saw(since) || !covers(place)) return false;
+    return std::exchange(may_tap_, false);
   }
-  if (gMouseAutoScrollTime > 0) {
-    gMouseAutoScrollTime -= PubF::gTimeElapsed;
-    return PubF::AHeight_Rev(gMouseAutoScroll);
+
+  float drags(const void* list) { return list == list_ ? std::exchange(step_, 0) : 0; }
+
+  Point place() const { return at_; }
+
+ private:
+  enum Phase { away, down, lifted };
+
+  bool saw(int since) const { return since <= press_.seen; }
+
+  // A touch that lands on a gliding list only stops it. One that began while a request or a film took none is over.
+  void begin(const Pointer::Press& press) {
+    const ListPlace* const gliding = glide_left_ > 0 ? own_list() : nullptr;
+    const bool stops_glide = gliding && inside(press.place, gliding->place);
+    *this = Finger();
+    frame_ = Pointer::frame();
+    press_ = press;
+    at_ = press.place;
+    phase_ = press.frame == frame_ ? down : away;
+    stopped_glide_ = stops_glide;
+    may_tap_ = !stops_glide;
   }
-  gMouseScrollOn = false;
-  gMouseScrollLastPos.y = 0;
-  return 0;
-}
+
+  void move(Point place) {
+    const Point before = std::exchange(at_, place);
+    press_button();
+    drag_list(before);
+  }
+
+  void lift() {
+    phase_ = lifted;
+    if (button_ && (!on_button_ || held_ >= longest_tap)) may_tap_ = false;
+    const bool flicked = dragged_ < longest_flick && std::abs(way()) > shortest_flick;
+    if (list_ && flicked) glide_left_ = glide_time;
+    if (stopped_glide_) speed_ *= 1.5f;  // who flicks again wants to get further
+  }
+
+  void end() {
+    phase_ = away;
+    const bool was_meant = std::ranges::any_of(buttons, [&](const ButtonPlace& button) { return saw(button.since); });
+    if (may_tap_ && !moves_list_ && was_meant) PubF::start_ripple(at_);
+  }
+
+  // Where places lie in each other, the smallest is meant: a button in a row, or one before a tap beside it.
+  void press_button() {
+    const ButtonPlace* own = nullptr;
+    for (const ButtonPlace& button : buttons) {
+      const bool is_meant = button_ ? button.button == button_ : saw(button.since) && covers(button.place);
+      if (is_meant && (!own || size(button) < size(*own))) own = &button;
+    }
+    if (own) button_ = own->button;
+    on_button_ = own && may_tap_ && covers(own->place);
+    held_ = on_button_ ? held_ + PubF::gTimeElapsed : 0;
+  }
+
+  float way() const { return PubF::AHeight_Rev(press_.place.y - at_.y); }
+
+  // The drag, and the glide after it, belong to the list in which the touch began.
+  void drag_list(Point before) {
+    if (!list_) list_ = list_where_it_began();
+    if (!list_) return;
+    const float aside = PubF::AWidth_Rev(press_.place.x - at_.x);
+    float step = 0;
+    if (moves_list_ || std::abs(way()) > slack || std::abs(aside) > slack)
+      step = std::exchange(moves_list_, true) ? PubF::AHeight_Rev(before.y - at_.y) : way();
+    if (std::abs(way()) > trembling) may_tap_ = false;
+    measure(step);
+    scroll(step);
+  }
+
+  // The speed of the last moments. The frame in which the finger is lifted tells only that it moved.
+  void measure(float step) {
+    constexpr float moment = 40;  // ms
+    const float time = PubF::gTimeElapsed;
+    dragged_ += time;
+    if (time > 0 && (step != 0 || Pointer::down())) speed_ += (step / time - speed_) * (1 - std::exp(-time / moment));
+  }
+
+  const void* list_where_it_began() const {
+    const void* last = nullptr;  // of those that overlap
+    for (const ListPlace& list : lists)
+      if (saw(list.since) && inside(press_.place, list.place)) last = list.list;
+    return last;
+  }
+
+  ListPlace* own_list() const {
+    const auto own =
+        std::ranges::find_if(lists, [&](const ListPlace& list) { return list.list == list_ && saw(list.since); });
+    return own == lists.end() ? nullptr : &*own;
+  }
+
+  // False when the list is at its end, or gone.
+  bool scroll(float step) {
+    ListPlace* const list = own_list();
+    if (!list) return false;
+    const float wanted = list->position + step, reached = std::clamp(wanted, 0.f, list->last);
+    const float moved = reached - std::exchange(list->position, reached);
+    step_ += moved;
+    carried_ += PubF::AHeight(moved);
+    return reached == wanted;
+  }
+
+  // It slows down evenly until it stands.
+  void glide() {
+    const float time = std::min(PubF::gTimeElapsed, glide_left_);
+    if (time <= 0) return;
+    const float slowed = time / glide_left_;
+    const bool goes_on = scroll(speed_ * time * (1 - slowed / 2));
+    speed_ *= 1 - slowed;
+    glide_left_ = goes_on ? glide_left_ - time : 0;
+  }
+
+  int frame_ = 0;  // in which it was read
+  Phase phase_ = away;
+  Pointer::Press press_;
+  Point at_{-1, -1};
+  bool may_tap_ = false;  // until something has taken the tap, or it was none
+
+  const void* button_ = nullptr;  // on which it began
+  bool on_button_ = false;
+  float held_ = 0;  // for so many ms
+
+  const void* list_ = nullptr;  // in which it began
+  float step_ = 0;              // which the list has not yet been told
+  bool moves_list_ = false, stopped_glide_ = false;
+  float carried_ = 0;  // how far the list has followed, in pixels
+  float dragged_ = 0;  // for so many ms
+  float speed_ = 0;    // design units a ms
+  float glide_left_ = 0;
+};
+Finger finger;
 
 }  // namespace
 
-void MousePos() {
-  if (gMouseStatus == released || gMouseStatus == used_up) {
-    gMouseStatus = idle;
-    if (gMouseWaterOn) {
-      PubF::gWaterInterval = ripple_life;
-      PubF::gWaterPos = gMousePos;
-    }
-  }
-  if (!Pointer::down()) {
-    if (gMouseStatus == pressed || gMouseStatus == on_button) gMouseStatus = released;
-    return;
-  }
-  gMousePos = Pointer::place();
-  if (gMouseStatus != idle) return;
-  gMouseDownButton = {-1, -1, 0, 0};
-  gMouseStartPos = gMousePos;
-  gMouseStatus = pressed;
-  gMouseWaterOn = true;
-  gMouseDragged = gMouseScrollOn = false;
-  gMouseCarried = gMouseScrollLastPos.y = 0;
+// It was there if it stood on the front sheet of the pass before. What is drawn again in this pass has been asked.
+void Presence::renew() {
+  if (sheet_ < front_before) since_ = Pointer::frame();
+  sheet_ = sheet;
 }
 
-bool CheckMouseDown(const Rect& lRect) { return inside(gMousePos, lRect) && began_in(lRect); }
+bool Presence::now() const { return sheet_ == sheet; }
 
-bool isMouseDown(const Rect& lRect) {
-  if (!shown(lRect) || gMouseDragged) return false;
-  if (gMouseStatus == pressed && CheckMouseDown(lRect)) {
-    gMouseDownButton = lRect;
-    gMouseDownHoldTime = 0;
-    gMouseStatus = on_button;
-    return true;
-  }
-  if (gMouseStatus != on_button || lRect != gMouseDownButton) return false;
-  if (!CheckMouseDown(lRect)) {
-    gMouseDownHoldTime = 0;
-    return false;
-  }
-  if (gMouseDownHoldTime < gMouseHoldTime) gMouseDownHoldTime += PubF::gTimeElapsed;
-  return true;
+void cover_buttons() {
+  ++sheet;
+  buttons.clear();
+  lists.clear();
 }
 
-bool isMouseUp(const Rect& lRect) {
-  if (!shown(lRect) || gMouseStatus != released) return false;
-  const bool own = lRect == gMouseDownButton;
-  const bool hit = CheckMouseDown(lRect);
-  if (!own && !hit) return false;
-  gMouseStatus = used_up;
-  gMouseWaterOn = false;
-  if (own && gMouseDownHoldTime >= gMouseHoldTime) {
-    gMouseDownHoldTime = 0;
-    return false;
-  }
-  return hit && !gMouseDragged;
+std::vector<Rect> Inspection::buttons() {
+  std::vector<Rect> places;
+  for (const ButtonPlace& button : ::buttons) places.push_back(button.place);
+  return places;
 }
 
-float isMouseMove(const Rect& lRect) {
-  if (gMouseStatus == pressed || gMouseStatus == on_button) return drag(lRect);
-  return gMouseScrollOn ? glide() : 0;
+namespace Touch {
+
+void end() {
+  named_front = 0;
+  cover_buttons();
+  begin_pass();
 }
 
-}  // namespace Control2F
+void begin_pass() {
+  front_before = named_front != 0 ? named_front : sheet;
+  named_front = 0;
+  cover_buttons();
+}
+
+void name_front() { named_front = sheet; }
+
+void read() { finger.read(); }
+
+void add_button(const void* button, const Rect& place, const Presence& there) {
+  buttons.push_back({button, place, there.since()});
+}
+
+void add_list(const void* list, float position, float last, const Rect& place, const Presence& there) {
+  lists.push_back({list, position, last, place, there.since()});
+}
+
+float drags(const void* list) { return finger.drags(list); }
+bool presses(const void* button) { return finger.presses(button); }
+bool covers(const Rect& place) { return finger.covers(place); }
+bool taps(const Rect& place, const Presence& there) { return there.now() && finger.taps(place, there.since()); }
+Point place() { return finger.place(); }
+
+Rect overlap(const Rect& a, const Rect& b) {
+  const float left = std::max(a.x, b.x), right = std::min(a.x + a.width, b.x + b.width);
+  const float top = std::max(a.y, b.y), bottom = std::min(a.y + a.height, b.y + b.height);
+  return right > left && bottom > top ? Rect{left, top, right - left, bottom - top} : Rect{};
+}
+
+}  // namespace Touch

@@ -1,38 +1,47 @@
-// The one touch: press, hold, drag and release. It tells which rectangle, in pixels, is pressed or clicked, and how far
-// a list has been dragged or glides on. Screens use Button and ScrollList, which stand on it.
+// The finger: it taps buttons, drags lists and lets them glide on. Screens use Button and ScrollList, which stand on
+// it.
+//
+// A touch counts only for what the player saw when it began: a button or a list that was drawn, with nothing over it,
+// in a frame that was shown before. What comes later under his finger, by itself or by his last tap, it does not touch.
 #pragma once
 #include <cstdint>
 
 #include "core/geometry.h"
 
-namespace Control2F {
+// Whether a thing was drawn in this pass with nothing over it, and since when it has been.
+class Presence {
+ public:
+  void renew();  // it is drawn
+  bool now() const;
+  int since() const { return since_; }  // the first of these frames
 
-// How far the touch has come. A release is used up by the one button that it clicks.
-enum { idle, pressed, on_button, released, used_up };
-inline int gMouseStatus = idle;
-inline Point gMousePos{-1, -1};
-inline Point gMouseStartPos{-1, -1};           // where the press began
-inline Rect gMouseDownButton{-1, -1, 0, 0};    // the button that took the press
-inline float gMouseDownHoldTime = 0;           // how long it has been held, in ms
-inline constexpr float gMouseHoldTime = 2500;  // held so long, it gives no click
-inline bool gMouseWaterOn = true;              // the release may end in a ripple
+ private:
+  std::uint64_t sheet_ = 0;
+  int since_ = 0;
+};
 
-// Dragging and gliding. Steps are in pixels, times in ms.
-inline bool gMouseScrollOn = false;
-inline Point gMouseScrollLastPos{-1, -1};  // x of the first sample of the press, y of the last; y 0: none yet
-inline float gTotalDeltaPosY = 0;          // the steps of this drag, weighted
-inline std::int64_t gNoofDeltaPosY = 0;
-inline float gDeltaTime = 0;
-inline float gMouseAutoScroll = 0, gMouseAutoScrollTime = 0;  // the step of a glide, and its time left
-inline bool gMouseAutoScrolling = false;
-inline float gMouseAutoScrollFlag = 1;  // weight of the steps: more when one glide follows another
-inline float gMouseCarried = 0;         // how far lists have followed the finger in this press
-inline bool gMouseDragged = false;      // too far for a click: the list was meant, not what stands on it
+// What has been drawn so far lies under something now, and takes no touch. Popups, boxes and draw_dialog do this on
+// every pass.
+void cover_buttons();
 
-void MousePos();                         // reads the pointer, once a pass
-bool isMouseDown(const Rect& lRect);     // the button is pressed
-bool isMouseUp(const Rect& lRect);       // the button is clicked: true once for one button a release
-float isMouseMove(const Rect& lRect);    // what to add to a scroll position, in design units
-bool CheckMouseDown(const Rect& lRect);  // the press began here and is, or ended, here
+// For the toolkit. Places are in pixels.
+namespace Touch {
 
-}  // namespace Control2F
+void end();  // a scene, a popup or a box takes over: whatever is drawn from now on is new to the player
+void begin_pass();
+void name_front();  // what was drawn last takes the touch, whatever is drawn over it in this pass
+void read();        // what the finger does to what has been drawn: by whoever lies in front; once a frame is enough
+
+void add_button(const void* button, const Rect& place, const Presence& there);
+// position is how far the content has moved up, in design units, and last is the end of its way.
+void add_list(const void* list, float position, float last, const Rect& place, const Presence& there);
+float drags(const void* list);  // how far since it was last drawn, in design units; told once
+
+bool presses(const void* button);
+bool covers(const Rect& place);                       // the touch began here and is, or ended, here
+bool taps(const Rect& place, const Presence& there);  // true once, for the first that asks and is meant
+Point place();                                        // where the finger is, or was lifted
+
+Rect overlap(const Rect& a, const Rect& b);  // empty if there is none
+
+}  // namespace Touch

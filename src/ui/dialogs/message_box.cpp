@@ -104,7 +104,7 @@ void tap() {
     ClickSpecialButton(item.type);
     return close(int(&item - items) + 1);
   }
-  if (!ButClose.clicked() || PubF::CheckInArea(Control2F::gMousePos, text_view.area)) return;
+  if (!ButClose.clicked() || PubF::CheckInArea(Touch::place(), text_view.area)) return;
   SoundF::play(SoundF::AudClose);
   if (gMsgBoxMode == BoxMode::back_to_start) LoadingBoxF::BackScene(0);
   close(0);

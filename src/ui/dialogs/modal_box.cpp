@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/gui/gui.h"
-#include "engine/platform/pointer.h"
 #include "state/frame.h"
 #include "ui/base/buttons.h"
 #include "ui/base/draw.h"
@@ -11,20 +10,8 @@
 #include "ui/base/safely.h"
 #include "ui/base/scale.h"
 
-namespace {
-
-// A touch that is under way, and a list that glides on.
-void end_touch() {
-  Pointer::reset();
-  Control2F::gMouseStatus = Control2F::idle;
-  Control2F::gMouseScrollOn = false;
-}
-
-}  // namespace
-
 void ModalBox::open() {
-  cover_buttons();
-  end_touch();  // it was not meant for this box
+  Touch::end();
   opened.begin();
   result = -1;
   ++openings;
@@ -33,7 +20,7 @@ void ModalBox::open() {
 }
 
 void ModalBox::close(int answer) {
-  cover_buttons();
+  Touch::end();
   result = answer;
   shown = false;
   LoadingBoxF::CloseShowBox(name);
