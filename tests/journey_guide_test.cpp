@@ -235,7 +235,7 @@ TEST_P(FirstHour, LeadsFromAnEmptyFolderToTheRanking) {
   settle();
   for (int drags = 0; drags < 10 && !sees(horse_name); ++drags) phone->drag({600, 600}, {600, 300}, 20);
   see("ranking");
-  EXPECT_TRUE(sees(horse_name));
+  EXPECT_EQ(sees(horse_name), race_of(run.key).runner_of(run.horse)->place <= 5) << "only those who have scored";
 }
 INSTANTIATE_TEST_SUITE_P(Guided, FirstHour, testing::Values(newcomers[0], newcomers[3]),
                          [](const auto& newcomer) { return newcomer.param.language; });
