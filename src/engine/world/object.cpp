@@ -34,7 +34,7 @@ void visit_below(Object object, Visit visit) {  // and the object itself; ends w
 // The object's own model, or the first animated one below it.
 Animation& animation_of(Object object) {
   static const Model still{
-      .vertices = {}, .surfaces = {}, .bones = {}, .states = {{.name = ""}}, .leads = {}, .bends = {}};
+      .vertices = {}, .surfaces = {}, .pieces = {}, .bones = {}, .states = {{.name = ""}}, .leads = {}, .bends = {}};
   static Animation none(still);
   Animation* found = nullptr;
   visit_below(object, [&](Node& node) { return node.animation && (found = &*node.animation); });
