@@ -47,9 +47,9 @@ bool quiet_was_lost = false;
 
 // What the reader at work has asked for
 struct Sequel {
-  std::vector<std::string_view> links;
+  std::vector<std::string_view> links{};
   bool next_page = false;
-  std::optional<int> retry_box;
+  std::optional<int> retry_box{};
   bool in_doubt = false;
 };
 Sequel sequel;
