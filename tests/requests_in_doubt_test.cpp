@@ -26,7 +26,7 @@ class InDoubt : public Copied, public testing::WithParamInterface<std::size_t> {
     server.misbehave(server::Fault::hang_up, request.resends + 1);
     effect_ = request.effect;
     if (is_copy(std::string(request.code))) return;
-    if (effect_ != Effect::posts) EXPECT_EQ(*phone_, true_state()) << request.code;
+    if (effect_ != Effect::posts) { EXPECT_EQ(*phone_, true_state()) << request.code; }
     server.misbehave(server::Fault::none);
     server.world([&](server::World& world) { world = before; });
   }

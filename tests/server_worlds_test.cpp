@@ -84,7 +84,9 @@ class Month {
       settle(world_, start_of(key.slot));
       const auto won = collect(world_, horse.id, key);
       ASSERT_TRUE(won);
-      if (std::ssize(world_.gifts) == pending) EXPECT_LE(wealth(), before + won->prize.credits + 10 * won->prize.coin);
+      if (std::ssize(world_.gifts) == pending) {
+        EXPECT_LE(wealth(), before + won->prize.credits + 10 * won->prize.coin);
+      }
     }
   }
 
@@ -107,7 +109,7 @@ class Month {
     for (const auto& [id, horse] : world_.horses)
       EXPECT_TRUE(is_open(world_.players.at(horse.owner), horse.region)) << horse.name;
     for (const Title& title : world_.titles)
-      if (title.owner == id_) EXPECT_TRUE(title.region == all_regions || is_open(player(), title.region));
+      if (title.owner == id_) { EXPECT_TRUE(title.region == all_regions || is_open(player(), title.region)); }
   }
 
   Luck luck_;

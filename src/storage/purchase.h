@@ -10,9 +10,9 @@ struct Purchase {
 
   int stage = none;
   int item = 0, count = 0;  // see state/products.h; the server's count
-  std::string product;      // as the store calls it
-  std::string token;        // the server's
-  std::string order, receipt;
+  std::string product{};    // as the store calls it
+  std::string token{};      // the server's
+  std::string order{}, receipt{};
   std::int64_t player = 0;  // 0 in a record of a version that did not note him
 
   bool operator==(const Purchase&) const = default;

@@ -77,8 +77,9 @@ class Watched : public GameTest {
   const Request& running() const { return *std::ranges::find(true_rows_, NetProcessF::gConnectType, &Request::code); }
   void read_accepted(Reply& reply) {
     const Request& request = running();
-    if (server::has_answer(request.code))
+    if (server::has_answer(request.code)) {
       EXPECT_EQ(shortest_whole(reply, request.shape), reply.size()) << request.code << " has another shape";
+    }
     awaited.erase(std::string(request.code)) ? take(request, reply) : take_again(request, reply);
   }
 

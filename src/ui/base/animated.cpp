@@ -19,12 +19,12 @@ void draw_animation(std::span<const Texture> frames, std::span<const int> times,
   if (frame < frames.size()) DrawSimpleTexture(frames[frame], place.x, place.y, place.width, place.height);
 }
 
-Point MoveIn::draw(Texture panel, float left, float top, From from) {
+Point MoveIn::draw(Texture panel, float x, float y, From from) {
   constexpr float sliding = 250, brightening = 150;  // ms
   if (!began_) began_.emplace().begin();
   const float time = began_->ms(), way = std::max(1 - time / sliding, 0.f);
   const float outside = from == From::left ? -float(panel.width()) : PubF::gScreenWidth;
-  const Point corner{std::trunc(left + (outside - left) * way), top};
+  const Point corner{std::trunc(x + (outside - x) * way), y};
   Gui::color.a = 0.5f + 0.5f * std::clamp((time - sliding) / brightening, 0.f, 1.f);
   DrawSimpleTexture(panel, corner.x, corner.y);
   return corner;

@@ -18,7 +18,7 @@ class MoveIn {
  public:
   enum From { left, right };
   // Gives back its corner. The GUI colour keeps the panel's alpha, so what is drawn next on it fades with it.
-  Point draw(Texture panel, float left, float top, From from = right);
+  Point draw(Texture panel, float x, float y, From from = right);
 
  private:
   std::optional<Since> began_;
