@@ -109,13 +109,14 @@ Horse horse_of(const World& world, Id id, std::int64_t count) {
   const Build build = build_of(world, id);
   Luck luck(world.seed, "looks", id);
   Horse horse{.id = id, .owner = owner, .place = Place::stable, .region = region_of(owner)};
-  constexpr int apart = 295;  // no two alike in a regional race, and hardly in another
+  constexpr std::uint64_t apart = 295;  // no two alike in a regional race, and hardly in another
   horse.name = numbered_name(world.seed + owner + apart * (crop * horses_a_crop + which));
   horse.kind = build.kind;
   horse.stars = build.stars;
   horse.female = which % 2;
   horse.born = build.born;
-  horse.age = (youngest + static_cast<int>(crop_of(owner, count) - crop)) * year;
+  constexpr std::int64_t most = 1000;  // a request may name any number
+  horse.age = (youngest + static_cast<int>(std::clamp(crop_of(owner, count) - crop, -most, most))) * year;
   horse.rating = 80 + 14 * (build.stars - 3) + luck.below(12);
   horse.weight = luck.between(1025, 1075);
   horse.speed = horse.power = horse.fit = build.bars;

@@ -1,4 +1,6 @@
 // The mailbox: fetching, reading, answering, deleting, and what the phone keeps of it.
+#include <algorithm>
+
 #include "net/pump.h"
 #include "server/computer.h"
 #include "server/mail.h"
@@ -111,17 +113,19 @@ TEST_F(Mailbox, DeletingTheReadOnesLeavesTheRest) {
   tap(TxtF::Mail_SystemMail);
   open(1);
   tap(TxtF::Mail_UserMail);
+  std::erase_if(texts, [&](const std::string& text) { return !sees(text); });
+  std::ranges::sort(texts, {}, [&](const std::string& text) { return phone->text(text)->place.y; });
   for (const int place : {1, 2, 4}) open(place);
   see("many");
   tap_picture("btn_delete");
-  EXPECT_FALSE(sees("Letter 04"));
+  EXPECT_FALSE(sees(texts.at(3)));
   tap(TxtF::Mail_DeleteAll);
   confirm();
   is_told(TxtF::getMsg("Mail_ConfirmDelete"));
   confirm();
   settle();
-  EXPECT_FALSE(sees("Letter 01") || sees("Letter 02"));
-  EXPECT_TRUE(sees("Letter 03"));
+  EXPECT_FALSE(sees(texts[0]) || sees(texts[1]));
+  EXPECT_TRUE(sees(texts[2]));
   LoadMailFromPP();
   fetch();
   EXPECT_EQ(gMAS.size(), 1 + 44);

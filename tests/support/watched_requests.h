@@ -118,11 +118,12 @@ class Copied : public Watched {
       pin_addresses();
       box_.emplace("request ");
       phone->after_frame = [this] {
-        phone->after_frame = nullptr;
+        Copied& copy_of_game = *this;  // what is captured goes with the function
+        copy_of_game.phone->after_frame = nullptr;
         try {
-          play_on();
+          copy_of_game.play_on();
         } catch (const std::exception& problem) { ADD_FAILURE() << problem.what(); }
-        end_copy();
+        copy_of_game.end_copy();
       };
       return true;
     }
