@@ -24,7 +24,7 @@ template <int count>
 void show_medal_races(Player& player) {
   using namespace RaceF;
   show_tab<Tab::medal_races>(player);
-  gFCR_RefreshDateTime = "9999/01/01 00:00:00";
+  gFCR_Fresh = true;
   for (int i = 0; i < count; ++i) {
     const int row = gFCR.add();
     gFCR_No[row] = gFCR_SortNo[row] = row;

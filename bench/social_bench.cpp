@@ -19,7 +19,7 @@ void show_chat(Player& player) {
     PushMsg(room_channel(), {.sender = 5 + line % 2, .stamp = "202405201200", .name = "Ann Other"},
             "Who do you like in the next race?");
   gInputRefreshInterval = 1e12f;
-  gGetRoomUserRefreshTime = "9999";
+  gRoomUsers_Fresh = true;
 }
 
 template <int count>

@@ -225,7 +225,7 @@ TEST(WayHome, AsksForWhatIsMissing) {
   };
   for (const auto& [ranches, from, changes, list_known, way] : cases) {
     gUserRegionList = ranches;
-    RaceF::gRacListDataLoad[3] = list_known;
+    RaceF::gRaceList_Fresh = list_known;
     MapF::gChangeRegionProcess = changes;
     LoadingBoxF::gLoadingSceneArr = {"MainScr", from, "Map"};
     Flow::enter_region(3);
@@ -261,24 +261,20 @@ TEST(Resets, LeaveNothingOfThePlayerBefore) {
   gHOR.add();
   ChatF::gRoomChannels[1].last_stamp = "202405201200";
   gLegHorseListConnected = gHorseInfoConnected = true;
-  RecordF::gRaceEvents_RefreshTime = "2030/01/01 00:00:00";
-  RaceF::gRacListDataLoad[2] = true;
+  RecordF::gRaceEvents_Fresh = true;
   gUserID = 5;
   gUserRegionList = "12";
-  ranking::Standings& with_his_row = ranking::standings({ranking::Kind::UserIntChamp});
-  with_his_row.stamp.slot = 7;
   RanchF::gRanchScreen = RanchView::stable_full;
   LoginScrF::ResetData_ChangeRegion();
   EXPECT_EQ(gHOR.size(), 0);
   EXPECT_TRUE(ChatF::gRoomChannels.empty());
   EXPECT_FALSE(gHorseInfoConnected);
-  EXPECT_EQ(RecordF::gRaceEvents_RefreshTime, "");
+  EXPECT_FALSE(RecordF::gRaceEvents_Fresh);
   EXPECT_EQ(gUserID, 5) << "he only moves";
-  EXPECT_TRUE(RaceF::gRacListDataLoad[2] && gLegHorseListConnected);
+  EXPECT_TRUE(gLegHorseListConnected);
   LoginScrF::ResetAllData();
   EXPECT_EQ(gUserID, 0);
   EXPECT_EQ(gUserRegionList, "");
-  EXPECT_FALSE(RaceF::gRacListDataLoad[2] || gLegHorseListConnected);
-  EXPECT_EQ(with_his_row.stamp.slot, 0);
+  EXPECT_FALSE(gLegHorseListConnected);
   EXPECT_EQ(RanchF::gRanchScreen, RanchView::list);
 }

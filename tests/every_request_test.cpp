@@ -147,7 +147,7 @@ class Damaged : public Copied {
   bool lives_on() {
     using namespace MainScrF;
     if (shown_scene() == "Test" || shown_scene() == "LoginScr" || PubF::gNewUser != Lesson::none) return true;
-    if (shown_scene() == "MainScr") until([] { return home_is_free() || poll_was_refused || MsgBoxF::gShowMsgBox; });
+    if (shown_scene() == "MainScr") until([] { return home_is_free() || MsgBoxF::gShowMsgBox; });
     return can_leave(*this);
   }
 

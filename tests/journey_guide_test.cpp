@@ -173,7 +173,7 @@ TEST_P(FirstHour, LeadsFromAnEmptyFolderToTheRanking) {
   follow_guide();
   EXPECT_EQ(steps, (std::vector{101,   1021, 1022, 102,  1053, 1055, 1056, 1057, 1058, 1059, 1061, 1062,
                                 1063,  1064, 1065, 1066, 1067, 1068, 1071, 1072, 1074, 2002, 3301, 4001,
-                                60031, 6003, 6005, 6011, 710,  713,  714,  716,  720,  8400}));
+                                60031, 6003, 6005, 6011, 710,  712,  713,  714,  716,  720,  8400}));
   std::vector<std::string> events = recorded_analytics.events;
   std::erase_if(events, [](const std::string& event) { return event < "New006"; });
   EXPECT_EQ(events, (std::vector<std::string>{"New006-BuyHorse", "New0061-RanchToRace", "New007-Start Train",
@@ -299,6 +299,13 @@ TEST_F(Guided, GoesOnThoughRepliesAreLost) {
   }
   follow_guide();
   EXPECT_EQ(runs().size(), 1u);
+}
+
+TEST_F(Guided, GetsTheNewsThoughTheyAreLostAtFirst) {
+  begin_at_home();
+  follow_guide(Lesson::has_entered);
+  server.misbehave(server::Fault::hang_up, 3);
+  follow_guide();
 }
 
 // No race takes a horse without jockeys, and for the best he would need tickets.

@@ -102,19 +102,15 @@ TEST_F(RaceList, RemembersWhereTheLastRacesStood) {
   EXPECT_EQ(RaceListF::gLastScrollPosY, position);
 }
 
-TEST_F(RaceList, CanBeLeftWithoutAConnection) {
+TEST_F(RaceList, TakesNoTouchWhileTheWeatherCannotBeFetched) {
   open(2);
   server.misbehave(server::Fault::hang_up);
   jump(3h);
-  is_told(TxtF::getMsg("Sys_DataTransferError"));
-  jump(2min);
-  cancel();
   wait(5);
   EXPECT_FALSE(MsgBoxF::CheckShowBox() || NetProcessF::gNetProcessStart);
   server.misbehave(server::Fault::none);
   jump(60s);
-  settle();
-  EXPECT_NE(forecast_of(gRAICount, gRAIRacNo).weather, 0);
+  until([] { return forecast_of(gRAICount, gRAIRacNo).weather != 0; });
 }
 
 TEST_F(RaceList, LetsAGuidedPlayerOpenOnlyTheNextCard) {

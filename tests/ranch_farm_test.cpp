@@ -272,7 +272,7 @@ TEST_F(Farm, ACommonAncestorBlinksAtBothPlaces) {
   tap_picture("icon_horse_stand_female");
   tap("Progeny");
   EXPECT_TRUE(gShowBreedInfo && !asks_server());
-  EXPECT_EQ(gNoofSameHorse, decltype(gNoofSameHorse){});
+  EXPECT_EQ(std::ranges::count(gNoofSameHorse, 0), std::ssize(gNoofSameHorse));
 }
 
 TEST_F(Farm, AnAnalysisIsPaidOnceForEachPair) {

@@ -305,8 +305,6 @@ TEST_F(Market, SaleGoesOnForOneWhoStaysIntoTheNextCount) {
   const std::int64_t count = RaceF::gRAICount;
   const auto now = server::time_of(DateToStr(getCurDateTime())).value();
   jump(std::chrono::seconds(server::start_of(count + 1) - 200 - now));
-  until([&] { return gEventRacCount == count + 1; });
   jump(std::chrono::minutes(10));
-  wait(0.1f);
-  EXPECT_NE(ButBuyHorse.place(), Rect{});
+  until([] { return ButBuyHorse.place() != Rect{}; });
 }

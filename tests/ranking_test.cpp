@@ -5,6 +5,7 @@
 
 #include "core/record.h"
 #include "core/text.h"
+#include "race/calendar/race_clock.h"
 #include "ranking/room_panel.h"
 #include "ranking/table.h"
 #include "server/computer.h"
@@ -119,6 +120,11 @@ struct Rankings : GameTest {
     log_in(prepare, language);
     screen = &phone->show<RankingScreen>();
     settle();
+  }
+
+  void wait_for_next_race() {
+    jump(220s);
+    RaceF::getCurRaceInfo();
   }
 
   // Tells whether it has asked the server.
@@ -250,41 +256,29 @@ TEST_F(Rankings, EachAsksReadsAndShowsItsOwnFields) {
 
 TEST_F(Rankings, AreKeptAsLongAsTheirRuleSays) {
   struct Step {
-    int seasons_later, slot;
+    std::chrono::seconds time;  // since a season began
     bool asks;
   };
+  // The next season's first race is the next one from its last five minutes on.
   const std::pair<Kind, std::vector<Step>> walks[] = {
-      {Kind::UserChampG1, {{0, 30, true}, {0, 30, false}, {0, 31, true}, {1, 1, true}}},
-      {Kind::GroupChamp, {{0, 64, true}, {1, 1, false}, {1, 2, true}}},
-      {Kind::GroupG1Champ, {{0, 64, true}, {1, 2, false}, {1, 3, true}}},
-      {Kind::UserWorldRank, {{0, 5, true}, {0, 64, false}, {1, 1, true}}},
-      {Kind::FullWin, {{0, 5, true}, {1, 2, false}, {1, 3, true}, {1, 40, false}}},
-      {Kind::UserIntChamp, {{0, 30, true}, {0, 45, false}, {0, 62, true}, {0, 62, false}, {0, 63, true}, {1, 1, true}}},
+      {Kind::UserChampG1, {{600s, true}, {650s, false}, {670s, true}, {14200s, true}, {14390s, false}, {14410s, true}}},
+      {Kind::UserWorldRank, {{600s, true}, {14390s, false}, {14410s, true}}},
+      {Kind::UserBetHistory, {{600s, true}, {14390s, false}, {14410s, true}}},
+      {Kind::UserIntChamp, {{600s, true}, {13100s, false}, {13300s, true}, {13400s, false}, {13600s, true}}},
+      {Kind::GroupChampHistory, {{12h + 10min, true}, {12h + 14min, false}, {12h + 16min, true}, {13h, false}}},
   };
   begin();
   server.say(reply_of("0"));
-  RaceF::gRaceNoofSec[1][1] = 0;  // the race clock stands still
+  Time noon = Fresh::season_start();
   for (const auto& [kind, steps] : walks) {
+    noon += 24h;
     for (const Step& step : steps) {
-      RaceF::gRAICount = 9000 + step.seasons_later;
-      RaceF::gRAIRacNo = step.slot;
-      EXPECT_EQ(open(kind), step.asks) << ranking::row_of(kind).name << " at slot " << step.slot;
+      Phone::now = noon + step.time;
+      RaceF::getCurRaceInfo();
+      EXPECT_EQ(open(kind), step.asks) << ranking::row_of(kind).name << " after " << step.time.count();
       EXPECT_TRUE(screen->panel.is_open());
     }
   }
-
-  EXPECT_TRUE(open(Kind::UserBetHistory) && open(Kind::GoldChampHistory) && open(Kind::GroupChampHistory));  // at noon
-  jump(6h - 1min);
-  EXPECT_FALSE(open(Kind::UserBetHistory));
-  ranking::forget_region();
-  EXPECT_TRUE(open(Kind::UserBetHistory) && open(Kind::GroupChampHistory));
-  EXPECT_FALSE(open(Kind::GoldChampHistory)) << "it is the same in all regions";
-  jump(2min);
-  EXPECT_TRUE(open(Kind::GoldChampHistory));
-  jump(6h + 12min);
-  EXPECT_FALSE(open(Kind::GroupChampHistory));
-  jump(3min);
-  EXPECT_TRUE(open(Kind::GroupChampHistory));
 
   EXPECT_TRUE(open(Kind::IntRace, 62) && open(Kind::IntRace, 61));
   EXPECT_FALSE(open(Kind::IntRace, 62));
@@ -302,7 +296,7 @@ TEST_F(Rankings, FetchOnePageAtTheirEndAndKeepThePlace) {
   EXPECT_EQ(ranking::standings({Kind::UserChampG1}).rows.size(), 40u);
   EXPECT_TRUE(sees("Trainer20.") && !sees("Trainer1."));
 
-  ++RaceF::gRAIRacNo;
+  wait_for_next_race();
   server.say(page_of(1, 20, 21));
   scroll_to_end();
   EXPECT_EQ(last_request(), "D02 2 me 1 key time");
@@ -312,7 +306,7 @@ TEST_F(Rankings, FetchOnePageAtTheirEndAndKeepThePlace) {
 TEST_F(Rankings, DoNotAskForEverForAPageThatDoesNotCome) {
   begin();
   for (const std::string& second_page : {page_of(1, 0, 9), Record().add("E").add(1).text()}) {
-    ++RaceF::gRAIRacNo;
+    wait_for_next_race();
     server.say(page_of(1, 2, 9), 1);
     screen->panel.open(Kind::UserChampG1);
     until([&] { return ranking::standings({Kind::UserChampG1}).rows.size() == 2; });
@@ -359,7 +353,7 @@ TEST_F(Rankings, TellThePlayerHisRank) {
     server.say(reply_of(reply), 1);
     open(kind);
   }
-  EXPECT_EQ(RecordF::gRaceEvents_RankNo[21], 8);
+  EXPECT_EQ(RecordF::gRaceEvents_RankNo[21], 3) << "his best counts";
   EXPECT_EQ(RecordF::gRaceEvents_RankNo[4], 0);
   EXPECT_EQ(RecordF::gRaceEvents_RankNo[6], 6) << "his group counts, whoever leads it";
   EXPECT_EQ((std::array{PubF::gUserWorldRank, PubF::gUserRegionRank, UserGroupF::gGroupInfo_WorldRank}),

@@ -100,7 +100,6 @@ TEST_F(Records, LeadANewcomerBackToHisOwn) {
 TEST_F(Records, ShowTheOwnRankInTheListAfterTheRanking) {
   log_in_at("Record", server::far_along);
   EXPECT_EQ(gSelectEventNo, 5);
-  gRaceEvents_Register[5] = "";
   see("season");
   Record reply = Record().add("").add(0).add(37).add(PubF::gUserID).add("").encoded("Ann Other");
   server.say(reply.text(), 1);

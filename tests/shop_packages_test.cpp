@@ -147,8 +147,7 @@ TEST_F(Packages, AreFetchedAgainAfterNoonAndADamagedListChangesNothing) {
   log_in_at("Bag");
   jump(1h);
   open();
-  EXPECT_EQ(NewShopF::gPKS_RefreshTime, "2024/05/21 12:00:00");
-  jump(22h);
+  jump(2h);
   NewShopF::PreparePackageSell();
   EXPECT_FALSE(NetProcessF::gNetProcessStart);
 

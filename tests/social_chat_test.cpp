@@ -325,7 +325,7 @@ TEST_F(Chat, TheGroupHasItsOwnTalk) {
   see("group");
   EXPECT_TRUE(sees("For members only"));
   EXPECT_TRUE(sees(TxtF::Group_Grade[9]));
-  EXPECT_NE(gGetGroupOnlineRefreshTime, "");
+  EXPECT_TRUE(gGroupOnline_Fresh);
 
   const int last = gGroupMember_SortNo[3];
   tap_picture_beside("PT_icon_email", TxtF::Group_Grade[0]);

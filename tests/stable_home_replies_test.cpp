@@ -16,6 +16,7 @@
 #include "state/rankings.h"
 #include "tests/support/game_test.h"
 
+using namespace std::chrono_literals;
 using namespace PubF;
 using namespace MainScrF;
 using namespace NetProcessF;
@@ -105,12 +106,13 @@ TEST_F(HomeReplies, TellARegionsRaces) {
 }
 
 TEST_F(HomeReplies, KeepTheWeatherForThirtyRaces) {
-  for (const auto& [slot, count_until, slot_until] : {std::tuple{34, 9, 64}, {35, 10, 1}, {40, 10, 6}}) {
-    RaceF::gRAICount = 9;
-    RaceF::gRAIRacNo = slot;
-    receive(Result_RaceInfoNext, "1 0");
-    EXPECT_EQ(std::tuple(gGetRaceInfoNext_Count, gGetRaceInfoNext_RacNo), std::tuple(count_until, slot_until));
-  }
+  RaceF::getRaceList(gUserRegion);
+  Phone::now += 2s;
+  receive(Result_RaceInfoNext, "1 0");
+  Phone::now += 29 * 220s;
+  EXPECT_TRUE(gRaceInfoNext_Fresh);
+  Phone::now += 220s;
+  EXPECT_FALSE(gRaceInfoNext_Fresh);
 }
 
 TEST_F(HomeReplies, TellTheChampionshipsAndWhyThePlayerHasNoRank) {
@@ -128,18 +130,18 @@ TEST_F(HomeReplies, TellTheChampionshipsAndWhyThePlayerHasNoRank) {
             std::tuple(1, 4, 0));
   const auto states = [] {
     std::string all;
-    for (const int number : {1, 4, 6, 10, 19, 22}) all += gRaceEvents_Register[number] + ",";
+    for (const int number : {1, 4, 6, 10, 19, 22}) all += std::string(why_unranked(number)) + ",";
     return all;
   };
   EXPECT_EQ(states(), "0,4,6,3,1,,");
-  EXPECT_EQ(gRaceEvents_RefreshTime, "2024/05/20 13:00:00");
+  EXPECT_TRUE(gRaceEvents_Fresh);
 
-  gRaceEvents_RefreshTime = "";
+  gRaceEvents_Fresh = false;
   gUserChampLevel = 1;
   receive(Result_RaceEvents, "0 1 5 7");
   EXPECT_EQ(states(), "5,0,6,0,0,0,");
   EXPECT_EQ(gRaceEvents_RankNo[5], 7);
-  EXPECT_EQ(gRaceEvents_RefreshTime, "");
+  EXPECT_FALSE(gRaceEvents_Fresh);
 }
 
 TEST_F(HomeReplies, TellTheEventsWithinTheirTables) {
@@ -178,5 +180,5 @@ TEST_F(ChampionshipTable, ComesFromTheServer) {
   settle();
   EXPECT_TRUE(RaceStarted(8));
   EXPECT_NE(gRaceEvents_HOR_Name[8], "");
-  EXPECT_EQ(gRaceEvents_Register[2], "3");
+  EXPECT_EQ(why_unranked(2), "3");
 }

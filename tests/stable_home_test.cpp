@@ -1,4 +1,6 @@
 // The home screen: the stable, its camera, the buttons beside it and the horse's card.
+#include <thread>
+
 #include "engine/world/object.h"
 #include "rules/horse_store.h"
 #include "stable/horse_info.h"
@@ -152,40 +154,35 @@ TEST_F(Home, SwitchesPanelsAndUncoversThemFromTheRecord) {
   EXPECT_EQ(camera().position(), Vec3(19.9f, 1.5f, 5.27f));
 }
 
-TEST_F(Home, AsksForEventsAndWeatherOnlyWhenTheyAreStale) {
-  log_in();
-  gRestartTime += 24h;
-  const int weather = times_asked("R10");
-  const auto later = [&](std::chrono::seconds time) {
-    jump(time);
-    for (int poll = 0; poll < 3; ++poll) settle();
-    return std::pair(times_asked("U09"), times_asked("R10") - weather);
-  };
-  EXPECT_EQ(later(29 * 220s), std::pair(1, 0));
-  EXPECT_EQ(later(220s), std::pair(1, 1));
-  EXPECT_EQ(later(3h), std::pair(2, 2));
-}
-
-TEST_F(Home, AsksAgainAMinuteAfterADamagedPollButNotAfterARefusedOne) {
-  log_in();
+TEST_F(Home, EntersItsRegionAnewForANewSeasonAndTakesNoTouch) {
+  log_in(server::far_along);
   gRestartTime += 24h;
   const auto asked_after = [&](std::chrono::seconds time) {
-    const int before = times_asked("U09");
+    const std::size_t before = server.bodies().size();
     jump(time);
-    for (int poll = 0; poll < 4; ++poll) settle();
-    return times_asked("U09") - before;
+    for (int frames = 0; frames < 200; ++frames) {
+      std::this_thread::sleep_for(1ms);
+      phone->frame(0.02f);
+      EXPECT_FALSE(gSystemProcessing);
+    }
+    std::string codes;
+    const std::vector<std::string> bodies = server.bodies();
+    for (std::size_t i = before; i < bodies.size(); ++i) codes += bodies[i].substr(0, 3) + " ";
+    return codes;
   };
-  server.misbehave(server::Fault::garbage, 1);
-  EXPECT_EQ(asked_after(4h), 1);
-  cancel();
-  EXPECT_EQ(asked_after(50s), 0);
-  EXPECT_TRUE(home_is_free());
-  EXPECT_EQ(asked_after(10s), 1);
+  select_horse(3);
+  EXPECT_EQ(asked_after(9min), "");
+  EXPECT_EQ(asked_after(2min), "R02 ") << "the badges";
+  EXPECT_EQ(asked_after(100min), "R10 R02 ");
+  EXPECT_EQ(asked_after(135min), "U17 R09 H01 U09 R02 ");
+  EXPECT_EQ(selected_horse(), 3);
+  EXPECT_EQ(shown_scene(), "MainScr");
 
-  server.say(server::refused(1).text(), 1);
-  EXPECT_EQ(asked_after(4h), 1);
-  EXPECT_EQ(asked_after(2min), 0);
-  EXPECT_EQ(asked_after(2min), 0);
+  server.say(server::refused(1).text());
+  EXPECT_EQ(asked_after(4h), "U17 R09 H01 U09 R10 R02 ") << "each by itself";
+  EXPECT_FALSE(MsgBoxF::CheckShowBox());
+  EXPECT_EQ(horse_count(), 4) << "all stays as it is";
+  EXPECT_EQ(asked_after(50s), "");
 }
 
 TEST_F(Home, LeadsToTheStartWhenTheServerRestarts) {

@@ -9,6 +9,7 @@
 #include "race/calendar/race_table.h"
 #include "state/career.h"
 #include "state/chat.h"
+#include "state/events.h"
 #include "state/frame.h"
 #include "state/groups.h"
 #include "state/home.h"
@@ -92,7 +93,7 @@ TEST_F(FrameButtons, LeadWhereTheyShould) {
       {"Ranch", ButBack, scene("Mail")},
       {"MainScr", ButFuncList, is(FuncListF::gShowFuncList, true)},
       {"MainScr", ButInfo, is(MainScrF::gMainScreen, 19)},
-      {"MainScr", ButMission, request("U22")},
+      {"MainScr", ButMission, request("U22"), [] { gEvents_Fresh = true; }},
       {"MainScr", ButRanch, is(MainScrF::gMainScreen, 20), [] { gUserRegionList = ""; }},
       {"MainScr", ButRanch, request("C01")},
       {"MainScr", ButRace, scene("RaceList")},
@@ -115,7 +116,7 @@ TEST_F(FrameButtons, LeadWhereTheyShould) {
       {"Record", ButChat, is(ChatF::gShowChat, true)},
       {"UserGroup", ButChat, is(UserGroupF::gGroupChatShrink, false), [] { UserGroupF::gGroupChatShrink = true; }},
       {"MainScr", ButRoom, request("U19")},
-      {"MainScr", ButRoom, scene("RoomList"), [] { RoomListF::gUserGetRoomRefreshTime = "2030/01/01 00:00:00"; }},
+      {"MainScr", ButRoom, scene("RoomList"), [] { RoomListF::gRooms_Fresh = true; }},
       {"UserInfo", ButUserDetail, is(UserInfoF::gShowUserDetail, false)},
       {"UserInfo", ButUserRecord, is(UserInfoF::gShowUserRecord, 0)},
       {"UserInfo", ButUserRecord, is(UserInfoF::gShowUserRecord, 1)},

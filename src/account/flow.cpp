@@ -30,6 +30,7 @@ bool changes_region() {
 }
 
 void go(SceneName scene) {
+  if (LoadingBoxF::in_scene(scene)) return;  // his region has been entered anew, and he is at home
   if (changes_region())
     LoadingBoxF::BackScene(1);
   else
@@ -47,14 +48,14 @@ bool needs_ranch() {
 
 void Flow::enter_region(int region) {
   RaceListF::gRaceList_StartNo = 1;
-  if (!RaceF::gRacListDataLoad[region]) return NetProcessF::start_request("R09");
+  if (!RaceF::gRaceList_Fresh) return NetProcessF::start_request("R09");
   NetProcessF::UpdateRegionSaveData(region);
   MainScrF::PrepareHorseInfo(region);
 }
 
 void Flow::race_list_is_here(int region) {
   log_new_player("New0053-New Login");
-  RaceF::gRacListDataLoad[region] = true;
+  RaceF::gRaceList_Fresh = true;
   NetProcessF::UpdateRegionSaveData(region);
   MainScrF::PrepareHorseInfo(region);
 }

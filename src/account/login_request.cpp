@@ -102,6 +102,7 @@ void read_notices(Fields& r) {
   MailF::gMailQty = gNewMail;
   MailF::gMailUserQty = gNewUserMail;
   MailF::gMailGroupQty = gNewGroupMail;
+  gBadges_Fresh.until({Fresh::in(std::chrono::minutes{10})});
   read_into(r, gUSR_FinishMission, gUSR_PackageSell, gUserLoginGift, gUserLoginGiftStr, unused);
   gUserLoginGiftTime = getCurDateTime();
   read_into(r, gAdvView, gMaxBet, gMaxBet_Count, gUSR_TransferHorse, gInAppSales);

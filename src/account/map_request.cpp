@@ -2,6 +2,7 @@
 #include "account/flow.h"
 #include "account/region.h"
 #include "account/resets.h"
+#include "core/lifetime.h"
 #include "core/log.h"
 #include "net/kit.h"
 #include "panels/open_card.h"
@@ -17,8 +18,9 @@ void NetProcessF::UserChangeRegion(Body& b) {
   b.filler().version().language().account().add(MapF::gSelectRegion).device();
 }
 
+// For a new season home enters its own region anew. What does not hang on the season stays.
 void NetProcessF::Result_UserChangeRegion(Reply& r) {
-  LoginScrF::ResetData_ChangeRegion();
+  MapF::gChangeRegionProcess ? LoginScrF::ResetData_ChangeRegion() : of_season.end();
   FillServers(r);
   PubF::gUserRegionList = r.text();
   log_line("PubF.gUserRegionList=" + PubF::CStr(PubF::gUserRegion) + "/" + PubF::gUserRegionList);
@@ -27,7 +29,7 @@ void NetProcessF::Result_UserChangeRegion(Reply& r) {
   RaceCardF::forget_card();
   SaveDataF::SaveSetting();
   SaveDataF::gNeedSaveData = true;
-  Flow::enter_region(MapF::gSelectRegion);
+  Flow::enter_region(MapF::gChangeRegionProcess ? MapF::gSelectRegion : PubF::gUserRegion);
 }
 
 void NetProcessF::Refused_UserChangeRegion(Reply&) { MapF::gChangeRegionProcess = false; }

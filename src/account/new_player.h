@@ -21,6 +21,6 @@ void UpdateLang();     // brings everything that holds texts to PubF::gLang
 
 }  // namespace LoginScrF
 
-namespace MapF {
+namespace MapF::inline of_run {
 inline int gLogNo = 0;  // what the analytics know of this visit to the map: 1 a region was confirmed, 2 a name too
 }

@@ -43,14 +43,6 @@ void set_up_platform() {
   SoundF::Prepare_PubSound();
 }
 
-void forget_events() {
-  using namespace PubF;
-  gEventRegion = gEventLoadData = 0;
-  gEventRacCount = 0;
-  gDPY_GetData = false;
-  RecordF::InitRaceEvents();
-}
-
 // A new player has not chosen his language yet: he reads that of his phone.
 const char* invitation() {
   constexpr const char* pictures[] = {"LC_tap_Chi", "LC_tap_Eng", "LC_tap_Sim", "LC_tap_Jpn"};
@@ -76,11 +68,8 @@ void StartScreen::Init() {
   BoxF::Init_Texture();
   PubF::ClearSystemProcess();
   gRecoverUserID = gRecoverUserPWD = gRecoverFBID = "";
-  gLoginScreen = 0;
   NetProcessF::drop_requests();
   NetProcessF::getNewTranNo();
-  forget_events();
-  MainScrF::gMainScreen = 0;
   load_pictures({{TexLC_btn_data_input, "LC_btn_data_input"}, {title_, "LC_title"}});
   if (std::exchange(NetProcessF::logs_in_anew, false) && PubF::gUserID != 0) StartProc();
 }

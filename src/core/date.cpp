@@ -69,6 +69,8 @@ std::string ServerToClientDate(std::string_view lDateTime) {
   return DateToStr(later(StrToDate(lDateTime), -NetProcessF::gServerDiffSec));
 }
 
+Time ClientToServerDate(std::string_view lDateTime) { return later(StrToDate(lDateTime), NetProcessF::gServerDiffSec); }
+
 bool DateBetweenNow(std::string_view lStartDate, std::string_view lEndDate) {
   const auto now = DateToStr(device_now());
   return StrCompare(now, lStartDate) >= 0 && StrCompare(now, lEndDate) <= 0;

@@ -24,6 +24,7 @@ Time NowAddSec(std::int64_t lAddSec);
 Time NowAddHour(std::int64_t lAddHour);
 std::string NowAddMin(std::int64_t lMin);  // "" for 0
 std::string ServerToClientDate(std::string_view lDateTime);
+Time ClientToServerDate(std::string_view lDateTime);
 bool DateBetweenNow(std::string_view lStartDate, std::string_view lEndDate);
 int DateBetweenToSecond(Time lFromDate, Time lToDate);
 float DateBetweenToHours(Time lFromDate, Time lToDate);

@@ -2,13 +2,17 @@
 #pragma once
 #include <algorithm>
 #include <stdexcept>
+#include <utility>
 #include <vector>
+
+#include "core/lifetime.h"
 
 class ColumnBase;
 
 class Rows {
  public:
   constexpr explicit Rows(int placeholders = 1) : placeholders_(placeholders) {}
+  constexpr explicit Rows(Lifetime& lifetime) : Rows() { lifetime_ = &lifetime; }
   Rows(const Rows&) = delete;
   int size() const { return size_; }  // counts the placeholder row 0
   int add();                          // returns the new row; the first call also makes row 0
@@ -20,6 +24,7 @@ class Rows {
   ColumnBase* first_ = nullptr;
   int placeholders_;  // 0 in the few families whose row 0 is a real one
   int size_ = 0;
+  Lifetime* lifetime_ = nullptr;  // until it has been told of these
 };
 
 // A column joins its family when it is first used: until then all its cells are empty anyway. So columns need no code
@@ -70,6 +75,7 @@ class Column final : ColumnBase {
 };
 
 inline int Rows::add() {
+  if (Lifetime* const lifetime = std::exchange(lifetime_, nullptr)) lifetime->add([this] { clear(); });
   size_ += size_ == 0 ? placeholders_ + 1 : 1;
   for (auto* c = first_; c; c = c->next_) c->resize(size_);
   return size_ - 1;

@@ -6,14 +6,16 @@
 #include <string>
 #include <vector>
 
+#include "core/lifetime.h"
 #include "groups/results.h"
 
 namespace UserGroupF {
 
 // What the requests send
-inline std::int64_t gGroupTempChampIn_Count = 0, gGroupTempChampFight_Count = 0, gGroupTempChampFight_GRP_ID = 0;
-inline std::string gGroupTempChampFight_MemberList;
-inline std::int64_t gInputChampFight_Credits = 1000, gInputChampFight_Coin = 0;  // the stakes
+inline std::int64_t &gGroupTempChampIn_Count = of_login, &gGroupTempChampFight_Count = of_login,
+                    &gGroupTempChampFight_GRP_ID = of_login;
+inline std::string& gGroupTempChampFight_MemberList = of_login;
+inline std::int64_t &gInputChampFight_Credits = of_login(1000), &gInputChampFight_Coin = of_login;  // the stakes
 
 struct Entrant {
   std::int64_t id = 0;
@@ -34,12 +36,12 @@ struct Challenge {
   std::array<Side, 2> sides{};
 };
 
-inline std::vector<Entrant> gGroupChampIn;
-inline std::vector<Challenge> gGroupChampFight;
-inline Challenge gChampFightDetail;
+inline std::vector<Entrant>& gGroupChampIn = of_login;
+inline std::vector<Challenge>& gGroupChampFight = of_login;
+inline Challenge& gChampFightDetail = of_login;
 
 // The slot of the next race when each of them came; 0: it has not.
-inline int gGroupChampIn_Refresh_RacNo = 0, gGroupChampFightList_Refresh_RacNo = 0,
-           gGroupChampFightDetail_Refresh_RacNo = 0;
+inline int &gGroupChampIn_Refresh_RacNo = of_login, &gGroupChampFightList_Refresh_RacNo = of_login,
+           &gGroupChampFightDetail_Refresh_RacNo = of_login;
 
 }  // namespace UserGroupF

@@ -22,21 +22,16 @@ void forget_lists() { gGroupInfo_InviteMemberRefresh = gGroupInfo_GroupMemberRef
 
 void UserGroupF::show_first_view() { gUserGroupInfo = gGRPID != 0 ? GroupView::information : GroupView::directory; }
 
-void UserGroupF::ClearUserGroupData() {
+void UserGroupF::QuitGroupProcess() {
   gGRPID = gGRPPosition = 0;
   gGroupInfo = {};
   gGroupList.clear();
   gGroupRequest.clear();
   gGroupMember.clear();
   forget_lists();
-  gGroup_UpdateTime = {};
-  gConfirmQuitGroupProcess = false;
-  show_first_view();
-}
-
-void UserGroupF::QuitGroupProcess() {
-  ClearUserGroupData();
+  gGroup_Fresh = false;
   gConfirmQuitGroupProcess = true;
+  show_first_view();
 }
 
 void UserGroupF::DeleteUserGroupRequest(std::int64_t user) {

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "core/date.h"
+#include "core/lifetime.h"
 #include "groups/results.h"
 #include "state/groups.h"
 #include "state/notices.h"
@@ -14,8 +15,8 @@ enum class GroupView { directory, information, applicants, members, help, entran
 
 namespace UserGroupF {
 
-inline GroupView gUserGroupInfo = GroupView::directory;
-inline bool gConfirmQuitGroupProcess = false;  // the group is gone: the scene is left as soon as no box waits
+inline GroupView& gUserGroupInfo = of_login(GroupView::directory);
+inline bool& gConfirmQuitGroupProcess = of_login;  // the group is gone: the scene is left as soon as no box waits
 
 // ---- His own. Its id and his position stand in state/notices.h, its funds and rank in state/groups.h.
 
@@ -33,7 +34,7 @@ struct GroupInfo {
   Results record{}, season{};
   std::int64_t season_points = 0;
 };
-inline GroupInfo gGroupInfo;
+inline GroupInfo& gGroupInfo = of_login;
 
 inline bool is_leader() { return PubF::gGRPPosition == Position::leader; }
 inline bool has_a_say() { return PubF::gGRPPosition >= Position::sub_leader; }
@@ -49,8 +50,8 @@ struct ListedGroup {
   int region = 0, level = 0, members = 0, most_members = 0;
   std::int64_t international = 0, g1 = 0;
 };
-inline std::vector<ListedGroup> gGroupList;
-inline Time gGroup_UpdateTime{};  // until then the scene opens without asking
+inline std::vector<ListedGroup>& gGroupList = of_login;
+inline Fresh& gGroup_Fresh = of_login;  // all above: the scene opens without asking
 
 // ---- Applicants
 
@@ -60,12 +61,12 @@ struct Applicant {
   int region = 0;
   std::int64_t international = 0, g1 = 0, g2 = 0;
 };
-inline std::vector<Applicant> gGroupRequest;
+inline std::vector<Applicant>& gGroupRequest = of_login;
 void DeleteUserGroupRequest(std::int64_t user);
 void count_applicants(int waiting);  // the badge of who may accept them stays until the last is answered
 
 // These lists have come, and need not be asked for again.
-inline bool gGroupInfo_InviteMemberRefresh = false, gGroupInfo_GroupMemberRefresh = false;
+inline Fresh &gGroupInfo_InviteMemberRefresh = of_login, &gGroupInfo_GroupMemberRefresh = of_login;
 
 }  // namespace UserGroupF
 

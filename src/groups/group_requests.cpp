@@ -21,7 +21,7 @@ using foreign::read_name;
 
 namespace {
 
-constexpr int directory_life = 1800;  // seconds
+constexpr std::chrono::minutes directory_life{30};
 
 enum Setting { notice = 1, recruiting };
 
@@ -60,7 +60,7 @@ void leave_applicants(Reply& r) {
 
 void UserGroupF::PrepareUserGroupList() {
   const bool has_news = std::int64_t{gGroupAction} + gGroupMsg >= 1;
-  has_news || gGroup_UpdateTime < device_now() ? start_request("N01") : LoadingBoxF::GoScene("UserGroup");
+  has_news || !gGroup_Fresh ? start_request("N01") : LoadingBoxF::GoScene("UserGroup");
 }
 
 void NetProcessF::GroupList(Body& b) { b.filler().head().account(); }
@@ -79,7 +79,7 @@ void NetProcessF::Result_GroupList(Reply& r) {
   gGroupMsg = 0;
   count_applicants(gGRPID != 0 ? gGroupInfo.applicants : 0);
   log_line("Group Count=" + CStr(gGroupList.size()));
-  gGroup_UpdateTime = NowAddSec(directory_life);
+  gGroup_Fresh.until({Fresh::in(directory_life)});
   LoadingBoxF::GoScene("UserGroup");
 }
 

@@ -2,6 +2,7 @@
 #pragma once
 #include <cstdint>
 
+#include "core/lifetime.h"
 #include "groups/results.h"
 #include "rules/group_members.h"
 #include "ui/widgets/silks.h"
@@ -28,9 +29,9 @@ struct MemberDetails {
 };
 inline Column<MemberDetails> gGroupMember_Details{gGroupMember};
 
-inline int gField_Group_Record = MemberFigures::for_group;
-inline int gSelectGroupMember = 1;           // a row, not a place in the list; 0 while there is none
-inline bool gGroupMember_ReloadTex = false;  // the rows have changed: their silks are made anew
+inline int& gField_Group_Record = of_login(MemberFigures::for_group);
+inline int& gSelectGroupMember = of_login(1);    // a row, not a place in the list; 0 while there is none
+inline bool& gGroupMember_ReloadTex = of_login;  // the rows have changed: their silks are made anew
 
 int member_row(std::int64_t user);  // 0: he is not listed
 

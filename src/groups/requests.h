@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string>
 
+#include "core/lifetime.h"
 #include "groups/group.h"
 
 namespace UserGroupF {
@@ -22,6 +23,6 @@ void PrepareChangeLeader(const Trainer& member);
 void PrepareChangePosition(const Trainer& member, int position);
 
 // For N14, which no screen sends: 1 the record of GI wins, 2 all results, 3 the cups
-inline int gGroupDeleteRecordType = 0;
+inline int& gGroupDeleteRecordType = of_login;
 
 }  // namespace UserGroupF

@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <vector>
 
+#include "core/lifetime.h"
 #include "panels/race_cells.h"
 #include "state/entry_choice.h"
 
@@ -10,16 +11,16 @@ namespace HorseListF {
 
 // What has been chosen so far; the requests send it.
 enum class EntryKind { local, international, medal };
-inline EntryKind gRegisterType = EntryKind::local;
-inline std::int64_t gSelectRacCount = 0;  // with gSelectRacNo
-inline int gSelectFCR_ArrNo = 0;          // a medal race, as a row of gFCR
-inline int gSelectRoomLocal = 0;          // 0: against the player's room, 1: against his region
-inline int gINTRegisterCoin = 3;          // the price that he saw; the server refuses if it has risen
-inline int gSelectJockeyID = 0;
-inline std::vector<int> gRegisterJockeyID;  // who offer to ride
+inline EntryKind& gRegisterType = of_login(EntryKind::local);
+inline std::int64_t& gSelectRacCount = of_login;  // with gSelectRacNo
+inline int& gSelectFCR_ArrNo = of_login;          // a medal race, as a row of gFCR
+inline int& gSelectRoomLocal = of_login;          // 0: against the player's room, 1: against his region
+inline int& gINTRegisterCoin = of_login(3);       // the price that he saw; the server refuses if it has risen
+inline int& gSelectJockeyID = of_login;
+inline std::vector<int>& gRegisterJockeyID = of_login;  // who offer to ride
 
-inline std::int64_t scouting_horse = 0;  // the id of the one for which another jockey is sought
-inline int gAddJockeyUseAdv = 0;         // 1: the search is paid by a video
+inline std::int64_t& scouting_horse = of_login;  // the id of the one for which another jockey is sought
+inline int& gAddJockeyUseAdv = of_login;         // 1: the search is paid by a video
 
 // What the buttons of a race do
 void choose_local_race(RaceNo race);

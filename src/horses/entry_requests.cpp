@@ -184,15 +184,11 @@ void NetProcessF::RaceHorseKingRegister(Body& b) {
 void NetProcessF::Result_RaceHorseKingRegister(Reply& r) {
   read_into(r, gCoin, gURG_NoofHorseKing, gHorseKingRegisterCoin);
   gHORKingHorseList[selected_horse()] = "R";
-  gRegKingHorse = true;
   show_message("HorseKing_RegisterSuccess", gHORName[selected_horse()]);
 }
 
 void NetProcessF::Refused_RaceHorseKingRegister(Reply& r) {
-  const auto take_results = [&] {
-    read_into(r, gHORKingHorseList[selected_horse()]);
-    gRegKingHorse = true;
-  };
+  const auto take_results = [&] { read_into(r, gHORKingHorseList[selected_horse()]); };
   explain(r, {{1, "HorseKing_RegisterAlready", take_results},
               {2, short_of_coin},
               {3, "HorseKing_RegisterCoinUpdate", [&] { read_into(r, gURG_NoofHorseKing, gHorseKingRegisterCoin); }}});

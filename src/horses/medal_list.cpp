@@ -19,7 +19,10 @@ const FieldTable medal_race_fields{
     gFCR_RegisterActionPoint, gFCR_FirstCredits, gFCR_SecondCredits, gFCR_ThirdCredits, gFCR_Status};
 // clang-format on
 
-void rest() { gFCR_RefreshDateTime = DateToStr(NowAddSec(15)); }
+void rest() {
+  gFCR_Fresh.until({Fresh::in(std::chrono::seconds{15})});
+  gFCR_List_Fresh.until({Fresh::in(std::chrono::hours{1})});
+}
 
 int row_for(int number) {
   for (int row = 1; row < gFCR.size(); ++row)
@@ -32,9 +35,8 @@ int row_for(int number) {
 void HorseListF::PrepareGoldChampList() {
   if (NetProcessF::gConnectType == "R14") return rest();  // its pause begins when it is over, and its error box closed
   if (NetProcessF::gNetProcessStart || MsgBoxF::CheckShowBox()) return;
-  if (gFCR_RefreshDateTime >= DateToStr(device_now())) return;
-  constexpr int hour = 3600;
-  if (!gFCR_RefreshDateTime.empty() && gFCR_RefreshDateTime <= DateToStr(NowAddSec(-hour))) {
+  if (gFCR_Fresh) return;
+  if (gFCR_List_Fresh.has_ended()) {
     gFCR_UpdateDateTime.clear();
     log_line("Clear R14");
   }

@@ -11,7 +11,7 @@
 #include "ui/screen.h"
 #include "ui/widgets/silks.h"
 
-namespace JockeyClothF {
+namespace JockeyClothF::inline of_run {
 
 inline bool gConfirmButtonOn = false, gCancelButtonOn = false;  // what is chosen has not been kept yet
 
@@ -25,7 +25,7 @@ inline constexpr Numbers sent_silks{&gSendCapStyle,    &gSendCapColour0,    &gSe
                                     &gSendBodyStyle,   &gSendBodyColour0,   &gSendBodyColour1,   &gSendBodyColour2,
                                     &gSendSleeveStyle, &gSendSleeveColour0, &gSendSleeveColour1, &gSendSleeveColour2};
 
-}  // namespace JockeyClothF
+}  // namespace JockeyClothF::inline of_run
 
 class SilksEditor final : public Screen {
   void Init() override;

@@ -16,6 +16,7 @@ void read_badge_counts(Fields& r) {
   MailF::gMailQty = gNewMail;
   MailF::gMailUserQty = gNewUserMail;
   MailF::gMailGroupQty = gNewGroupMail;
+  gBadges_Fresh.until({Fresh::in(std::chrono::minutes{10})});
 }
 
 void add_finished_missions(int count) { PubF::gUserEventValueGet = to_int(double(PubF::gUserEventValueGet) + count); }

@@ -44,6 +44,7 @@ void show_loaded_card() {
 void ask_for_card(std::int64_t count, int slot, int room, std::int64_t server_number) {
   name_card(count, slot, room, server_number);
   gRaceCardLastNo = 0;
+  gCardIsForBadges = false;
   log_line("RaceCardF.gRaceCardServerNo=" + CStr(server_number) + "=" + CStr(count) + "-" + CStr(slot));
   NetProcessF::start_request("R02");
 }

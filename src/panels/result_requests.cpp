@@ -81,11 +81,31 @@ const FieldTable career_fields{gHORNoofRace,    gHORINT,           gHORG1,      
 const FieldTable medal_career_fields{gHORAge,  gHORAgeCount, gHORFCINT,    gHORFCG1,    gHORFCG2,
                                      gHORFCG3, gHORFCFirst,  gHORFCSecond, gHORFCThird, gHORFCLost};
 
+// What his whole career has gained, his record in the region gains too.
+void read_career(Reply& r) {
+  struct Figure {
+    std::int64_t &in_all, &in_region;
+  };
+  const Figure figures[] = {{gUserNoofRace, gURG_NoofRace},
+                            {gUserINT, gURG_INT},
+                            {gUserG1, gURG_G1},
+                            {gUserG2, gURG_G2},
+                            {gUserG3, gURG_G3},
+                            {gUserFirst, gURG_First},
+                            {gUserSecond, gURG_Second},
+                            {gUserThird, gURG_Third},
+                            {gUserFourth, gURG_Fourth},
+                            {gUserLost, gURG_Lost}};
+  for (const auto& [in_all, in_region] : figures) {
+    const std::int64_t before = std::exchange(in_all, r.whole());
+    in_region = to_int<std::int64_t>(double(in_region) + double(in_all) - double(before));
+  }
+}
+
 void read_player(Reply& r) {
   read_into(r, gCoin, gCredits, gGold, gResult_AddSpecialPoint, gSpecialPoint, gActionCount, gActionRacNo, gGirlPoint);
   read_into(r, gURG_NewHorse, gURG_RaceCount, gURG_CurRecord, gURG_CurPoint);
-  read_into(r, gUserNoofRace, gUserINT, gUserG1, gUserG2, gUserG3);
-  read_into(r, gUserFirst, gUserSecond, gUserThird, gUserFourth, gUserLost);
+  read_career(r);
   read_into(r, gURG_SpecialList, gURG_FullWin, gURG_NoofFullWin, gURG_NoofTopTrainer, gURG_NoofTopHorse);
   read_into(r, gUserRegionTopTrainer, gUserRegionTopHorse, gUserWorldTopTrainer, gUserWorldTopHorse);
   read_into(r, gUserFullWin, gUserNoofFullWin, unused);

@@ -5,6 +5,7 @@
 #include <cstdint>
 #include <string>
 
+#include "core/lifetime.h"
 #include "panels/horse_report.h"
 
 struct Money {
@@ -34,29 +35,32 @@ using Payouts = std::array<Payout, 11>;
 namespace MainScrF {
 
 // The race: whoever asks sets it first. A medal race is told by its reply.
-inline std::int64_t gResult_Count = 0, gResult_ServerNo = 0;
-inline int gResult_RacNo = 0, gResult_Region = 0;
+inline std::int64_t &gResult_Count = of_login, &gResult_ServerNo = of_login;
+inline int &gResult_RacNo = of_login, &gResult_Region = of_login;
 
-inline std::array<Finisher, 3> gResult_FirstThree;
+inline std::array<Finisher, 3>& gResult_FirstThree = of_login;
 
 // Of the selected horse. Its reply has set the wallet to the new totals.
-inline int gResult_RunNo = 0;  // its place; 0: there is no result
-inline Prizes gResult_Prizes;
-inline int gResult_AddSpecialPoint = 0;
-inline HorseBefore gOld_HOR;
+inline int& gResult_RunNo = of_login;  // its place; 0: there is no result
+inline Prizes& gResult_Prizes = of_login;
+inline int& gResult_AddSpecialPoint = of_login;
+inline HorseBefore& gOld_HOR = of_login;
 
 // Of the bets. Their reply leaves the wallet alone.
-inline Payouts gBetPayouts;
-inline std::int64_t gBetCoin = 0, gBetCredits = 0;  // the new totals
-inline std::string gBetItemList;
+inline Payouts& gBetPayouts = of_login;
+inline std::int64_t &gBetCoin = of_login, &gBetCredits = of_login;  // the new totals
+inline std::string& gBetItemList = of_login;
 void take_bet_totals();  // into the wallet, in the currency of the race
 
-// ms until the home screen looks for a finished race again, and for one with unpaid bets
-inline float gCheckResultInterval = 150, gCheckBetInterval = 150;
-inline bool gResult_Answered = true;  // the last request has brought a result, or a reason why there is none
+inline bool& gResult_Answered = of_login(true);  // the last request has brought a result, or a reason why there is none
 
 }  // namespace MainScrF
 
+namespace MainScrF::inline of_run {
+// ms until the home screen looks for a finished race again, and for one with unpaid bets
+inline float gCheckResultInterval = 150, gCheckBetInterval = 150;
+}  // namespace MainScrF::inline of_run
+
 namespace RaceResultF {
-inline bool gGetHorseResultData = false, gGetBetResultData = false;  // the reply has come
+inline bool &gGetHorseResultData = of_login, &gGetBetResultData = of_login;  // the reply has come
 }

@@ -86,7 +86,7 @@ void draw_explanation(float left) {
 }  // namespace
 
 void BuyHorseF::Load_BuyHorseRecord() {
-  if (gBuyHorseRecord_RefreshTime < DateToStr(device_now())) return NetProcessF::start_request("D33");
+  if (!gBuyHorseRecord_Fresh) return NetProcessF::start_request("D33");
   gBuyHorseScreen = MarketView::ranking;
 }
 

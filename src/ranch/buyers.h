@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "core/lifetime.h"
 #include "ui/base/scroll_list.h"
 #include "ui/base/tap.h"
 
@@ -15,7 +16,7 @@ struct Buyer {
   int percent = 0;           // that this rank pays back
   std::int64_t payback = 0;  // what that would be of the player's own diamonds
 };
-inline std::vector<Buyer> gBuyHorseRecord;  // the best first
+inline std::vector<Buyer>& gBuyHorseRecord = of_season;  // the best first
 
 inline constexpr int ranking_title = 58;  // of TxtF::Event_Desc
 

@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "core/checked.h"
+#include "core/lifetime.h"
 #include "state/horse_market.h"
 
 namespace MarketView {
@@ -12,7 +13,7 @@ enum : int { main, add_space, ranking };
 
 namespace BuyHorseF {
 
-inline int gBuyHorseScreen = MarketView::main;
+inline int& gBuyHorseScreen = of_login(MarketView::main);
 
 struct Offer {
   int number = 0;  // 0: it is not shown
@@ -21,7 +22,7 @@ struct Offer {
   int gone = 0, stock = 0;  // a stock of 0 has no limit; of the first five, gBHENoofBuy knows better how many are gone
   std::string skills;       // a character each
 };
-inline List<Offer> gBHE;  // offer 1 is element 0
+inline List<Offer>& gBHE = of_season;  // offer 1 is element 0
 
 struct Order {
   enum Type { diamonds = 1, coins, video, offer };
@@ -29,15 +30,15 @@ struct Order {
   int horses = 1;  // or 10, for diamonds
   int offer_number = 0;
 };
-inline Order gOrder;
+inline Order& gOrder = of_login;
 
 struct BoughtHorse {
   std::string name, sex, styles, skills;
   int grade = 0, born = 0, coat = 0, mane = 0, min_distance = 0, max_distance = 0;
 };
 inline constexpr int most_revealed = 10;
-inline Array<BoughtHorse, most_revealed + 1> gBuyHorse;  // from 1 on
-inline int gSelectNo = 0;                                // the one that is featured
-inline bool gFullDisplay = false;                        // the reveal shows
+inline Array<BoughtHorse, most_revealed + 1>& gBuyHorse = of_login;  // from 1 on
+inline int& gSelectNo = of_login;                                    // the one that is featured
+inline bool& gFullDisplay = of_login;                                // the reveal shows
 
 }  // namespace BuyHorseF

@@ -132,7 +132,7 @@ void NetProcessF::Result_RecordBuyHorse(Reply& r) {
     read_into(r, gBuyHorseRecord_GiftList, decoded(gBuyHorseRecord_Name), gBuyHorseRecord_Grade, gBuyHorseRecord_Born,
               gBuyHorseRecord_HR, gBuyHorseRecord_Sex);
   gBuyHorseRecord_Gift_Get = 1;
-  gBuyHorseRecord_RefreshTime = DateToStr(NowAddSec(60));
+  gBuyHorseRecord_Fresh.until({Fresh::in(std::chrono::minutes{1})});
   SortBuyHorseRecord();
   gBuyHorseScreen = MarketView::ranking;
 }

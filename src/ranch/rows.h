@@ -4,6 +4,7 @@
 #include <string>
 
 #include "core/checked.h"
+#include "core/lifetime.h"
 #include "state/ranch.h"
 
 namespace RanchF {
@@ -25,11 +26,11 @@ inline Column<bool> gRanchHidden{gRanch};                                 // by 
 inline Column<float> gRanchHorseRotY{gRanch}, gRanchHorseHeadHD{gRanch};  // how it stands when it is shown
 
 inline constexpr float line_height = 60;
-inline float gRanchScrollPos = 0;
+inline float& gRanchScrollPos = of_login;
 
 // What the requests send
-inline Array<std::int64_t, 6> gRanchCombineURRNo;  // five ids from 1 on; the first horse stays
-inline int gSelectTransferToRegion = 0;            // 0: none is chosen
+inline Array<std::int64_t, 6>& gRanchCombineURRNo = of_login;  // five ids from 1 on; the first horse stays
+inline int& gSelectTransferToRegion = of_login;                // 0: none is chosen
 
 // Each switch of the filter hides the horses of its sort while it is off.
 enum class Sort {
@@ -50,7 +51,7 @@ enum class Sort {
   not_transferable
 };
 inline constexpr int sorts = 15;
-inline Array<bool, sorts> gRanchSortIsOff;
+inline Array<bool, sorts>& gRanchSortIsOff = of_login;
 
 int PushRanchList();            // gives back the new row
 int row_of(std::int64_t id);    // 0 when it is not here

@@ -4,7 +4,7 @@
 #include <map>
 #include <utility>
 
-#include "core/date.h"
+#include "core/lifetime.h"
 #include "core/log.h"
 #include "net/kit.h"
 #include "ranking/table.h"
@@ -18,43 +18,37 @@
 namespace ranking {
 namespace {
 
-std::map<std::pair<Kind, int>, Standings> held;
-std::map<Kind, int> asked_for;  // which list of a kind its request is about
+std::map<std::pair<Kind, int>, Standings>& held = of_season;
+std::map<Kind, int>& asked_for = of_season;  // which list of a kind its request is about
 
 // ---- When to ask
 
-bool is_fresh(const Freshness& rule, const Standings::Stamp& stamp) {
-  constexpr int first_international_slot = 61;
-  if (stamp.slot == 0) return false;
-  const bool same_race = stamp.slot == RaceF::gRAIRacNo, same_season = stamp.season == RaceF::gRAICount;
-  const bool in_grace = RaceF::gRAIRacNo <= rule.grace;
-  switch (rule.until) {
-    case Freshness::next_race: return same_race || in_grace;
-    case Freshness::next_season: return same_season || in_grace;
-    case Freshness::next_international_race:
-      return same_season && (same_race || RaceF::gRAIRacNo < first_international_slot);
-    default: return stamp.fresh_until >= PubF::DateToStr(device_now());
+Time next_international_race() {
+  constexpr int first_slot = 61;
+  return RaceF::gRaceStartTime[PubF::gUserRegion][std::max(RaceF::gRAIRacNo, first_slot)];
+}
+
+Time next_quarter_past_midnight() {
+  using namespace std::chrono;
+  constexpr minutes quarter{15};
+  return ceil<days>(PubF::getCurDateTime() - quarter) + quarter;
+}
+
+// All end with the season.
+Time end_of(Until until) {
+  switch (until) {
+    case Until::next_race: return RaceF::gRaceStartTimeCur;
+    case Until::next_international_race: return next_international_race();
+    case Until::quarter_past_midnight: return next_quarter_past_midnight();
+    default: return Fresh::season_end();
   }
-}
-
-std::string next_quarter_past_midnight() {
-  const auto on_day_of = [](Time time) { return PubF::Left(PubF::DateToStr(time), 10) + " 00:15:00"; };
-  const std::string today = on_day_of(device_now());
-  return today >= PubF::DateToStr(device_now()) ? today : on_day_of(PubF::NowAddHour(24));
-}
-
-Standings::Stamp stamp_now(const Freshness& rule) {
-  return {RaceF::gRAICount, RaceF::gRAIRacNo,
-          rule.until == Freshness::quarter_past_midnight ? next_quarter_past_midnight()
-                                                         : PubF::DateToStr(PubF::NowAddHour(6))};
 }
 
 // Tells whether there was anything fresh to keep.
 bool keep_if_fresh(ListName name) {
   Standings& list = standings(name);
-  if (is_fresh(row_of(name.kind).fresh, list.stamp)) return true;
+  if (list.fresh) return true;
   list.rows.clear();
-  list.stamp = {};
   list.cursor = 1;
   return false;
 }
@@ -107,14 +101,21 @@ std::vector<Row> read_with_jackpots(Reply& r, const FieldTable<Row>& fields) {
   return rows;
 }
 
-void keep_own_rank(const KindRow& kind, const Row& row) {
-  const bool is_own =
-      kind.sends == Sends::group_page ? PubF::gGRPID > 0 && row.group == PubF::gGRPID : row.user == PubF::gUserID;
-  if (!is_own) return;
-  if (kind.event != 0 && !kind.is_past_winners()) RecordF::gRaceEvents_RankNo[kind.event] = row.rank;
-  if (kind.kind == Kind::UserWorldRank) PubF::gUserWorldRank = row.rank;
-  if (kind.kind == Kind::UserRegionRank) PubF::gUserRegionRank = row.rank;
-  if (kind.kind == Kind::GroupNoofG1) UserGroupF::gGroupInfo_WorldRank = row.rank;
+bool is_own(const KindRow& kind, const Row& row) {
+  if (kind.sends == Sends::group_page) return PubF::gGRPID > 0 && row.group == PubF::gGRPID;
+  return row.user == PubF::gUserID;
+}
+
+// Of several horses of his the best one counts.
+void keep_own_rank(const KindRow& kind, const std::vector<Row>& rows) {
+  int rank = 0;
+  for (const Row& row : rows)
+    if (is_own(kind, row) && (rank == 0 || row.rank < rank)) rank = row.rank;
+  if (rank == 0) return;
+  if (kind.event != 0 && !kind.is_past_winners()) RecordF::gRaceEvents_RankNo[kind.event] = rank;
+  if (kind.kind == Kind::UserWorldRank) PubF::gUserWorldRank = rank;
+  if (kind.kind == Kind::UserRegionRank) PubF::gUserRegionRank = rank;
+  if (kind.kind == Kind::GroupNoofG1) UserGroupF::gGroupInfo_WorldRank = rank;
 }
 
 void read(const KindRow& kind, Reply& r) {
@@ -125,11 +126,9 @@ void read(const KindRow& kind, Reply& r) {
 
   Standings& list = standings({kind.kind, asked_for[kind.kind]});
   list.cursor = page.empty() ? 0 : cursor;  // pages without rows would never end
-  for (Row& row : page) {
-    keep_own_rank(kind, row);
-    list.rows.push_back(std::move(row));
-  }
-  list.stamp = stamp_now(kind.fresh);
+  std::ranges::move(page, std::back_inserter(list.rows));
+  keep_own_rank(kind, list.rows);
+  list.fresh.until({end_of(kind.until)});
   ++list.replies;
 }
 
@@ -151,15 +150,6 @@ void load_next_page(ListName name) {
   log_line("Load_Record" + std::string(row_of(name.kind).name));
   keep_if_fresh(name);
   if (standings(name).cursor != 0) ask(name);
-}
-
-void forget_region() {
-  for (auto& [name, list] : held)
-    if (row_of(name.first).fresh.of_region) list.stamp = {};
-}
-
-void forget_player() {
-  for (auto& [name, list] : held) list.stamp = {};
 }
 
 }  // namespace ranking

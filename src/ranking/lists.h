@@ -1,10 +1,10 @@
-// The rankings as they have come from the record server, kept for the whole run, and the rule that says when one is
-// asked for again. Screens use them through ranking/panel.h.
+// The rankings as they have come from the record server. Screens use them through ranking/panel.h.
 #pragma once
 #include <cstdint>
 #include <string>
 #include <vector>
 
+#include "core/fresh.h"
 #include "ranking/kind.h"
 #include "ranking/row.h"
 
@@ -20,12 +20,7 @@ struct Standings {
   int cursor = 0;   // of the next page: 1 before the first, 0 after the last
   int replies = 0;  // so far
 
-  // When the last reply came; slot 0 for never
-  struct Stamp {
-    std::int64_t season = 0;
-    int slot = 0;
-    std::string fresh_until{};  // by the device's clock
-  } stamp{};
+  Fresh fresh{};
 
   // Where the player was in it
   int selected = 1;
@@ -39,8 +34,5 @@ Standings& standings(ListName name);
 // Asks for the list unless it is fresh, and tells whether it can be shown at once.
 bool load(ListName name);
 void load_next_page(ListName name);  // or the first one again, if the list has gone stale meanwhile
-
-void forget_region();  // the lists that fit one region only will be asked for again
-void forget_player();  // all will: some hold a row for the one who asked
 
 }  // namespace ranking

@@ -13,13 +13,6 @@ Run operator+(Run front, const Run& back) {
   return front;
 }
 
-constexpr Freshness race(int grace) { return {Freshness::next_race, grace}; }
-constexpr Freshness season(int grace) { return {Freshness::next_season, grace}; }
-constexpr Freshness six_hours{Freshness::six_hours}, till_night{Freshness::quarter_past_midnight},
-    international_races{Freshness::next_international_race};
-
-constexpr Freshness anywhere(Freshness rule) { return {rule.until, rule.grace, false}; }
-
 std::vector<KindRow> make_table() {
   const Run rank{&Row::rank}, region{&Row::region}, regions{&Row::regions}, horse{decoded(&Row::horse_name)};
   const Run period{unused}, horse_id{unused}, distances{unused}, room_number{unused};
@@ -45,8 +38,8 @@ std::vector<KindRow> make_table() {
   const Run jockey{&Row::jockey}, selection{&Row::selection};
 
   return {
-#define RANKING(name, code, event, sends, lead, fresh, view, fields) \
-  {Kind::name, #name, RequestCode(code), event, Sends::sends, Lead::lead, fresh, FieldTable<Row>(fields)},
+#define RANKING(name, code, event, sends, lead, until, view, fields) \
+  {Kind::name, #name, RequestCode(code), event, Sends::sends, Lead::lead, Until::until, FieldTable<Row>(fields)},
 #define UNFILLED(name, view) {Kind::name, #name},
 #include "ranking/kinds.inc"
 #undef RANKING

@@ -23,13 +23,8 @@ enum class Lead {
   jackpots,  // how many jackpots, their amounts, then the count
 };
 
-// How long a list that has come is shown without asking again
-struct Freshness {
-  enum Until { next_race, next_season, next_international_race, six_hours, quarter_past_midnight };
-  Until until;
-  int grace = 0;          // whatever its age, it is fresh while the next race is one of a season's first so many
-  bool of_region = true;  // a change of region ends it
-};
+// How long a list that has come is shown without asking again; with its season each ends
+enum class Until { next_race, next_international_race, quarter_past_midnight, next_season };
 
 struct KindRow {
   Kind kind;
@@ -38,7 +33,7 @@ struct KindRow {
   int event = 0;  // the championship, or 0
   Sends sends = Sends::nothing;
   Lead lead = Lead::none;
-  Freshness fresh{Freshness::next_season};
+  Until until = Until::next_season;
   std::optional<FieldTable<Row>> fields{};
 
   bool is_past_winners() const { return event != 0 && name.ends_with("History"); }

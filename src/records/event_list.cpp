@@ -76,7 +76,7 @@ void draw_status(int event, int top) {
   const Label reasons[] = {RecordChamp_Status0, RecordChamp_Status1, RecordChamp_Status2, RecordChamp_Status3,
                            RecordChamp_Status4, RecordChamp_Status5, RecordChamp_Status6};
   constexpr TextLook look{.size = 0.95f, .align = Align::centre, .wrap = true, .fit = true};
-  const std::string& status = gRaceEvents_Register[event];
+  const std::string_view status = why_unranked(event);
   const bool has_reason = status.size() == 1 && status >= "0" && status <= "6";
   const bool may_compete = !has_reason || (status >= "1" && status <= "3");
 

@@ -1,13 +1,14 @@
 // The left and the middle of the record scene: the categories of championships, and those of the chosen one.
 #pragma once
+#include "core/lifetime.h"
 #include "ui/base/scroll_list.h"
 #include "ui/base/tap.h"
 
 namespace RecordF {
 
 // They last from one visit to the next.
-inline int gSelectRaceEventType = 1;  // a Category
-inline int gSelectEventNo = 0;        // 0 for none
+inline int& gSelectRaceEventType = of_login(1);  // a Category
+inline int& gSelectEventNo = of_login;           // 0 for none
 
 class EventList {
  public:

@@ -5,6 +5,7 @@
 #include "net/refusals.h"
 #include "ranking/table.h"
 #include "records/events.h"
+#include "rules/championships.h"
 #include "state/championships.h"
 #include "state/events.h"
 #include "state/home.h"
@@ -63,9 +64,9 @@ std::string_view entry_caption(int event) {
   switch (one.entry_tab) {
     case EntryTab::no_entry: return {};
     case EntryTab::horse_records: return TxtF::RecordRaceBormChampHorse;
-    case EntryTab::horse_king: return gRegKingHorse ? TxtF::RecordKingHorseRegHorse : TxtF::HorseList_Register;
+    case EntryTab::horse_king: return has_king_horse() ? TxtF::RecordKingHorseRegHorse : TxtF::HorseList_Register;
     case EntryTab::regional_races:
-      if (gRaceEvents_Register[event] == (one.category == Category::newcomers ? only_for_newcomers : not_for_newcomers))
+      if (why_unranked(event) == (one.category == Category::newcomers ? only_for_newcomers : not_for_newcomers))
         return {};
       [[fallthrough]];
     default: return TxtF::But_HorseRegister;

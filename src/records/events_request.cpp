@@ -27,10 +27,8 @@ void read_event(Fields& r, int e) {
             decoded(gRaceEvents_GRP_Name[e]), gRaceEvents_Group[e]);
 }
 
-}  // namespace
-
 // The player's ranks stay.
-void RecordF::InitRaceEvents() {
+void forget_events() {
   gRaceEvents_StartDate = gRaceEvents_EndDate = gRaceEvents_X2Date = gRaceEvents_NextStartDate = {};
   gRaceEvents_Type = gRaceEvents_Group = gRaceEvents_NoofHHCNo = {};
   gRaceEvents_Name = {};
@@ -39,17 +37,29 @@ void RecordF::InitRaceEvents() {
   gRaceEvents_USR_Name = gRaceEvents_USR_NameB = gRaceEvents_HOR_Name = gRaceEvents_GRP_Name = {};
 }
 
+// When the first period that is told of begins or ends
+Time next_change() {
+  Time first = Fresh::season_end();
+  const std::string now = PubF::DateToStr(device_now());
+  for (const auto* dates : {&gRaceEvents_StartDate, &gRaceEvents_EndDate, &gRaceEvents_X2Date})
+    for (const std::string& date : *dates)
+      if (date > now) first = std::min(first, PubF::ClientToServerDate(date));
+  return first;
+}
+
+}  // namespace
+
 void NetProcessF::RaceEvents(Body& b) {
   b.version().filler().language().device().login().user().add(PubF::gUserChampLevel, PubF::gGRPID);
 }
 
 void NetProcessF::Result_RaceEvents(Reply& r) {
   const int events = r.count();
-  InitRaceEvents();
+  forget_events();
   for (int i = 0; i < events; ++i) {
     const int event = r.num();
     is_event(event) ? read_event(r, event) : r.skip(fields_of_an_event);
   }
-  if (events > 0) gRaceEvents_RefreshTime = PubF::DateToStr(PubF::NowAddHour(1));
+  if (events > 0) gRaceEvents_Fresh.until({Fresh::in(std::chrono::hours{1}), next_change()});
   FillAllRanking(r);
 }

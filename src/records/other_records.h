@@ -1,11 +1,12 @@
 // The records that belong to no championship: their menu, and the buttons that the winners of the series have.
 #pragma once
+#include "core/lifetime.h"
 #include "ranking/panel.h"
 #include "ui/base/tap.h"
 
 namespace RecordF {
 
-inline bool gShowOtherRecordGroup = false;  // the menu is open
+inline bool& gShowOtherRecordGroup = of_login;  // the menu is open
 
 class RecordMenu {
  public:

@@ -1,6 +1,6 @@
 #include "records/record_screen.h"
 
-#include "core/date.h"
+#include "core/lifetime.h"
 #include "net/pump.h"
 #include "ranking/table.h"
 #include "records/events.h"
@@ -14,7 +14,7 @@ using namespace RecordF;
 
 namespace {
 
-ranking::Panel open_ranking;  // it is still open when the player comes back, as from a replay
+ranking::Panel& open_ranking = of_season;  // it is still open when the player comes back, as from a replay
 
 int event_shown() {
   const auto list = open_ranking.shown();
@@ -22,7 +22,7 @@ int event_shown() {
 }
 
 void Load_RaceEvents() {
-  if (gRaceEvents_RefreshTime < PubF::DateToStr(device_now())) NetProcessF::start_request("R06");
+  if (!gRaceEvents_Fresh) NetProcessF::start_request("R06");
 }
 
 }  // namespace
@@ -61,7 +61,8 @@ void RecordScreen::draw_championship(ranking::ListName list) {
   const auto box = open_ranking.draw();
   if (!box || kind.is_past_winners()) return;
   const ranking::Standings& standings = ranking::standings(list);
-  prizes_.draw(*box, kind.event, standings.row(standings.selected) ? standings.selected : 0);
+  const ranking::Row* const selected = standings.row(standings.selected);
+  prizes_.draw(*box, kind.event, selected ? selected->rank : 0);
   if (event_of(kind.event).points_table != PointsTable::no_points)
     draw_text_button(ButPointList, TxtF::Chat_PointList, {995, 640, 270}, {.ground = Ground::green});
 }

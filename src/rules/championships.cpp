@@ -16,26 +16,22 @@
 using namespace PubF;
 using namespace RecordF;
 
-namespace {
-
-bool has_king_horse() {
+bool RecordF::has_king_horse() {
   for (int row = 1; row < gHOR.size(); ++row)
     if (!gHORKingHorseList[row].empty()) return true;
   return false;
 }
 
-const char* why_unranked(int event) {
+std::string_view RecordF::why_unranked(int event) {
   constexpr int horse_kings = 19, wins_of_a_beginner = 9;
   const auto among = [&](std::initializer_list<int> events) { return std::ranges::count(events, event) > 0; };
   if (gUserChampLevel != 0 && among({1, 2, 3})) return "5";  // for newcomers only
   if (gUserChampLevel == 0 && gUserFirst <= wins_of_a_beginner && among({4, 5, 8, 20, 21})) return "4";  // not for them
   if (gGRPID == 0 && among({6, 7})) return "6";                                                          // for groups
   if (!NetProcessF::RaceStarted(event)) return "0";
-  if (event == horse_kings && !gRegKingHorse) return "1";
+  if (event == horse_kings && !has_king_horse()) return "1";
   return gRaceEvents_RankNo[event] == 0 ? "3" : "";
 }
-
-}  // namespace
 
 bool NetProcessF::is_event(int number) { return number >= 1 && number <= gRaceNoofEvents; }
 
@@ -59,8 +55,6 @@ void NetProcessF::FillAllRanking(Fields& reply) {
     if (rank != before[event]) gRaceEvents_OldRankNo[event] = before[event];
     gRaceEvents_RankNo[event] = rank;
   }
-  gRegKingHorse = has_king_horse();
-  for (int event = 1; event <= gRaceNoofEvents; ++event) gRaceEvents_Register[event] = why_unranked(event);
 }
 
 int RecordF::gRaceEventStatus(int lEventNo) {

@@ -31,16 +31,11 @@ void mark_claimed() { gUGT_Status[gCurUGTArrNo] = 1; }
 
 }  // namespace
 
-void GiftF::ClearUserGift() {
-  gUGT.clear();
-  gUserGiftConnected = false;
-}
-
 void NetProcessF::GiftList(Body& b) { b.filler().head().account(); }
 
 void NetProcessF::Result_GiftList(Reply& r) {
   const int count = r.count();
-  ClearUserGift();
+  gUGT.clear();
   gift_fields.append(r, count, gUGT);
   if (count > 0) gNewGift = 0;
   gUserGiftConnected = true;

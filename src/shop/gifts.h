@@ -3,12 +3,13 @@
 #include <cstdint>
 #include <string>
 
+#include "core/lifetime.h"
 #include "core/rows.h"
 #include "state/reward.h"
 
 namespace GiftF {
 
-inline Rows gUGT;
+inline Rows gUGT{of_login};
 inline Column<std::int64_t> gUGT_ID{gUGT};
 inline Column<std::string> gUGT_Date{gUGT}, gUGT_ExpiredDate{gUGT};  // in server time
 inline Column<Reward> gUGT_Reward{gUGT};
@@ -17,6 +18,6 @@ inline Column<std::string> gUGT_GiftMsg{gUGT};
 inline Column<std::string> gUGT_UserName{gUGT};  // of the sender; "" for a gift of the game
 inline Column<int> gUGT_Status{gUGT};            // 1: claimed
 
-inline int gCurUGTArrNo = 0;  // the selected row; it outlasts the list, and may lie beyond a shorter one
+inline int& gCurUGTArrNo = of_login;  // the selected row; it outlasts the list, and may lie beyond a shorter one
 
 }  // namespace GiftF

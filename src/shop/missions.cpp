@@ -108,6 +108,7 @@ void NetProcessF::Result_UserEventsValue(Reply& r) {
   SortMissionhList();
   read_into(r, gURG_NewHorse);
   gUserEventValueGet = 0;
+  gUserEvent_Fresh = true;
   Start_Mission();
 }
 

@@ -40,11 +40,6 @@ const Timer* running_timer(const Package& package) {
   return timer != std::end(timers) && timer->until > DateToStr(device_now()) ? timer : nullptr;
 }
 
-std::string next_noon() {
-  const std::string now = DateToStr(device_now()), today = Left(now, 10) + " 12:00:00";
-  return today < now ? Left(DateToStr(NowAddHour(24)), 10) + " 12:00:00" : today;
-}
-
 std::string date_or_none(Fields& r) {
   constexpr int none = -9999;
   const std::int64_t seconds = r.whole();
@@ -97,7 +92,7 @@ void NewShopF::take_package(const Package& package) {
 // ---- P05
 
 void NewShopF::PreparePackageSell() {
-  if (gPKS_RefreshTime < DateToStr(device_now())) return NetProcessF::start_request("P05");
+  if (!gPKS_Fresh) return NetProcessF::start_request("P05");
   Start_NewShop(ShopView::packages);
 }
 
@@ -110,7 +105,7 @@ void NetProcessF::Result_PaymentPackageSell(Reply& r) {
   for (int i = 0; i < count; ++i) list.push_back(read_package(r));
   std::ranges::stable_sort(list, {}, [](const Package& package) { return Right("0000" + CStr(package.place), 4); });
   packages = std::move(list);
-  gPKS_RefreshTime = next_noon();
+  gPKS_Fresh = true;
   Start_NewShop(ShopView::packages);
 }
 

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "core/lifetime.h"
 #include "state/reward.h"
 
 struct Package {
@@ -20,7 +21,7 @@ struct Package {
 
 namespace NewShopF {
 
-inline std::vector<Package> packages;  // as they are shown
+inline std::vector<Package>& packages = of_season;  // as they are shown
 
 bool is_sold_out(const Package& package);  // it is sold once, and the player has had it
 bool must_wait(const Package& package);    // until he can have it again

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "core/lifetime.h"
 #include "social/trainer.h"
 #include "state/chat.h"
 #include "state/notices.h"
@@ -11,17 +12,17 @@
 namespace ChatF {
 
 enum class Tab { room, friends, group };  // the friends tab shows the room's talk too
-inline Tab gSeletChatType = Tab::room;
-inline bool gShowMailOn = false;  // the button in a row writes a mail, instead of adding or removing a friend
+inline Tab& gSeletChatType = of_login(Tab::room);
+inline bool& gShowMailOn = of_login;  // the button in a row writes a mail, instead of adding or removing a friend
 
-inline std::vector<social::Trainer> gRoomUsers;  // the best first
-inline std::string gInputText;
+inline std::vector<social::Trainer>& gRoomUsers = of_season;  // the best first
+inline std::string& gInputText = of_login;
 
 constexpr float refresh_time = 10000, silence_after_posting = 16000;  // ms
-inline float gInputRefreshInterval = refresh_time;                    // until messages are fetched
-inline float gInputInterval = 0;                                      // until the player may write again
+inline float& gInputRefreshInterval = of_login(refresh_time);         // until messages are fetched
+inline float& gInputInterval = of_login;                              // until the player may write again
 
-inline std::string gGetFriendOnlineRefreshTime, gGetGroupOnlineRefreshTime;  // "": now
+inline Fresh &gFriendsOnline_Fresh = of_login, &gGroupOnline_Fresh = of_login;
 
 inline bool shows_group() { return gSeletChatType == Tab::group; }
 inline Channel& room_channel() { return gRoomChannels[gUserRoomNo]; }

@@ -48,7 +48,7 @@ void read_post(Reply& r, Channel& channel) {
   move_to_end(channel);
 }
 
-std::string in_a_minute() { return DateToStr(NowAddSec(60)); }
+void keep_for_a_minute(Fresh& known) { known.until({Fresh::in(std::chrono::minutes{1})}); }
 
 // Not kept: the social id, how often he had the top horse, and his cups.
 // clang-format off
@@ -98,7 +98,7 @@ void NetProcessF::Result_RoomUserGet(Reply& r) {
     gRoomUsers.push_back(player);
   }
   std::ranges::stable_sort(gRoomUsers, std::greater{}, sort_key);
-  gGetRoomUserRefreshTime = in_a_minute();
+  keep_for_a_minute(gRoomUsers_Fresh);
 }
 
 void NetProcessF::FriendOnline(Body& b) {
@@ -111,7 +111,7 @@ void NetProcessF::Result_FriendOnline(Reply& r) {
   const auto online = read_ids(r);
   for (Trainer& one : FriendF::gFriend) one.online = online.contains(one.id);
   FriendF::SortFriendList();
-  gGetFriendOnlineRefreshTime = in_a_minute();
+  keep_for_a_minute(gFriendsOnline_Fresh);
 }
 
 void NetProcessF::GroupOnline(Body& b) {
@@ -123,5 +123,5 @@ void NetProcessF::GroupOnline(Body& b) {
 void NetProcessF::Result_GroupOnline(Reply& r) {
   const auto online = read_ids(r);
   for (int row = 1; row <= member_count(); ++row) gGroupMember_Online[row] = online.contains(gGroupMember_UserID[row]);
-  gGetGroupOnlineRefreshTime = in_a_minute();
+  keep_for_a_minute(gGroupOnline_Fresh);
 }

@@ -43,7 +43,7 @@ void show_group() {
   // Members come as offline. If even the player is, the list is new, and need not wait a minute to learn better.
   bool any_online = false;
   for (int row = 1; row <= member_count(); ++row) any_online |= gGroupMember_Online[row] == 1;
-  if (!any_online || NetProcessF::gNetProcessStart) gGetGroupOnlineRefreshTime = "";
+  if (!any_online || NetProcessF::gNetProcessStart) gGroupOnline_Fresh = false;
 }
 
 void delete_messages() {
@@ -222,7 +222,7 @@ void ChatF::Start_Chat(bool lisGroup) {
   if (std::exchange(gUserOldRoomNo, gUserRoomNo) != gUserRoomNo) {
     room_channel().first_load = true;
     gRoomUsers.clear();
-    gGetRoomUserRefreshTime = "";
+    gRoomUsers_Fresh = false;
   }
   if (gGRPID >= 1 && (lisGroup || shows_group())) show_group();
   open_popup(gShowChat);

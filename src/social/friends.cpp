@@ -25,11 +25,11 @@ using social::Trainer;
 
 namespace {
 
-constexpr int fresh_for = 300;  // seconds
+constexpr std::chrono::minutes fresh_for{5};
 constexpr int friend_record = 1;
 
-Time gFriendListUpdateTime{};
-std::set<std::string> gAddFriendTempList;  // who has been asked since the login
+Fresh& gFriendList_Fresh = of_login;
+std::set<std::string>& gAddFriendTempList = of_login;  // who has been asked
 std::int64_t gConfirmFriend_UserID = 0, gDeleteFriend_UserID = 0;
 bool gDeleteFriend_RequestFriend = false;
 
@@ -75,7 +75,7 @@ void erase(std::vector<Trainer>& list, std::int64_t id) {
 // They come as offline: the chat need not wait a minute to learn better.
 void friends_have_come() {
   SortFriendList();
-  ChatF::gGetFriendOnlineRefreshTime = "";
+  ChatF::gFriendsOnline_Fresh = false;
 }
 
 // Why he cannot be asked; empty if he can.
@@ -105,17 +105,6 @@ void start_deleting(std::int64_t id, bool is_request) {
 
 }  // namespace
 
-// The next login may be another player's.
-void FriendF::ClearFriendList() {
-  gFriend.clear();
-  gFriend_SortNo.clear();
-  gRequesters.clear();
-  gAddFriendTempList.clear();
-  gFriendListUpdateTime = {};
-  ChatF::gSeletChatType = ChatF::Tab::room;
-  ChatF::gInputText.clear();
-}
-
 void FriendF::SortFriendList() {
   gFriend_SortNo.resize(gFriend.size());
   std::iota(gFriend_SortNo.begin(), gFriend_SortNo.end(), 0);
@@ -125,7 +114,7 @@ void FriendF::SortFriendList() {
 // ---- Both lists
 
 void FriendF::Prepare_FriendList() {
-  if (gFriendRequest > 0 || device_now() > gFriendListUpdateTime) return start_request("F01");
+  if (gFriendRequest > 0 || !gFriendList_Fresh) return start_request("F01");
   ChatF::gSeletChatType = ChatF::Tab::friends;
 }
 
@@ -141,7 +130,7 @@ void NetProcessF::Result_FriendList(Reply& r) {
   gUserAddFriend = int(gRequesters.size());
   gFriendRequest = 0;
   friends_have_come();
-  gFriendListUpdateTime = NowAddSec(fresh_for);
+  gFriendList_Fresh.until({Fresh::in(fresh_for)});
   ChatF::gSeletChatType = ChatF::Tab::friends;
 }
 

@@ -3,13 +3,16 @@
 #include <cstdint>
 #include <vector>
 
+#include "core/lifetime.h"
 #include "social/trainer.h"
 
 namespace FriendF {
 
-inline std::vector<social::Trainer> gFriend;  // the player himself, then his friends in the order in which they came
-inline std::vector<int> gFriend_SortNo;       // their indices as they are shown: who is online first, then the best
-inline std::vector<social::Trainer> gRequesters;
+// The player himself, then his friends in the order in which they came
+inline std::vector<social::Trainer>& gFriend = of_login;
+// Their indices as they are shown: who is online first, then the best
+inline std::vector<int>& gFriend_SortNo = of_login;
+inline std::vector<social::Trainer>& gRequesters = of_login;
 
 void SortFriendList();
 

@@ -61,6 +61,8 @@ void MailScreen::Init() {
     gMailScreen = system_mail;
     gMailQty = 0;
   }
+  if (gMailSystemArrNo > 0 && gMASType[gMailSystemArrNo] != gMailScreen)
+    gMailSystemArrNo = 0;  // it is on the other tab
 }
 
 const MailScreen::Overview& MailScreen::overview() {

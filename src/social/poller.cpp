@@ -18,13 +18,13 @@ namespace {
 
 struct Poll {
   RequestCode code;
-  const std::string& due;
+  const Fresh& known;
   bool (*is_wanted)();
 };
 const Poll polls[] = {
-    {"MSG3", gGetRoomUserRefreshTime, [] { return gUserRoomNo >= 1; }},
-    {"MSG6", gGetFriendOnlineRefreshTime, [] { return gSeletChatType == Tab::friends && !FriendF::gFriend.empty(); }},
-    {"MSG9", gGetGroupOnlineRefreshTime, [] { return shows_group() && UserGroupF::member_count() > 0; }},
+    {"MSG3", gRoomUsers_Fresh, [] { return gUserRoomNo >= 1; }},
+    {"MSG6", gFriendsOnline_Fresh, [] { return gSeletChatType == Tab::friends && !FriendF::gFriend.empty(); }},
+    {"MSG9", gGroupOnline_Fresh, [] { return shows_group() && UserGroupF::member_count() > 0; }},
 };
 
 }  // namespace
@@ -35,9 +35,8 @@ void Poller::poll(float passed) {
   if (gNetProcessStart || quiet_request_runs()) return;
   if (std::exchange(has_asked_, false)) gives_up_ = quiet_request_was_lost();
   if (gives_up_ || (can_talk() && fetch_messages())) return;
-  const std::string now = PubF::DateToStr(device_now());
   for (const Poll& one : polls)
-    if (one.is_wanted() && one.due < now && rest_[one.code.text()] <= 0) return ask(one.code);
+    if (one.is_wanted() && !one.known && rest_[one.code.text()] <= 0) return ask(one.code);
 }
 
 void Poller::ask(RequestCode code) {

@@ -45,7 +45,7 @@ void NetProcessF::UserRoomList(Body& b) { b.head(); }
 
 void NetProcessF::Result_UserRoomList(Reply& r) {
   gRoomList = read_rooms(r);
-  RoomListF::gUserGetRoomRefreshTime = DateToStr(NowAddSec(60));
+  RoomListF::gRooms_Fresh.until({Fresh::in(std::chrono::minutes{1})});
   LoadingBoxF::GoScene("RoomList");
 }
 
@@ -53,7 +53,7 @@ void NetProcessF::UserChangeRoom(Body& b) { b.head().account().add(gRoomList_Sel
 
 void NetProcessF::Result_UserChangeRoom(Reply& r) {
   read_into(r, ChatF::gUserRoomNo);
-  RoomListF::gUserGetRoomRefreshTime = ChatF::gGetRoomUserRefreshTime = "";
+  RoomListF::gRooms_Fresh = ChatF::gRoomUsers_Fresh = false;
   gRoomList = read_rooms(r);
   LoadingBoxF::BackScene(1);
 }

@@ -1,5 +1,4 @@
-#include "stable/events.h"
-
+// What the server tells of running events (U09): the horse sale, daily gifts, missions and the event links.
 #include <algorithm>
 
 #include "core/log.h"
@@ -102,34 +101,24 @@ void read_links(Reply& r) {
 
 }  // namespace
 
-void MainScrF::PrepareEvent() {
-  const bool is_current = gEventRacCount == RaceF::gRAICount && gEventRegion == gUserRegion;
-  if (is_current && gDPY_GetData) return;
-  if (!is_current) gEventLoadData = 0;
-  log_line("PrepareEvent2");
-  gMainScrConnecting = true;
-  NetProcessF::start_request("U09");
-  log_line("NetProcessF.gConnectType=U09");
+void NetProcessF::UserAllEvents(Body& b) {
+  constexpr int knows_none = 0;
+  b.head().user().add(knows_none);
 }
-
-void NetProcessF::UserAllEvents(Body& b) { b.head().user().add(gEventLoadData); }
 
 void NetProcessF::Result_UserAllEvents(Reply& r) {
   read_sale(r);
   for (int day = 1; day <= 8; ++day) gDPY_Reward[day] = read_daily_gift(r);
   read_missions(r);
   read_links(r);
-  gDPY_GetData = true;
+  gEvents_Fresh = true;
   if (gNewUser == Lesson::wait_for_news) gNewUser = Lesson::open_news;
-  gEventRegion = gUserRegion;
-  gEventRacCount = RaceF::gRAICount;
-  gEventLoadData = 1;
-  MainScrF::gMainScrConnecting = false;
   log_line("U09 Finish");
+  if (NetProcessF::gNetProcessStart) MainScrF::PrepareUserEventsValue();  // he waits for them: home asks quietly
 }
 
+// The missions need both: what they ask for, and how far he is.
 void MainScrF::PrepareUserEventsValue() {
-  gUserEventValueGet == 0 ? MissionF::Start_Mission() : NetProcessF::start_request("U22");
+  if (!gEvents_Fresh) return NetProcessF::start_request("U09");
+  gUserEventValueGet == 0 && gUserEvent_Fresh ? MissionF::Start_Mission() : NetProcessF::start_request("U22");
 }
-
-void NetProcessF::Refused_UserAllEvents(Reply&) { MainScrF::poll_was_refused = true; }

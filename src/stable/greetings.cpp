@@ -17,7 +17,7 @@ using namespace MainScrF;
 namespace {
 
 // The gift and the links come with the events.
-bool is_quiet() { return gDPY_GetData && home_is_free() && !MsgBoxF::CheckShowBox() && !DailyGiftF::gShowDailyGift; }
+bool is_quiet() { return gEvents_Fresh && home_is_free() && !MsgBoxF::CheckShowBox() && !DailyGiftF::gShowDailyGift; }
 
 void offer_daily_gift() {
   gFirstDispEvents = 1;

@@ -2,7 +2,7 @@
 
 #include "core/log.h"
 #include "rules/horse_store.h"
-#include "stable/events.h"
+#include "stable/upkeep.h"
 #include "state/connection.h"
 #include "state/events.h"
 #include "state/home.h"
@@ -98,7 +98,7 @@ void HomeScreen::Init() {
   log_line("Start Init");
   SoundF::Prepare_AudioChannel(2);
   AudBGMusic = load_sound("MainScreen");
-  gMainScrConnecting = gResult_Process = gCheckBetting = poll_was_refused = false;
+  gResult_Process = gCheckBetting = false;
   gSelectTrainNo = gSelectEatNo = gTrainingStatus = 0;
   stable_.emplace();
   for (const auto& row : drawing_order) {
@@ -129,18 +129,7 @@ void HomeScreen::Draw_Main() {
 
 void HomeScreen::watch() {
   if (PubF::gSystemProcessing || gMainScreen != HomeDialog::none || gTrainingStatus != 0) return;
-  if (gMainScrConnecting && !NetProcessF::gNetProcessStart && !NetProcessF::gConnectRetry) end_failed_poll();
   poll();
-}
-
-// After a lost or damaged reply the results are watched on. Asked again at once, the poll would bring box after box;
-// but the guide goes no further until the news have come.
-void HomeScreen::end_failed_poll() {
-  const bool guide_waits = gNewUser == Lesson::wait_for_news;
-  if (poll_was_refused && !guide_waits) return;
-  gMainScrConnecting = poll_was_refused = false;
-  gMainScrConnectInterval = poll_delay;
-  ask_again_at_ = guide_waits ? device_now() : device_now() + pause_after_a_failure;
 }
 
 void HomeScreen::poll() {
@@ -150,9 +139,7 @@ void HomeScreen::poll() {
   }
   if (device_now() > PubF::gRestartTime)
     return ask(TxtF::getMsg("Sys_RestartLogin"), BoxMode::notice, {.closed = [] { LoadingBoxF::BackScene(0); }});
-  const bool may_ask = device_now() >= ask_again_at_;
-  if (may_ask && home_is_free()) PrepareEvent();
-  if (may_ask && home_is_free()) PrepareRaceInfoNext();
+  if (home_is_free()) keep_up_to_date();
   if (gNewUser != 0) return;
   for (const MakePart make : poll_order) parts_[make]->Poll();
 }

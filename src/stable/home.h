@@ -5,7 +5,6 @@
 #include <optional>
 #include <vector>
 
-#include "core/date.h"
 #include "stable/part.h"
 #include "stable/stable.h"
 #include "ui/screen.h"
@@ -26,7 +25,6 @@ class HomeScreen final : public Screen {
 
   void watch();
   void poll();
-  void end_failed_poll();
 
   static constexpr float poll_delay = 500;  // ms
 
@@ -34,5 +32,4 @@ class HomeScreen final : public Screen {
   std::optional<Stable> stable_;
   std::map<std::unique_ptr<HomePart> (*)(), std::unique_ptr<HomePart>> parts_;  // by what has made them
   float gMainScrConnectInterval = poll_delay;                                   // ms until it begins to poll
-  Time ask_again_at_{};                                                         // for events and weather
 };

@@ -3,7 +3,7 @@
 #pragma once
 #include "ui/base/tap.h"
 
-namespace MainScrF {
+namespace MainScrF::inline of_run {
 inline Button ButChangeHorseName, ButHorseInfo_Change, ButHorseInfoBreed;
 inline Button ButSkillLaunch, ButTrainerTip, ButInputHorseComment;
-}  // namespace MainScrF
+}  // namespace MainScrF::inline of_run

@@ -1,24 +1,54 @@
 // The player's race horses in this region, page by page (H01).
+#include <algorithm>
+#include <set>
+
 #include "core/log.h"
 #include "net/kit.h"
 #include "net/pages.h"
 #include "rules/horse_store.h"
-#include "rules/player_lists.h"
 #include "state/career.h"
 #include "state/notices.h"
 #include "ui/base/hooks.h"
 
 using namespace PubF;
+using namespace MainScrF;
+
+namespace {
+
+std::set<std::int64_t>& listed = of_region;
+
+int row_of(std::int64_t id) {
+  int row = horse_count();
+  while (row > 0 && gHORID[row] != id) --row;
+  return row;
+}
+
+// One that is here already keeps its row: the list may come anew while the player looks at it.
+void read_horse(Reply& r) {
+  const std::int64_t id = r.whole(r.place());
+  listed.insert(id);
+  const int row = row_of(id);
+  row == 0 ? void(NetProcessF::append_horse(r)) : NetProcessF::ChangeHorseInfo(r, row);
+}
+
+void drop_unlisted() {
+  for (int row = horse_count(); row > 0; --row)
+    if (!listed.contains(gHORID[row])) DeleteHorseInfo(row);
+}
+
+}  // namespace
 
 void NetProcessF::HorseInfo(Body& b) { b.head().account().filler().page(gHorseInfoLastNo); }
 
 void NetProcessF::Result_HorseInfo(Reply& r) {
   const int horses = r.num();
-  const auto [rows, is_last] = begin_page(r, gHorseInfoLastNo, MainScrF::ClearHorseInfo);
+  const auto [rows, is_last] = begin_page(r, gHorseInfoLastNo, [] { listed.clear(); });
   gURG_Horse = horses;
   log_line("H01 Result");
-  for (int i = 0; i < rows; ++i) append_horse(r);
-  if (rows > 0) MainScrF::select_horse(1);
+  const std::int64_t selected = selected_horse() != 0 ? gHORID[selected_horse()] : 0;
+  for (int i = 0; i < rows; ++i) read_horse(r);
+  if (is_last) drop_unlisted();
+  if (horse_count() > 0) select_horse(std::max(row_of(selected), 1));
   if (!is_last) return;
   gHorseInfoConnected = true;
   Flow::horses_are_here();

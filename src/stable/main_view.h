@@ -2,7 +2,7 @@
 #pragma once
 #include "ui/base/tap.h"
 
-namespace MainScrF {
+namespace MainScrF::inline of_run {
 inline Button ButHorseNameUp, ButHorseList, ButHorseNameDown;
 inline Button ButHorseTraining, ButHorseItem, ButHorseSkill, ButRegister, ButHorseRecord;
-}  // namespace MainScrF
+}  // namespace MainScrF::inline of_run

@@ -2,7 +2,7 @@
 #pragma once
 #include "ui/base/tap.h"
 
-namespace MainScrF {
+namespace MainScrF::inline of_run {
 inline Buttons ButNewTrain, ButNewEat, ButNewItemUpgrade, ButHorseSkillNo;
 inline Button ButEventLinkClose;
-}  // namespace MainScrF
+}  // namespace MainScrF::inline of_run

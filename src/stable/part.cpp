@@ -3,7 +3,7 @@
 #include "rules/horse_store.h"
 #include "state/home.h"
 
-bool MainScrF::home_is_free() { return !gMainScrConnecting && !gResult_Process && !gCheckBetting; }
+bool MainScrF::home_is_free() { return !gResult_Process && !gCheckBetting; }
 
 bool MainScrF::panel_is_usable() {
   const int row = selected_horse();

@@ -1,10 +1,11 @@
 // A dialog of the home menu: which of the four record servers is nearest to the player.
 #pragma once
+#include "core/lifetime.h"
 #include "ui/base/tap.h"
 
 namespace FuncListF {
-inline bool gShowServerLocal = false;  // until its cross is tapped, or the server has agreed
-inline int gSelectServerLocal = 0;     // 1 to 4
+inline bool& gShowServerLocal = of_login;   // until its cross is tapped, or the server has agreed
+inline int& gSelectServerLocal = of_login;  // 1 to 4
 }  // namespace FuncListF
 
 class ServerChooser {

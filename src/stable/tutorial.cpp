@@ -3,7 +3,6 @@
 #include "rules/equipment.h"
 #include "rules/horse_store.h"
 #include "rules/training.h"
-#include "stable/events.h"
 #include "stable/horse_info.h"
 #include "stable/main_view.h"
 #include "stable/panel_buttons.h"
@@ -50,11 +49,7 @@ void close_news_for_now() {
 }
 
 // The missions and links are not those of before his first entry.
-void fetch_news() {
-  gDPY_GetData = false;
-  gEventLoadData = 0;
-  PrepareEvent();
-}
+void fetch_news() { gEvents_Fresh = false; }
 
 void point_at_side_buttons() {
   Guide::point_at(MainScrF::ButHorseList, left, But_HorseList).draw();

@@ -3,6 +3,8 @@
 #include <cstdint>
 #include <optional>
 
+#include "core/lifetime.h"
+
 namespace CardType {
 enum : int { regular = 1, medal = 3 };  // of gRaceCardRaceType
 }
@@ -19,14 +21,15 @@ struct LoadedCard {
   std::int64_t server_number = 0;
 };
 namespace RaceCardF {
-inline std::optional<LoadedCard> gLoadedCard;  // none while one is half read, and for a medal race
-}
+inline bool& gCardIsForBadges = of_login;  // the request is: the next race's card costs nothing and brings them along
+inline std::optional<LoadedCard>& gLoadedCard = of_login;  // none while one is half read, and for a medal race
+}  // namespace RaceCardF
 
 namespace HorseListF {
-inline std::int64_t gSelectFCR_No = 0;  // the chosen medal race
+inline std::int64_t& gSelectFCR_No = of_login;  // the chosen medal race
 }
 
 namespace MainScrF {
-inline float gBetTPay = 0, gBetSTPay = 0;  // dividends of tierce and trio, as far as they are known
-inline int gBetAddSpecialPoint = 0;        // what the bets on the race have earned
+inline float &gBetTPay = of_login, &gBetSTPay = of_login;  // dividends of tierce and trio, as far as they are known
+inline int& gBetAddSpecialPoint = of_login;                // what the bets on the race have earned
 }  // namespace MainScrF

@@ -3,31 +3,37 @@
 #include <string>
 
 #include "core/checked.h"
+#include "core/lifetime.h"
 
 namespace RecordF {
 
 inline constexpr int gRaceNoofEvents = 24;
 template <class T>
 using PerEvent = Array<T, gRaceNoofEvents + 1>;
+using EventNumbers = PerEvent<int>;
+using EventTexts = PerEvent<std::string>;
 
-inline PerEvent<std::string> gRaceEvents_StartDate, gRaceEvents_EndDate;
-inline PerEvent<std::string> gRaceEvents_X2Date;         // from then on points count double
-inline PerEvent<std::string> gRaceEvents_NextStartDate;  // "" keeps the event out of the list
-inline PerEvent<int> gRaceEvents_Type;   // 1 newcomers, 2 season, 3 GI, 4 betting, 5 international, 6 groups
-inline PerEvent<int> gRaceEvents_Group;  // distances: 1 short, 2 middle, 3 long, 0 any
+inline EventTexts &gRaceEvents_StartDate = of_season, &gRaceEvents_EndDate = of_season;
+inline PerEvent<std::string>& gRaceEvents_X2Date = of_season;         // from then on points count double
+inline PerEvent<std::string>& gRaceEvents_NextStartDate = of_season;  // "" keeps the event out of the list
+// 1 newcomers, 2 season, 3 GI, 4 betting, 5 international, 6 groups
+inline EventNumbers& gRaceEvents_Type = of_season;
+inline EventNumbers& gRaceEvents_Group = of_season;  // distances: 1 short, 2 middle, 3 long, 0 any
 
 // The horses that score double, [event][1 to 6]; one without a name is none.
-inline PerEvent<Array<std::string, 7>> gRaceEvents_Name;
-inline PerEvent<Array<int, 7>> gRaceEvents_Grade, gRaceEvents_HR;
+inline PerEvent<Array<std::string, 7>>& gRaceEvents_Name = of_season;
+inline PerEvent<Array<int, 7>>& gRaceEvents_Grade = of_season;
+inline PerEvent<Array<int, 7>>& gRaceEvents_HR = of_season;
 
 // The prizes by rank, and the horses among them, as they were sent
-inline PerEvent<std::string> gRaceEvents_GiftList, gRaceEvents_HHCNoList;
-inline PerEvent<int> gRaceEvents_NoofHHCNo;
+inline EventTexts &gRaceEvents_GiftList = of_season, &gRaceEvents_HHCNoList = of_season;
+inline PerEvent<int>& gRaceEvents_NoofHHCNo = of_season;
 
 // The last winners
-inline PerEvent<std::string> gRaceEvents_USR_Name, gRaceEvents_USR_NameB, gRaceEvents_HOR_Name, gRaceEvents_GRP_Name;
+inline EventTexts &gRaceEvents_USR_Name = of_season, &gRaceEvents_USR_NameB = of_season,
+                  &gRaceEvents_HOR_Name = of_season, &gRaceEvents_GRP_Name = of_season;
 
-inline PerEvent<int> gRaceEvents_RankNo, gRaceEvents_OldRankNo;  // the player's, and before it last changed; 0: none
-inline PerEvent<std::string> gRaceEvents_Register;  // why he has none, the number of a RecordChamp_Status; else ""
+// The player's rank, and before it last changed; 0: none
+inline EventNumbers &gRaceEvents_RankNo = of_season, &gRaceEvents_OldRankNo = of_season;
 
 }  // namespace RecordF

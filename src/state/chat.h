@@ -5,9 +5,12 @@
 #include <string>
 #include <vector>
 
+#include "core/fresh.h"
+#include "core/lifetime.h"
+
 namespace ChatF {
 
-inline int gUserRoomNo = 0;  // where the player is
+inline int& gUserRoomNo = of_region;  // where the player is
 
 // A message, laid out once when it comes.
 struct Bubble {
@@ -27,12 +30,13 @@ struct Channel {
   int new_messages = 0;      // since he last saw the end
   float position = 0;        // how far he has scrolled
 };
-inline std::map<std::int64_t, Channel> gRoomChannels, gGroupChannels;
+using Channels = std::map<std::int64_t, Channel>;
+inline Channels &gRoomChannels = of_region, &gGroupChannels = of_login;
 
-inline std::string gGetRoomUserRefreshTime;  // when to ask who is in the room
+inline Fresh& gRoomUsers_Fresh = of_season;  // who is in the room
 
 }  // namespace ChatF
 
 namespace RoomListF {
-inline std::string gUserGetRoomRefreshTime;  // until then the list of rooms is not asked for again
+inline Fresh& gRooms_Fresh = of_region;  // the list of rooms
 }  // namespace RoomListF

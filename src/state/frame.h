@@ -6,7 +6,7 @@
 #include "core/geometry.h"
 #include "core/rows.h"
 
-namespace PubF {
+namespace PubF::inline of_run {
 
 inline float gTimeElapsed = 0;  // ms of this frame, for what counts in an Update
 inline bool gSystemProcessing = false;
@@ -24,11 +24,11 @@ inline Rows gShowWeather{0};
 inline Column<int> gShowWeather_Region{gShowWeather}, gShowWeather_RacNo{gShowWeather};
 inline Column<std::int64_t> gShowWeather_RacCount{gShowWeather};
 
-}  // namespace PubF
+}  // namespace PubF::inline of_run
 
-namespace LoadingBoxF {
+namespace LoadingBoxF::inline of_run {
 inline std::string gCurrentScene;
 }
-namespace CaptureScrF {
+namespace CaptureScrF::inline of_run {
 inline int gCapScreenStatus = 0;  // 0 while no screenshot is being taken
 }

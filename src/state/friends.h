@@ -2,6 +2,8 @@
 #pragma once
 #include <string>
 
+#include "core/lifetime.h"
+
 namespace FriendF {
-inline std::string gAddFriend_UserID;  // whom Prepare_FriendRequest invites
+inline std::string& gAddFriend_UserID = of_login;  // whom Prepare_FriendRequest invites
 }

@@ -4,27 +4,31 @@
 #include <string>
 
 #include "core/checked.h"
+#include "core/fresh.h"
+#include "core/lifetime.h"
 
 namespace BuyHorseF {
 
-inline std::string gBHEStartDate, gBHEEndDate;  // of the horse sale
-inline int gBHEUpBaseNo = 0;
-inline Array<int, 6> gBHENoofBuy;  // how often each of its five offers was bought
+inline std::string &gBHEStartDate = of_season, &gBHEEndDate = of_season;  // of the horse sale
+inline int& gBHEUpBaseNo = of_season;
+inline Array<int, 6>& gBHENoofBuy = of_season;  // how often each of its five offers was bought
 
 // -1: no reply has told them yet
-inline std::int64_t gBuyHorse_TotalPoint = -1, gBuyHorse_TotalCoin = -1;
-inline std::string gBuyHorse_LastBuyDate;
+inline std::int64_t &gBuyHorse_TotalPoint = of_season(-1), &gBuyHorse_TotalCoin = of_season(-1);
+inline std::string& gBuyHorse_LastBuyDate = of_season;
 
 // The ranking of the buyers. Its prize: shares by rank, and a horse
-inline std::string gBuyHorseRecord_RefreshTime;
-inline int gBuyHorseRecord_Gift_Get = 0;  // 1: the prize is known
-inline std::string gBuyHorseRecord_GiftList, gBuyHorseRecord_Name, gBuyHorseRecord_Sex;
-inline int gBuyHorseRecord_Grade = 0, gBuyHorseRecord_Born = 0, gBuyHorseRecord_HR = 0;
+inline Fresh& gBuyHorseRecord_Fresh = of_season;
+inline int& gBuyHorseRecord_Gift_Get = of_season;  // 1: the prize is known
+inline std::string &gBuyHorseRecord_GiftList = of_season, &gBuyHorseRecord_Name = of_season,
+                   &gBuyHorseRecord_Sex = of_season;
+inline int &gBuyHorseRecord_Grade = of_season, &gBuyHorseRecord_Born = of_season, &gBuyHorseRecord_HR = of_season;
 
 }  // namespace BuyHorseF
 
 namespace BreedInfoF {
 // The three featured breeding horses
-inline Array<int, 4> gBBH_HHC_No, gBBH_Grade, gBBH_Born;
-inline Array<std::string, 4> gBBH_Name;
+using PerFeatured = Array<int, 4>;
+inline PerFeatured &gBBH_HHC_No = of_season, &gBBH_Grade = of_season, &gBBH_Born = of_season;
+inline Array<std::string, 4>& gBBH_Name = of_season;
 }  // namespace BreedInfoF

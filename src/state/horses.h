@@ -2,6 +2,7 @@
 #pragma once
 #include <utility>
 
+#include "core/lifetime.h"
 #include "core/record.h"
 #include "core/rows.h"
 #include "engine/pictures/own_picture.h"
@@ -9,7 +10,7 @@
 
 namespace PubF {
 
-inline Rows gHOR;
+inline Rows gHOR{of_region};
 #define FIELD(read, name) inline Column<decltype(std::declval<Fields>().read())> name{gHOR};
 #include "state/horse_record.inc"
 #undef FIELD
@@ -23,7 +24,7 @@ inline Column<OwnPicture> gHORTrainTexture{gHOR};  // and with its equipment
 
 namespace BreedF {
 
-inline Rows gBHO;
+inline Rows gBHO{of_region};
 #define FIELD(read, name) inline Column<decltype(std::declval<Fields>().read())> name{gBHO};
 #include "state/breeding_record.inc"
 #undef FIELD
@@ -37,7 +38,7 @@ inline Column<OwnPicture> gBHO_Texture{gBHO};  // its coat, none until it is com
 namespace MainScrF {
 
 inline constexpr int stalls = 20;
-inline Lookup<int, stalls + 1> gStableList;  // the row of gHOR in each stall; 0 for an empty one
+inline Lookup<int, stalls + 1>& gStableList = of_region;  // the row of gHOR in each stall; 0 for an empty one
 
 enum Whereabouts { at_home, away_training, away_racing };
 inline Column<Whereabouts> gHorseInStable{PubF::gHOR};  // as the home screen's last frame found it

@@ -4,12 +4,16 @@
 #include <string>
 
 #include "core/date.h"
+#include "core/lifetime.h"
 
 namespace PubF {
+inline std::int64_t& gUserID = of_login;  // 0 before the first login
+}
 
-inline std::int64_t gUserID = 0;  // 0 before the first login
-inline std::string gPWD;          // password or login token; never logged or shown
-inline std::string gLoginCode;    // goes with every request of this login; never logged
+namespace PubF::inline of_run {
+
+inline std::string gPWD;        // password or login token; never logged or shown
+inline std::string gLoginCode;  // goes with every request of this login; never logged
 inline std::string gUserName;
 inline std::string gGirlName;    // the secretary's
 inline int gSendRegion = 0;      // region that the login asks for
@@ -44,4 +48,4 @@ inline Time gRestartTime{};  // the server's next restart, by the device's clock
 inline std::string gLastUpdateDate;
 inline int gUserSetPassword = 0, gUserEventLevel = 0, gUserChampLevel = 0;
 
-}  // namespace PubF
+}  // namespace PubF::inline of_run

@@ -3,10 +3,12 @@
 #include <cstdint>
 #include <string>
 
+#include "core/fresh.h"
+#include "core/lifetime.h"
 #include "core/rows.h"
 #include "state/lookup.h"
 
-namespace JockeyF {
+namespace JockeyF::inline of_run {
 
 inline constexpr int gNoofJockey = 198;
 
@@ -19,10 +21,14 @@ inline PerJockey<int> gJOCGrade;  // 1 to 7
 // How well he rides each running method: 2 well, 1, 0 not at all
 inline PerJockey<int> gJOCRunningMethod1, gJOCRunningMethod2, gJOCRunningMethod3, gJOCRunningMethod4;
 
-inline Rows gUJO;
+}  // namespace JockeyF::inline of_run
+
+namespace JockeyF {
+
+inline Rows gUJO{of_region};
 inline Column<int> gUJO_JOC_ID{gUJO};
 inline Column<int> gUJO_Friend{gUJO};  // friendship, 0 to 100
 inline Column<std::int64_t> gUJO_INT{gUJO}, gUJO_G1{gUJO}, gUJO_G2{gUJO}, gUJO_G3{gUJO}, gUJO_NoofRace{gUJO};
-inline bool gUJO_getData = false;  // the list has come from the server
+inline Fresh& gUJO_getData = of_region;
 
 }  // namespace JockeyF

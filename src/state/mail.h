@@ -3,11 +3,13 @@
 #include <cstdint>
 #include <string>
 
+#include "core/fresh.h"
+#include "core/lifetime.h"
 #include "core/rows.h"
 
 namespace MailF {
 
-inline Rows gMAS;
+inline Rows gMAS{of_login};
 inline Column<std::int64_t> gMASID{gMAS};
 inline Column<int> gMASSortNo{gMAS};  // the row of the mail that is shown at this place, newest first
 inline Column<std::string> gMASDateTime{gMAS};
@@ -20,8 +22,10 @@ inline Column<std::int64_t> gMASFromUserID{gMAS};
 inline Column<std::string> gMASFromUserName{gMAS};
 inline Column<int> gMASStatus{gMAS};  // 1: read
 
-inline int gMailQty = 0, gMailUserQty = 0, gMailGroupQty = 0;  // unread mails of the three kinds
-inline int gMailScreen = 1, gMailDefaultScreen = 1;            // the tab that is shown, and the one after a fetch
-inline bool gConnectMail = false;                              // mails have been fetched since the start screen
+// Unread mails of the three kinds
+inline int &gMailQty = of_login, &gMailUserQty = of_login, &gMailGroupQty = of_login;
+// The tab that is shown, and the one after a fetch
+inline int &gMailScreen = of_login(1), &gMailDefaultScreen = of_login(1);
+inline Fresh& gConnectMail = of_login;  // all that he has been sent is here
 
 }  // namespace MailF

@@ -2,22 +2,28 @@
 #pragma once
 #include <cstdint>
 
+#include "core/fresh.h"
+#include "core/lifetime.h"
+
 namespace PubF {
 
-inline int gNewGift = 0, gNewMail = 0, gNewUserMail = 0, gNewGroupMail = 0, gFriendRequest = 0, gGroupAction = 0;
-inline int gGroupMsg = 0, gNewBornHorse = 0, gUSR_FinishMission = 0;
+inline int &gNewGift = of_login, &gNewMail = of_login, &gNewUserMail = of_login, &gNewGroupMail = of_login,
+           &gFriendRequest = of_login, &gGroupAction = of_login;
+inline int &gGroupMsg = of_login, &gNewBornHorse = of_login, &gUSR_FinishMission = of_login;
+inline Fresh& gBadges_Fresh = of_login;  // all of these
 
-inline int gUserFriend = 0, gUserAddFriend = 0;
-inline int gUserMaxFriend = 20;  // a refused friend request brings the server's limit
-inline std::int64_t gGRPID = 0;  // the player's group, 0 for none
-inline int gGRPPosition = 0;
-inline std::int64_t gUSR_Champ_GRP_ID = 0, gUSR_ChampG1_GRP_ID = 0;
-inline std::int64_t gLastMailSysNo = 0, gLastMailUserNo = 0, gLastMailGroupNo = 0;
+inline int &gUserFriend = of_login, &gUserAddFriend = of_login;
+inline int& gUserMaxFriend = of_login(20);  // a refused friend request brings the server's limit
+inline std::int64_t& gGRPID = of_login;     // the player's group, 0 for none
+inline int& gGRPPosition = of_login;
+inline std::int64_t &gUSR_Champ_GRP_ID = of_login, &gUSR_ChampG1_GRP_ID = of_login;
+inline std::int64_t &gLastMailSysNo = of_login, &gLastMailUserNo = of_login, &gLastMailGroupNo = of_login;
 
 // Long lists: the last number received (0 asks for the first page), and whether the whole list is here.
-inline int gHorseInfoLastNo = 0, gRanchListLastNo = 0, gBornHorseListLastNo = 0, gLegHorseListLastNo = 0;
-inline bool gHorseInfoConnected = false, gRanchListConnected = false, gBornHorseListConnected = false;
-inline bool gLegHorseListConnected = false, gUserGiftConnected = false;
-inline int gRaceCardLastNo = 0, gRaceCardSelectBak = 0;
+inline int &gHorseInfoLastNo = of_region, &gRanchListLastNo = of_region, &gBornHorseListLastNo = of_region,
+           &gLegHorseListLastNo = of_login;
+inline Fresh &gHorseInfoConnected = of_season, &gRanchListConnected = of_season, &gBornHorseListConnected = of_season;
+inline Fresh &gLegHorseListConnected = of_login, &gUserGiftConnected = of_login;
+inline int &gRaceCardLastNo = of_login, &gRaceCardSelectBak = of_login;
 
 }  // namespace PubF

@@ -5,17 +5,17 @@
 
 #include "core/checked.h"
 
-namespace RunV {
+namespace RunV::inline of_run {
 inline constexpr int gMaxRacingHorse = 20;
 inline int gNoofRacingHorse = 0;
-}  // namespace RunV
+}  // namespace RunV::inline of_run
 
 template <class T>
 using PerRunner = Array<T, RunV::gMaxRacingHorse + 1>;
 template <class T>
 using PerPair = Grid<T, RunV::gMaxRacingHorse + 1, RunV::gMaxRacingHorse + 1>;
 
-namespace RaceCardF {
+namespace RaceCardF::inline of_run {
 
 // Which race the card shows
 inline int gRaceCardRaceType = 0;                // 1 a race of the table, 3 a medal race
@@ -32,9 +32,9 @@ inline int gCur_RaceInt = 0, gCur_RaceClass = 0, gCur_RaceSeries = 0, gCur_RaceD
            gCur_RaceGround = 0, gCur_RaceLeftRightTurn = 0, gCur_RaceFirstCredits = 0;
 inline std::string gCur_RaceRacecourse;
 
-}  // namespace RaceCardF
+}  // namespace RaceCardF::inline of_run
 
-namespace RaceF {
+namespace RaceF::inline of_run {
 
 inline int gRaceWeather = 0;  // 1 to 4
 inline int gRaceTierceOpen = 0;
@@ -110,4 +110,4 @@ inline PerRunner<int> gRAC_HOR_HR, gRAC_HOR_Hair, gRAC_HOR_HA, gRAC_HOR_HB, gRAC
 
 inline PerRunner<int> gRAC_HOR_NoofTrain1, gRAC_HOR_NoofTrain2;  // no reply fills them
 
-}  // namespace RaceF
+}  // namespace RaceF::inline of_run

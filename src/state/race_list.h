@@ -1,15 +1,16 @@
-// How long what is known of the coming races holds, and where the race list stood.
+// Whether what is known of the coming races holds, and where the race list stood.
 #pragma once
 #include <cstdint>
 
+#include "core/fresh.h"
+#include "core/lifetime.h"
+
 namespace MainScrF {
-// The weather and skills of the races (gRaceInfoNext) are this region's, and are asked for again from this race on.
-inline int gGetRaceInfoNext_Region = 0, gGetRaceInfoNext_RacNo = 0;
-inline std::int64_t gGetRaceInfoNext_Count = 0;
-}  // namespace MainScrF
+inline Fresh& gRaceInfoNext_Fresh = of_season;  // their weather and skills
+}
 
 namespace RaceListF {
-inline int gLastScrollPosY = 0;            // of the last races
-inline std::int64_t gSelectRaceCount = 0;  // the one that is marked among them
-inline int gSelectRaceNo = 0;
+inline int& gLastScrollPosY = of_region;            // of the last races
+inline std::int64_t& gSelectRaceCount = of_region;  // the one that is marked among them
+inline int& gSelectRaceNo = of_region;
 }  // namespace RaceListF

@@ -22,7 +22,7 @@ enum class Ride {
   whip_in = 66
 };
 
-namespace RunV {
+namespace RunV::inline of_run {
 
 inline constexpr int gRacTimeFlag = 50;              // a step, in ms
 inline constexpr int gRacRunCount = 10;              // steps of an interval
@@ -135,10 +135,10 @@ inline std::string gRacReplayClickSeed;  // the click stream where the recording
 // Drawn with the race, for those who show it
 inline int gRacRunActionWinPost = 0;  // how the winner's jockey cheers, 20 to 24
 
-}  // namespace RunV
+}  // namespace RunV::inline of_run
 
 // What the race and its scene tell each other
-namespace MainF {
+namespace MainF::inline of_run {
 
 inline float lRunInterval = 0;          // frame time that no step has used yet, in ms
 inline float lGateDelateCount = 0;      // ms in the gate
@@ -156,4 +156,4 @@ inline PerRunner<float> gHorseHeadMoveLeftRight, gJockeyHeadMoveLeftRight;
 inline PerRunner<float> gHorseHeadMoveDefaultUD, gJockeyHeadMoveDefaultUD;
 inline PerRunner<float> gHorseHeadRandomMoveInterval, gJockeyHeadRandomMoveInterval;  // ms until the next one
 
-}  // namespace MainF
+}  // namespace MainF::inline of_run

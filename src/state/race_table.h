@@ -4,10 +4,12 @@
 #include <string>
 
 #include "core/date.h"
+#include "core/fresh.h"
+#include "core/lifetime.h"
 #include "core/rows.h"
 #include "state/lookup.h"
 
-namespace RaceF {
+namespace RaceF::inline of_run {
 
 inline constexpr int gNoofRegion = 6;     // 1 Hong Kong, 2 Australia, 3 Japan, 4 Britain, 5 America, 6 France
 inline constexpr int gNoofRaceList = 64;  // slots of a block of four hours; 61 to 64 are the international races
@@ -63,20 +65,10 @@ inline std::int64_t gRAINextCount = 0, gRAINextRacNo = 0;  // the race after it
 inline PerSlot<Time> gRaceStartTime;                       // each slot's next start, in the player's region only
 inline Time gLastGetRaceNoDate{};                          // when the clock was read last, by the device's time
 
-// The player's nearest entry; all 0 for none. The Last fields are what the bottom bar has shown.
-inline std::int64_t gRaceNearRegister_Region = 0, gRaceNearRegister_Count = 0;
-inline int gRaceNearRegister_RacNo = 0, gRaceNearRegister_JOCID = 0;
-inline std::string gRaceNearRegister_HorseName;
-inline std::int64_t gRaceNearRegister_LastRegion = -1, gRaceNearRegister_LastCount = -1;
-inline int gRaceNearRegister_LastRacNo = -1;
-
 // From the server: weather and suited skills of the coming races, newest first, entries 1 to 200.
-inline PerRegion<bool> gRacListDataLoad;  // the region's race list has come in this login
 inline PerRegion<Lookup<std::int64_t, 201>> gRaceInfoNext_Count;
 inline PerRegion<Lookup<int, 201>> gRaceInfoNext_RacNo;
 inline PerRegion<Lookup<std::string, 201>> gRaceInfoNext_Str;  // the weather's digit, then the skills
-inline int gRaceCurWeather = 0, gRaceCurWeather_Region = 0, gRaceCurWeather_RacNo = 0;  // of the next race
-inline std::int64_t gRaceCurWeather_Count = 0;
 
 // Prizes of the series, entries 1 to 5
 inline PerRegion<Lookup<int, gNoofSeries + 1>> gRSE_Series;
@@ -92,15 +84,32 @@ inline Column<int> gCAP_Type{gCAP}, gCAP_Class{gCAP}, gCAP_Local{gCAP}, gCAP_Run
     gCAP_Run9{gCAP}, gCAP_Run10{gCAP}, gCAP_RunOther{gCAP};
 inline Column<int> gCAP_MinHorse{gCAP};  // fewest runners for which the points count
 
+}  // namespace RaceF::inline of_run
+
+namespace RaceF {
+
+inline Fresh& gRaceList_Fresh = of_season;  // the prizes, points, weather and skills above
+
+// The weather of the next race
+inline int &gRaceCurWeather = of_region, &gRaceCurWeather_Region = of_region, &gRaceCurWeather_RacNo = of_region;
+inline std::int64_t& gRaceCurWeather_Count = of_region;
+
+// The player's nearest entry; all 0 for none. The Last fields are what the bottom bar has shown.
+inline std::int64_t &gRaceNearRegister_Region = of_region, &gRaceNearRegister_Count = of_region;
+inline int &gRaceNearRegister_RacNo = of_region, &gRaceNearRegister_JOCID = of_region;
+inline std::string& gRaceNearRegister_HorseName = of_region;
+inline std::int64_t &gRaceNearRegister_LastRegion = of_region(-1), &gRaceNearRegister_LastCount = of_region(-1);
+inline int& gRaceNearRegister_LastRacNo = of_region(-1);
+
 // Races of the world event: no reply fills these yet
-inline Rows gRAW;
+inline Rows gRAW{of_region};
 inline Column<std::string> gRAW_Desc{gRAW}, gRAW_Racecourse{gRAW}, gRAW_Condition{gRAW};
 inline Column<int> gRAW_No{gRAW}, gRAW_Distance{gRAW}, gRAW_Land{gRAW}, gRAW_Class{gRAW}, gRAW_Int{gRAW},
     gRAW_ActionPoint{gRAW}, gRAW_RegisterCredits{gRAW}, gRAW_FirstCredits{gRAW}, gRAW_SecondCredits{gRAW},
     gRAW_ThirdCredits{gRAW}, gRAW_WT{gRAW}, gRAW_Weather{gRAW}, gRAW_NoofRaceHorse{gRAW};
 
 // Medal races
-inline Rows gFCR;
+inline Rows gFCR{of_login};
 inline Column<int> gFCR_No{gFCR};
 inline Column<int> gFCR_Region{gFCR}, gFCR_RAC_No{gFCR};  // the race of the table that it is run like
 inline Column<std::string> gFCR_EndDate{gFCR};            // when entries close, by the device's time
@@ -110,10 +119,11 @@ inline Column<int> gFCR_NoofRegister{gFCR}, gFCR_Weather{gFCR}, gFCR_RegisterAct
     gFCR_ThirdCredits{gFCR};
 inline Column<int> gFCR_Status{gFCR};  // 0 open for entries, 1 closed, 2 cancelled
 inline Column<std::string> gFCR_SortStr{gFCR};
-inline Column<int> gFCR_SortNo{gFCR};     // rows in the order in which they are shown
-inline std::string gFCR_OnlineRace;       // numbers of the races that run now, each between two "~"
-inline int gFCR_MaxRegisterUser = 3;      // horses a player may enter in one race
-inline std::string gFCR_UpdateDateTime;   // the server's stamp of this list, "" for no list
-inline std::string gFCR_RefreshDateTime;  // not asked again before
+inline Column<int> gFCR_SortNo{gFCR};                // rows in the order in which they are shown
+inline std::string& gFCR_OnlineRace = of_login;      // numbers of the races that run now, each between two "~"
+inline int& gFCR_MaxRegisterUser = of_login(3);      // horses a player may enter in one race
+inline std::string& gFCR_UpdateDateTime = of_login;  // the server's stamp of this list, "" for no list
+inline Fresh& gFCR_Fresh = of_login;                 // what has changed need not be asked,
+inline Fresh& gFCR_List_Fresh = of_login;            // nor the whole list
 
 }  // namespace RaceF

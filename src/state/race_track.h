@@ -18,7 +18,7 @@ struct CourseMarkers {
   Array<CoursePoint, 29> centres;
 };
 
-namespace MainF {
+namespace MainF::inline of_run {
 
 inline CourseMarkers gMarkers;
 inline int gTrack_LeftRight = 1;  // 1 clockwise, 2 counter-clockwise
@@ -29,12 +29,12 @@ inline Array<int, 21> gTrackSeq, gTrackCenter;
 inline Array<float, 21> gTrackPointDistance;
 inline Array<float, 21> gRoundVerAdj;  // cm that runners are moved outward there
 
-}  // namespace MainF
+}  // namespace MainF::inline of_run
 
-namespace RacecourceF {
+namespace RacecourceF::inline of_run {
 
 // The parts of the race's land
 inline Array<float, 29> gPart_Distance;  // cm
 inline Array<int, 29> gPart_Center;      // 0 for a straight
 
-}  // namespace RacecourceF
+}  // namespace RacecourceF::inline of_run

@@ -1,14 +1,11 @@
-// Until when the lists that fit one region only are not asked for again: dates of the device's clock, "" asks at once.
-// The rankings themselves keep theirs in ranking/lists.h.
+// Whether the lists that fit one region only are good still. The rankings themselves keep that in ranking/lists.h.
 #pragma once
-#include <string>
+#include "core/fresh.h"
+#include "core/lifetime.h"
 
 namespace RecordF {
-inline std::string gRaceEvents_RefreshTime;  // the table of the championships
-}
-namespace RaceF {
-inline std::string gRAW_RefreshTime;  // the races of the world event
+inline Fresh& gRaceEvents_Fresh = of_season;  // the table of the championships
 }
 namespace NewShopF {
-inline std::string gPKS_RefreshTime;  // the packages
+inline Fresh& gPKS_Fresh = of_season;  // the packages
 }

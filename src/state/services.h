@@ -4,13 +4,13 @@
 
 #include "state/deployment.h"
 
-namespace FacebookF {
+namespace FacebookF::inline of_run {
 inline std::string gFBMeID;  // "" for a player who has not linked his account
 }
-namespace AdmobF {
+namespace AdmobF::inline of_run {
 // Which videos are shown. The login may name others.
 inline std::string gAdmobIOSRewardID = Deployment::video_unit, gAdmobAndroidRewardID = Deployment::video_unit;
-}  // namespace AdmobF
-namespace New_ResultLogger {
+}  // namespace AdmobF::inline of_run
+namespace New_ResultLogger::inline of_run {
 inline int gFBStatus = 0;  // how far the social login has come; 0: none runs
 }

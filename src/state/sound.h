@@ -1,6 +1,6 @@
 // The player's two sound switches, kept with the settings.
 #pragma once
 
-namespace SoundF {
+namespace SoundF::inline of_run {
 inline int gBGMusic = 1, gSoundOpen = 1;
 }

@@ -44,7 +44,7 @@ struct PlacedBet {
   std::int64_t cost = 0;
 };
 
-namespace RaceCardF {
+namespace RaceCardF::inline of_run {
 
 inline bool gBetOpen = false;  // the card's race is the next to start
 
@@ -61,4 +61,4 @@ inline int gSelectRaceHorseNo = 1;  // the partner of every pair
 inline int gField_Win_Place = 1;    // 1 win, 2 place
 inline int gField_Q_PQ_SQ_T = 1;    // 1 quinella and quinella place, 2 forecast, 3 tierce, 4 trio
 
-}  // namespace RaceCardF
+}  // namespace RaceCardF::inline of_run

@@ -2,33 +2,35 @@
 #pragma once
 #include <cstdint>
 
+#include "core/lifetime.h"
+
 namespace MapF {
-inline int gSelectRegion = 0;              // chosen on the map
-inline bool gChangeRegionProcess = false;  // the player's region is changing: what has begun on the map ends there
+inline int& gSelectRegion = of_login;          // chosen on the map
+inline bool& gChangeRegionProcess = of_login;  // the player's region is changing: what has begun on the map ends there
 }  // namespace MapF
 
 namespace UserInfoF {
-inline int gUserInfoScreen = 0;      // 0 the office, 3 the choice of the secretary
-inline bool gShowUserDetail = true;  // its two panels
-inline int gShowUserRecord = 1;      // its page: 1 career, 2 this season, 3 medal races; 0: hidden
-inline int gTempGirlNo = 0;          // the secretary that is looked at
+inline int& gUserInfoScreen = of_login;         // 0 the office, 3 the choice of the secretary
+inline bool& gShowUserDetail = of_login(true);  // its two panels
+inline int& gShowUserRecord = of_login(1);      // its page: 1 career, 2 this season, 3 medal races; 0: hidden
+inline int& gTempGirlNo = of_login;             // the secretary that is looked at
 }  // namespace UserInfoF
 
 namespace RaceListF {
-inline int gSelectTimeTable = 1;   // 1 timetable, 2 last races
-inline int gRaceList_StartNo = 1;  // from where on the race list is asked for
+inline int& gSelectTimeTable = of_login(1);   // 1 timetable, 2 last races
+inline int& gRaceList_StartNo = of_login(1);  // from where on the race list is asked for
 }  // namespace RaceListF
 
 namespace RaceCardF {
-inline int gRaceCardInfo = 0;              // 0 runners, 1 parade ring, 2 betting
-inline int gBetUnit = 1;                   // what a tap stakes
-inline std::int64_t gBetTotalCredits = 0;  // all stakes on the card
+inline int& gRaceCardInfo = of_login;              // 0 runners, 1 parade ring, 2 betting
+inline int& gBetUnit = of_login(1);                // what a tap stakes
+inline std::int64_t& gBetTotalCredits = of_login;  // all stakes on the card
 }  // namespace RaceCardF
 
 namespace HorseListF {
-inline int gRaceRegisterScreen = 0;  // the step of an entry; 0: none is under way
+inline int& gRaceRegisterScreen = of_login;  // the step of an entry; 0: none is under way
 }
 
 namespace BreedF {
-inline int gBornNewHorseOnly = 0;  // 1: only the new foals are asked for
+inline int& gBornNewHorseOnly = of_login;  // 1: only the new foals are asked for
 }

@@ -203,8 +203,9 @@ struct RankingScreen : Screen {
 // clang-format off
 const Outing all_outings[] = {
   {"login", {
-    {"U01 R09 H01 R10 U09", ""},
-    {"U17", "Map", DO(MapF::gSelectRegion = 2; start_request("U17"); player.arrive("MainScr"))},
+    {"U01 R09 H01 U09", ""},
+    {"R10", "", SEND("R10")},
+    {"U17", "Map", DO(MapF::gSelectRegion = 2; MapF::gChangeRegionProcess = true; start_request("U17"); player.arrive("MainScr"))},
     {"U02", "LoginScr", DO(LoginScrF::recover_account(CStr(gUserID), own_password); player.settle())},
   }},
   {"account", {
@@ -214,7 +215,7 @@ const Outing all_outings[] = {
     {"U03", "", change_password},
     {"U14", "", DO(UserInfoF::ask_to_change_link(); player.confirm(); player.until([] { return MsgBoxF::gShowMsgBox; }); player.confirm())},
     {"U15", "", SEND("U15")},
-    {"U18", "MainScr", DO(MapF::gSelectRegion = 3; start_request("U17"); player.arrive("MainScr"); close_all(player); start_request("U18"))},
+    {"U18", "MainScr", DO(MapF::gSelectRegion = 3; MapF::gChangeRegionProcess = true; start_request("U17"); player.arrive("MainScr"); close_all(player); start_request("U18"))},
   }},
   {"stable", {
     {"H02", "TrainingRun"},

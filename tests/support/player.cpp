@@ -59,9 +59,7 @@ struct EmptyScreen : Screen {
 };
 
 // The home screen has asked for all that it wants to know at first.
-bool has_polled() {
-  return PubF::gDPY_GetData && MainScrF::gGetRaceInfoNext_Count >= RaceF::gRAICount && !NetProcessF::gNetProcessStart;
-}
+bool has_polled() { return PubF::gEvents_Fresh && MainScrF::gRaceInfoNext_Fresh && !NetProcessF::gNetProcessStart; }
 
 void spare_greetings() {
   using namespace MainScrF;

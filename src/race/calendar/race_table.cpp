@@ -127,10 +127,6 @@ int getRINNoFromRacCount(std::int64_t lRacCount, int lRacNo) {
   return number;
 }
 
-void ClearRaceList() {
-  for (auto& loaded : gRacListDataLoad) loaded = false;
-}
-
 std::string getRaceSkill(int lTempRegion, int lRacNo) {
   return skills(gRaceGround[lTempRegion][lRacNo], gRaceLeftRightTurn[lTempRegion][lRacNo],
                 gRaceObliqueLevel[lTempRegion][lRacNo], gRaceInt[lTempRegion][lRacNo]);

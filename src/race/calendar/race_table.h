@@ -8,7 +8,6 @@ namespace RaceF {
 void start_clock();                 // the race clock first tells the time a whole second later
 void getRaceList(int lTempRegion);  // one region's races, with their names in the player's language
 void getRaceIntList();              // the international races
-void ClearRaceList();               // the server will be asked for every region's race list again
 
 // The number of the international race that this race count runs in this slot, 0 for slots below 61. It also enters
 // that race into the player's region: ask before you read its row.

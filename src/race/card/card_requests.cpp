@@ -70,6 +70,12 @@ void complete_card() {
   show_card(CardType::regular);
 }
 
+void ask_for_badges(Body& b) {
+  constexpr int no_number = 0, no_room = -1, first_page = 0, one_runner = 1;
+  b.head().user().filler().password().add(gRAICount, gRAIRacNo, no_number, no_room);
+  b.login().transaction().add(first_page, first_page, one_runner);
+}
+
 void offer_action_points(Reply& r) {
   read_into(r, gActionCount, gActionRacNo);
   MainScrF::Start_RecoverAP();
@@ -78,13 +84,18 @@ void offer_action_points(Reply& r) {
 }  // namespace
 
 void NetProcessF::RaceCardDetail(Body& b) {
+  if (gCardIsForBadges) return ask_for_badges(b);
   log_line("RaceCardF.gRaceRoomNo=" + CStr(gRaceRoomNo));
   b.head().user().filler().password().add(gRaceCardCount, gRaceCardRacNo, gRaceCardServerNo, gRaceRoomNo);
   b.login().transaction().add(gRaceCardLastNo, gRaceCardSelectBak, gUserTCPRecLen);
 }
 
 void NetProcessF::Result_RaceCardDetail(Reply& r) {
-  constexpr int header_fields = 6;
+  constexpr int header_fields = 6, place_of_badges = 11;
+  if (std::exchange(gCardIsForBadges, false)) {
+    r.go_to(place_of_badges);
+    return read_badge_counts(r);
+  }
   if (gRaceCardLastNo == 0) read_header(r);
   r.go_to(header_fields);
   read_into(r, gRaceCardServerNo, gRaceCardLastNo, gRaceCardSelectBak, gActionCount, gActionRacNo);

@@ -61,10 +61,8 @@ void read_weather(Reply& r, int region) {
 void UpdateRaceInfoNext(Reply& r, int region) {
   read_weather(r, region);
   getCurRaceInfo();
-  const int slots_on = gRAIRacNo - 1 + races_until_stale;
-  gGetRaceInfoNext_Region = PubF::gUserRegion;
-  gGetRaceInfoNext_Count = gRAICount + slots_on / gNoofRaceList;
-  gGetRaceInfoNext_RacNo = slots_on % gNoofRaceList + 1;
+  const int last_slot = (gRAIRacNo - 1 + races_until_stale - 1) % gNoofRaceList + 1;
+  gRaceInfoNext_Fresh.until({gRaceStartTime[PubF::gUserRegion][last_slot]});
 }
 
 void read_event_dates(Reply& r) {
@@ -96,11 +94,8 @@ void NetProcessF::Result_RaceList(Reply& r) {
 }
 
 void MainScrF::PrepareRaceInfoNext() {
-  const bool holds = std::pair(gRAICount, gRAIRacNo) < std::pair(gGetRaceInfoNext_Count, gGetRaceInfoNext_RacNo);
-  if (holds && gGetRaceInfoNext_Region == PubF::gUserRegion) return;
-  gMainScrConnecting = true;
-  start_request("R10");
-  log_line("NetProcessF.gConnectType=R10");
+  if (gRaceInfoNext_Fresh) return;
+  start_quiet_request("R10");
 }
 
 void NetProcessF::RaceInfoNext(Body& b) { b.head().login(); }
@@ -108,7 +103,4 @@ void NetProcessF::RaceInfoNext(Body& b) { b.head().login(); }
 void NetProcessF::Result_RaceInfoNext(Reply& r) {
   const int region = read_within(r, 1, gNoofRegion);
   UpdateRaceInfoNext(r, region);
-  gMainScrConnecting = false;
 }
-
-void NetProcessF::Refused_RaceInfoNext(Reply&) { poll_was_refused = true; }

@@ -241,7 +241,7 @@ void RaceListScreen::draw_past(int row, RaceNo race, int top) {
                    {.color = Color{0, 0.4f, 0, 0.8f}});
 }
 
-// The weather stays stale when its request fails. Without a pause the player could hardly leave the list.
+// The weather stays stale when its request fails: it rests for a minute.
 void RaceListScreen::Update() {
   if (NetProcessF::gConnectType == "R10") next_poll_ = device_now() + std::chrono::seconds{60};
   if (gSystemProcessing || gNewUser != 0 || device_now() < next_poll_) return;

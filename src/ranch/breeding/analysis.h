@@ -3,11 +3,12 @@
 #pragma once
 #include <string>
 
+#include "core/lifetime.h"
 #include "ui/base/tap.h"
 
 namespace BreedInfoF {
 
-inline bool gShowBreedTrainerHelp = false;
+inline bool& gShowBreedTrainerHelp = of_login;
 
 std::string rate_line();  // with "???" until the pair is analysed
 void ask_trainer();       // shows the analysis, or offers it

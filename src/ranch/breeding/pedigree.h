@@ -3,6 +3,7 @@
 #pragma once
 #include <array>
 
+#include "core/lifetime.h"
 #include "ranch/breeding/born_detail.h"
 
 namespace BreedInfoF {
@@ -16,10 +17,10 @@ constexpr int sire_of(int position) { return 2 * position + 1; }
 constexpr int dam_of(int position) { return 2 * position + 2; }
 constexpr bool is_sire(int position) { return position % 2 == 1; }
 
-inline int gBreedInfo_Type = 0;
-inline int gBreedInfo_Born1 = 0;  // of the horse itself
-inline Pedigree shown_pedigree;
-inline std::array<int, positions> gNoofSameHorse{};  // how often a pair's ancestor stands in it; else 0
+inline int& gBreedInfo_Type = of_login;
+inline int& gBreedInfo_Born1 = of_login;  // of the horse itself
+inline Pedigree& shown_pedigree = of_login;
+inline std::array<int, positions>& gNoofSameHorse = of_login;  // how often a pair's ancestor stands in it; else 0
 
 // By their rows of gBHO
 void show_farm_horse(int row);

@@ -7,6 +7,7 @@
 #include <string_view>
 #include <vector>
 
+#include "core/lifetime.h"
 #include "engine/pictures/resources.h"
 #include "state/horses.h"
 #include "state/ranch.h"
@@ -17,8 +18,8 @@ enum class Role { stallion, mare, foal };
 inline constexpr std::array roles{Role::stallion, Role::mare, Role::foal};
 inline constexpr int born_mare = 1, born_stallion = 2;  // of gBHO_Born
 
-inline int gSelectFHorseArrNo = 0, gSelectMHorseArrNo = 0;  // father and mother; rows of gBHO
-inline bool gShowBornFHorseList = false, gShowBornMHorseList = false, gShowBornNewHorseList = false;
+inline int &gSelectFHorseArrNo = of_login, &gSelectMHorseArrNo = of_login;  // father and mother; rows of gBHO
+inline bool &gShowBornFHorseList = of_login, &gShowBornMHorseList = of_login, &gShowBornNewHorseList = of_login;
 
 // One of the lists
 struct Herd {
@@ -49,11 +50,11 @@ bool is_grown(std::string_view start_date);
 std::string getNewHorseAge(std::string_view lStartDate);
 
 enum class Detail { none, record, skills };
-inline Detail gShowHorseDetail = Detail::none;
+inline Detail& gShowHorseDetail = of_login(Detail::none);
 
-inline bool gShowSelectRegion = false;  // a foal is about to leave for a stable,
-inline int gSelectRegion = 0;           // there
-inline int gSelectAddMaxBornArrNo = 0;  // the row whose birth limit is to be raised
-inline bool gBreedAnimationStart = false;
+inline bool& gShowSelectRegion = of_login;      // a foal is about to leave for a stable,
+inline int& gSelectRegion = of_login;           // there
+inline int& gSelectAddMaxBornArrNo = of_login;  // the row whose birth limit is to be raised
+inline bool& gBreedAnimationStart = of_login;
 
 }  // namespace BreedF

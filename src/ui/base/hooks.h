@@ -94,9 +94,6 @@ void Start_BreedInfo(int lType, int lBorn1, std::string_view lDetail1, std::int6
 
 // ---- Records
 
-namespace RecordF {
-void InitRaceEvents();
-}  // namespace RecordF
 namespace PointListF {
 void Start_PointList(int lPointListType);
 }
@@ -107,7 +104,6 @@ namespace ChatF {
 void Start_Chat(bool lisGroup);
 }
 namespace FriendF {
-void ClearFriendList();
 void Prepare_FriendRequest();
 }  // namespace FriendF
 namespace MailF {
@@ -117,7 +113,6 @@ void LoadMailFromPP();
 // ---- Groups
 
 namespace UserGroupF {
-void ClearUserGroupData();
 void PrepareUserGroupList();
 void PrepareMemberList(bool lChat);
 void PrepareGroupInfoUpdate();  // sends the group's notice
@@ -132,9 +127,6 @@ void offer_unfinished_purchase();  // if he has one
 }  // namespace NewShopF
 namespace BuyItemF {
 void Start_BuyItem(int lFoodNo, int lJockeycoupon);  // a food, or 0 and 1 for jockey tickets
-}
-namespace GiftF {
-void ClearUserGift();
 }
 namespace DailyGiftF {
 void Start_DailyGift();

@@ -162,7 +162,7 @@ void show_races() {
 }
 
 void show_rooms() {
-  if (RoomListF::gUserGetRoomRefreshTime < DateToStr(device_now()))
+  if (!RoomListF::gRooms_Fresh)
     NetProcessF::start_request("U19");
   else
     LoadingBoxF::GoScene("RoomList");
