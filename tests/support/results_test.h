@@ -6,6 +6,10 @@
 #include "panels/results.h"
 #include "server/race.h"
 #include "server/runs.h"
+#include "state/career.h"
+#include "state/events.h"
+#include "state/notices.h"
+#include "state/race_list.h"
 #include "tests/support/card_test.h"
 
 struct ResultsTest : CardTest {
@@ -28,7 +32,11 @@ struct ResultsTest : CardTest {
 
   // So many seconds after its start
   void jump_past(const server::RaceKey& key, int seconds) {
-    jump(std::chrono::seconds(server::start_of(key.slot) + seconds - server_time()));
+    Phone::now += std::chrono::seconds(server::start_of(key.slot) + seconds - server_time());
+    // Or a quiet request of the home screen takes what a test has the server say next.
+    PubF::gURG_Fresh = RaceF::gRaceList_Fresh = PubF::gHorseInfoConnected = PubF::gEvents_Fresh = true;
+    MainScrF::gRaceInfoNext_Fresh = PubF::gBadges_Fresh = true;
+    phone->frame();
     RaceF::getCurRaceInfo();
   }
 
