@@ -25,6 +25,7 @@ constexpr char new_line = 13;
 
 // All lengths follow from the scale, in design units.
 struct Sizes {
+  explicit Sizes(TextScale scale) : a(scale.x / 2.5f), b(scale.y / 2.5f) {}
   float a, b;
   float space = 20 * a, gap = 8 * a, cell = 60 * a;  // cell: of a character without a picture
   float line = 60 * b, between = 16 * b;             // the height of a line, and what lies between two
@@ -74,24 +75,35 @@ struct Line {
   float width = 0;
 };
 
-std::vector<Line> lay_out(std::string_view text, float width, bool wrap, const Sizes& sizes) {
-  std::vector<Line> lines;
-  std::size_t begin = 0, at = 0;
+float width_of(std::string_view text, const Sizes& sizes) {
+  float width = 0;
+  for (; !text.empty(); text.remove_prefix(first_of(text).length))
+    width = std::trunc(width + step_of(first_of(text), sizes));
+  return width;
+}
+
+// Up to a line end, or to the letter that would go beyond the width. The first letter always has room.
+Line first_line(std::string_view text, float width, const Sizes& sizes) {
   float line_width = 0;
-  const auto end_line = [&](std::size_t next) {
-    lines.push_back({text.substr(begin, at - begin), line_width});
-    begin = next;
-    line_width = 0;
-  };
+  std::size_t at = 0;
   while (at < text.size()) {
     const Character c = first_of(text.substr(at));
     const float step = step_of(c, sizes);
-    if (wrap && c.kind == Character::line_end) end_line(at + 1);
-    if (wrap && step > 0 && line_width + step > width) end_line(at);
+    if (c.kind == Character::line_end || (step > 0 && line_width > 0 && line_width + step > width)) break;
     line_width = std::trunc(line_width + step);
     at += c.length;
   }
-  end_line(at);
+  return {text.substr(0, at), line_width};
+}
+
+std::vector<Line> lay_out(std::string_view text, float width, bool wrap, const Sizes& sizes) {
+  if (!wrap) return {{text, width_of(text, sizes)}};
+  std::vector<Line> lines{first_line(text, width, sizes)};
+  while (lines.back().text.size() < text.size()) {
+    text.remove_prefix(lines.back().text.size());
+    if (text.front() == new_line) text.remove_prefix(1);
+    lines.push_back(first_line(text, width, sizes));
+  }
   return lines;
 }
 
@@ -159,7 +171,7 @@ void draw_line(std::string_view line, float left, float right, Tops tops, const 
 
 bool fits(std::string_view text, float width, float height, TextScale size, bool wrap) {
   if (!wrap) return text_width(text, size) <= width;
-  const Sizes sizes{size.x / 2.5f, size.y / 2.5f};
+  const Sizes sizes(size);
   const auto lines = float(lay_out(whole_words(text, width, size), width, true, sizes).size());
   return lines * (sizes.line + sizes.between) - sizes.between <= height;
 }
@@ -190,14 +202,14 @@ int DrawText(std::string_view lText, float lLeft, float lTop, float lWidth, floa
   Gui::color = lColor;
   if (lShrinkSpeed >= 1 && cycle(1000) < 0.5f) Gui::color.a = 0.2f;  // dim for half a second, bright for as long
 
-  Sizes sizes{lFont.x / 2.5f, lFont.y / 2.5f};
+  Sizes sizes(lFont);
   std::vector<Line> lines = lay_out(lText, lWidth, lWrap, sizes);
   const auto count = static_cast<float>(lines.size());
   const float height = sizes.between * (count - 1) + std::trunc(sizes.line * count);
   if (Inspection::caption_watcher) inspect(lText, {lLeft, lTop, lWidth, lHeight}, lines, height);
   if (!lWrap && lines.front().width > lWidth + margin) {  // cut off, a number would be another
     lFont.x = fitting_size(lText, lWidth, lHeight, {.size = lFont}).x;
-    sizes = {lFont.x / 2.5f, lFont.y / 2.5f};
+    sizes = Sizes(lFont);
     lines = lay_out(lText, lWidth, lWrap, sizes);
   }
   const float across = static_cast<float>(lAlignment % 3) / 2, down = static_cast<float>(lAlignment / 3) / 2;
@@ -229,18 +241,10 @@ int DrawText(std::string_view lText, float lLeft, float lTop, float lWidth, floa
   return DrawText(lText, lLeft, lTop, lWidth, lHeight, lFont, lColor, lDefaultColor, lAlignment, false, lShrinkSpeed);
 }
 
-float text_width(std::string_view lText, TextScale lFont) {
-  const Sizes sizes{lFont.x / 2.5f, lFont.y / 2.5f};
-  float width = 0;
-  while (!lText.empty()) {
-    const Character c = first_of(lText);
-    width = std::trunc(width + step_of(c, sizes));
-    lText.remove_prefix(c.length);
-  }
-  return width;
-}
+float text_width(std::string_view lText, TextScale lFont) { return width_of(lText, Sizes(lFont)); }
 
 std::string whole_words(std::string_view lText, float lWidth, TextScale lFont) {
+  const Sizes sizes(lFont);
   std::string text(lText);
   const auto is_in_word = [&](std::size_t at) {  // Chinese and Japanese have no blanks, and break anywhere
     const auto code = static_cast<unsigned char>(text[at]);
@@ -253,7 +257,7 @@ std::string whole_words(std::string_view lText, float lWidth, TextScale lFont) {
   };
   for (std::size_t begin = 0; begin < text.size();) {
     const std::string_view rest = std::string_view(text).substr(begin);
-    const std::size_t end = begin + lay_out(rest, lWidth, true, {lFont.x / 2.5f, lFont.y / 2.5f}).front().text.size();
+    const std::size_t end = begin + first_line(rest, lWidth, sizes).text.size();
     if (end == text.size()) break;
     if (text[end] == ' ') text[end] = new_line;  // else it would indent the next line
     if (text[end] == new_line) {
