@@ -3,7 +3,7 @@
 #include "state/career.h"
 #include "state/race_table.h"
 #include "state/views.h"
-#include "ui/base/hooks.h"
+#include "ui/popup.h"
 
 namespace {
 
@@ -20,7 +20,7 @@ void show_office(Player& player) {
 
 void show_settings(Player& player) {
   player.log_in();
-  SettingF::Start_Setting();
+  open_popup(SettingF::gShowSetting);
 }
 
 const ScreenBenchmarks career("OfficeCareer", show_office<1>), season("OfficeSeason", show_office<2>),

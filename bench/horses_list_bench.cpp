@@ -2,7 +2,7 @@
 #include "bench/screen.h"
 #include "horses/list_state.h"
 #include "state/race_table.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/horses.h"
 
 using namespace HorseListF;
 

@@ -3,6 +3,7 @@
 #include "gallery/made_up_race.h"
 #include "panels/runner_looks.h"
 #include "race/scene/overlay.h"
+#include "state/race_course.h"
 #include "state/race_run.h"
 
 using namespace RunV;

@@ -16,6 +16,7 @@
 #include "gallery/made_up_race.h"
 #include "state/identity.h"
 #include "state/race_run.h"
+#include "state/race_signals.h"
 #include "tests/support/draw_counts.h"
 
 using namespace RunV;

@@ -6,7 +6,7 @@
 #include "ranch/rows.h"
 #include "server/horse.h"
 #include "state/events.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/ranch.h"
 
 namespace {
 

@@ -2,7 +2,9 @@
 #include "bench/screen.h"
 #include "net/pump.h"
 #include "shop/packages.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/shop.h"
+#include "ui/base/hooks/stable.h"
+#include "ui/popup.h"
 
 namespace {
 
@@ -16,6 +18,10 @@ void over_the_bag(Player& player) {
 }
 
 void nothing() {}
+template <bool& popup>
+void open_box() {
+  open_popup(popup);
+}
 void open_shop() { NewShopF::Start_NewShop(2); }
 
 template <int count>
@@ -26,8 +32,8 @@ void show_packages(Player& player) {
 
 const ScreenBenchmarks bag("Bag", over_the_bag<nothing>), shop("Shop", over_the_bag<open_shop>),
     few("Packages20", show_packages<20>), many("Packages1000", show_packages<1000>),
-    calendar("DailyGift", over_the_bag<DailyGiftF::Start_DailyGift>),
+    calendar("DailyGift", over_the_bag<open_box<DailyGiftF::gShowDailyGift>>),
     missions("Missions", over_the_bag<MainScrF::PrepareUserEventsValue>),
-    board("FullWin", over_the_bag<FullWinF::Start_FullWin>);
+    board("FullWin", over_the_bag<open_box<FullWinF::gShowFullWin>>);
 
 }  // namespace

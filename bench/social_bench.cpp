@@ -4,7 +4,7 @@
 #include "social/chat.h"
 #include "social/mailbox.h"
 #include "state/mail.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/social.h"
 
 namespace {
 

@@ -19,6 +19,7 @@
 #include <thread>
 #include <vector>
 
+#include "state/race_course.h"
 #include "state/race_run.h"
 #include "tests/support/tour.h"
 #include "ui/frame/frame.h"

@@ -1,6 +1,6 @@
 // The home menu over the stable.
 #include "bench/screen.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/stable.h"
 
 namespace {
 

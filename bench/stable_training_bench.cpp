@@ -7,7 +7,7 @@
 #include "rules/horse_store.h"
 #include "state/home.h"
 #include "state/horses.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/stable.h"
 
 using namespace MainScrF;
 

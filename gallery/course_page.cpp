@@ -16,6 +16,7 @@
 #include "race/sim/placement.h"
 #include "race/sim/racecourse.h"
 #include "state/race_card.h"
+#include "state/race_course.h"
 
 namespace {
 

@@ -14,7 +14,7 @@
 #include "rules/silks.h"
 #include "state/identity.h"
 #include "state/jockeys.h"
-#include "state/race_run.h"
+#include "state/race_card.h"
 #include "state/race_table.h"
 
 using namespace RaceF;

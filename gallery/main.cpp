@@ -12,7 +12,7 @@
 #include "gallery/toolkit.h"
 #include "race/calendar/courses.h"
 #include "state/identity.h"
-#include "state/race_run.h"
+#include "state/race_course.h"
 
 namespace {
 

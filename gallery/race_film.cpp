@@ -4,7 +4,9 @@
 
 #include "engine/engine.h"
 #include "engine/platform/device.h"
+#include "state/race_course.h"
 #include "state/race_run.h"
+#include "state/race_signals.h"
 
 using namespace RunV;
 

@@ -6,9 +6,9 @@
 #include "tests/support/game_test.h"
 #include "text/labels.h"
 #include "text/messages.h"
-#include "ui/base/hooks.h"
 #include "ui/base/language.h"
 #include "ui/base/sound.h"
+#include "ui/popup.h"
 
 namespace {
 
@@ -17,7 +17,7 @@ using namespace PubF;
 struct Settings : GameTest {
   void open() {
     log_in();
-    SettingF::Start_Setting();
+    open_popup(SettingF::gShowSetting);
     wait(0.1f);
   }
   void close_box() { tap(1115, 132); }
@@ -59,7 +59,7 @@ TEST_F(Settings, ANewLanguageRestartsTheGameAndIsWrittenAtOnce) {
   EXPECT_EQ(Fields(DecodeStr(FileStore(Device::data_folder() + "/saved_data").get("QVAData"))).num(0), japanese);
   tap(640, 360);
   arrive("MainScr");
-  SettingF::Start_Setting();
+  open_popup(SettingF::gShowSetting);
   see("japanese");
   EXPECT_TRUE(sees("言語"));
 }

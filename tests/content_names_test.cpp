@@ -11,7 +11,7 @@
 #include "rules/jockeys.h"
 #include "state/build.h"
 #include "state/jockeys.h"
-#include "state/race_run.h"
+#include "state/race_card.h"
 #include "tests/support/folders.h"
 #include "tests/support/furnished_phone.h"
 #include "ui/widgets/coats.h"

@@ -12,7 +12,6 @@
 #include "race/calendar/courses.h"
 #include "race/sim/layouts.h"
 #include "race/sim/racecourse.h"
-#include "state/race_run.h"
 #include "tests/support/phone.h"
 
 namespace {

@@ -5,7 +5,6 @@
 #include "net/kit.h"
 #include "tests/support/faults.h"
 #include "tests/support/game_test.h"
-#include "ui/base/hooks.h"
 
 using namespace UserGroupF;
 using TxtF::getMsg;

@@ -11,7 +11,7 @@
 #include "tests/support/game_test.h"
 #include "text/labels.h"
 #include "text/messages.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/groups.h"
 #include "ui/base/loading.h"
 #include "ui/dialogs/input_box.h"
 #include "ui/frame/frame.h"

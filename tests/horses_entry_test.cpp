@@ -15,6 +15,7 @@
 #include "tests/support/faults.h"
 #include "tests/support/horse_list.h"
 #include "tests/support/video.h"
+#include "ui/base/hooks/stable.h"
 #include "ui/dialogs/message_box.h"
 
 using namespace HorseListF;

@@ -13,6 +13,7 @@
 #include "state/lessons.h"
 #include "state/open.h"
 #include "state/race_run.h"
+#include "state/race_signals.h"
 #include "tests/support/newcomer.h"
 #include "tests/support/results_test.h"
 #include "text/labels.h"

@@ -8,7 +8,7 @@
 #include "tests/support/card_test.h"
 #include "tests/support/faults.h"
 #include "text/labels.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/shop.h"
 #include "ui/base/loading.h"
 #include "ui/dialogs/input_box.h"
 

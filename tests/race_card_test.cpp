@@ -14,11 +14,12 @@
 #include "server/race.h"
 #include "server/runs.h"
 #include "state/frame.h"
+#include "state/race_course.h"
 #include "state/race_run.h"
 #include "tests/support/card_test.h"
 #include "tests/support/faults.h"
 #include "text/labels.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/races.h"
 #include "ui/base/loading.h"
 
 using namespace RaceCardF;

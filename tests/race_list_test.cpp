@@ -7,7 +7,6 @@
 #include "storage/bets.h"
 #include "storage/race_records.h"
 #include "tests/support/card_test.h"
-#include "ui/base/hooks.h"
 #include "ui/dialogs/message_box.h"
 
 using namespace RaceF;

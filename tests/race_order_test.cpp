@@ -12,6 +12,8 @@
 #include "server/clock.h"
 #include "server/computer.h"
 #include "server/runner_records.h"
+#include "state/race_course.h"
+#include "state/race_signals.h"
 #include "tests/support/race_in_test.h"
 
 using namespace RunV;

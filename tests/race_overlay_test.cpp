@@ -4,12 +4,12 @@
 #include "rules/bets.h"
 #include "state/identity.h"
 #include "state/jockeys.h"
+#include "state/race_course.h"
 #include "state/race_run.h"
 #include "state/race_table.h"
 #include "tests/support/game_test.h"
 #include "text/labels.h"
 #include "ui/base/boxes.h"
-#include "ui/base/hooks.h"
 #include "ui/base/loading.h"
 #include "ui/screen.h"
 

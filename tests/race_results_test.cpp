@@ -5,10 +5,11 @@
 #include "rules/horse_store.h"
 #include "state/friends.h"
 #include "state/race_run.h"
+#include "state/race_signals.h"
 #include "storage/bets.h"
 #include "tests/support/faults.h"
 #include "tests/support/results_test.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/races.h"
 #include "ui/base/loading.h"
 #include "ui/dialogs/message_box.h"
 

@@ -5,6 +5,8 @@
 
 #include "race/sim/placement.h"
 #include "race/sim/racecourse.h"
+#include "race/sim/runners.h"
+#include "state/race_course.h"
 #include "tests/support/race_in_test.h"
 
 using namespace RunV;

@@ -7,6 +7,8 @@
 
 #include "race/sim/replay.h"
 #include "race/sim/sideways.h"
+#include "state/race_course.h"
+#include "state/race_signals.h"
 #include "tests/support/race_in_test.h"
 
 using namespace RunV;

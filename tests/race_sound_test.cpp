@@ -3,6 +3,7 @@
 
 #include "race/scene/sound.h"
 #include "state/identity.h"
+#include "state/race_course.h"
 #include "state/race_run.h"
 #include "tests/support/phone.h"
 #include "ui/base/sound.h"

@@ -27,7 +27,8 @@
 #include "tests/support/video.h"
 #include "text/labels.h"
 #include "text/messages.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/ranch.h"
+#include "ui/base/hooks/stable.h"
 #include "ui/frame/frame.h"
 
 using namespace BreedF;
@@ -232,14 +233,14 @@ TEST_F(Farm, EachFieldOfAPedigreeHasItsPlace) {
   Record reply = Record().add("").add(1).add(5'000'000'000).add(0).add(0);
   for (int field = 3; field <= 33; ++field) reply.add("0~Field " + CStr(field) + "~");
   server.say(reply.text(), 1);
-  Start_BreedInfo(of_race_horse, 0, "", 5'000'000'000, 0);
+  show_race_horse(5'000'000'000, 0);
   settle();
   std::string fields;
   for (int position = 1; position < positions; ++position) fields += shown_pedigree[position].name.substr(5);
   EXPECT_EQ(fields, " 4 19 5 12 20 27 6 9 13 16 21 24 28 31 7 8 10 11 14 15 17 18 22 23 25 26 29 30 32 33");
   EXPECT_TRUE(sees("Field 33"));
   close_box();
-  Start_BreedInfo(of_race_horse, 0, "", 5'000'000'000, 0);
+  show_race_horse(5'000'000'000, 0);
   EXPECT_TRUE(gShowBreedInfo && !asks_server());
 }
 
@@ -247,13 +248,13 @@ TEST_F(Farm, APedigreeThatDoesNotComeIsAskedForOnce) {
   log_in_at("Gift");
   for (const std::string& reply : {reply_of("", 0), reply_of("E", 1)}) {
     server.say(reply, 1);
-    Start_BreedInfo(of_race_horse, 0, "", server::first_computer_horse, 0);
+    show_race_horse(server::first_computer_horse, 0);
     read(getMsg("Breed_NotFound"));
     EXPECT_FALSE(gShowBreedInfo || asks_server());
   }
   const ExpectedFault fault("request B12");
   server.say(reply_of("", 2'000'000'000), 1);
-  Start_BreedInfo(of_race_horse, 0, "", server::first_computer_horse, 0);
+  show_race_horse(server::first_computer_horse, 0);
   is_told(getMsg("Sys_DataTransferError"));
 }
 

@@ -5,7 +5,7 @@
 #include "state/legends.h"
 #include "state/race_table.h"
 #include "tests/support/game_test.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/ranch.h"
 
 using namespace LegHorseF;
 

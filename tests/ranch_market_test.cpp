@@ -17,7 +17,7 @@
 #include "tests/support/video.h"
 #include "text/labels.h"
 #include "text/messages.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/ranch.h"
 #include "ui/base/loading.h"
 #include "ui/frame/frame.h"
 

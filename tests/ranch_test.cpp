@@ -1,4 +1,5 @@
 // The ranch: its list, the filter, and all the ways on which a horse leaves it.
+#include "ui/base/hooks/ranch.h"
 #include "engine/world/object.h"
 #include "net/pump.h"
 #include "ranch/rows.h"
@@ -13,7 +14,6 @@
 #include "tests/support/game_test.h"
 #include "text/labels.h"
 #include "text/messages.h"
-#include "ui/base/hooks.h"
 #include "ui/frame/frame.h"
 
 using namespace PubF;

@@ -14,7 +14,7 @@
 #include "tests/support/results_test.h"
 #include "text/labels.h"
 #include "text/messages.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/records.h"
 #include "ui/base/palette.h"
 #include "ui/frame/frame.h"
 

@@ -5,7 +5,6 @@
 #include "records/events.h"
 #include "server/championships.h"
 #include "tests/support/game_test.h"
-#include "ui/base/hooks.h"
 
 using namespace server;
 using namespace RecordF;

@@ -7,7 +7,7 @@
 #include "services/profile_pictures.h"
 #include "tests/support/game_test.h"
 #include "tests/support/web_server.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/services.h"
 #include "ui/base/textures.h"
 
 namespace {

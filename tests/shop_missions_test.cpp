@@ -12,7 +12,8 @@
 #include "tests/support/faults.h"
 #include "tests/support/game_test.h"
 #include "text/labels.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/stable.h"
+#include "ui/popup.h"
 
 using namespace PubF;
 using server::Deed;
@@ -195,7 +196,7 @@ TEST_F(DailyGift, OpensByItselfAndTheLastOfSevenBringsTheBonus) {
 
 TEST_F(DailyGift, MovesOnAtMidnightSoThatTodayIsAlwaysFree) {
   log_in(on_day(6, {}));
-  DailyGiftF::Start_DailyGift();
+  open_popup(DailyGiftF::gShowDailyGift);
   for (const auto& [day, collected] : {std::pair{7, "0000001"}, {1, "1000000"}}) {
     jump(std::chrono::hours(24));
     settle();
@@ -208,7 +209,7 @@ TEST_F(DailyGift, MovesOnAtMidnightSoThatTodayIsAlwaysFree) {
 TEST_F(DailyGift, MissedDaysAreCrossedAndAReplyNamesItsHorses) {
   log_in(on_day(4, {0}), chinese);
   gDPY_Reward[8] = gDPY_Reward[6] = rich_reward();
-  DailyGiftF::Start_DailyGift();
+  open_popup(DailyGiftF::gShowDailyGift);
   see("calendar");
   EXPECT_TRUE(sees_picture("icon_cross") && sees_picture("icon_tick"));
   Record reply = Record().add("").add("1001000");

@@ -9,7 +9,7 @@
 #include "tests/support/game_test.h"
 #include "tests/support/video.h"
 #include "text/labels.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/shop.h"
 #include "ui/dialogs/message_box.h"
 
 using namespace std::chrono_literals;

@@ -21,7 +21,7 @@
 #include "tests/support/faults.h"
 #include "tests/support/game_test.h"
 #include "text/labels.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/shop.h"
 #include "ui/base/loading.h"
 #include "ui/dialogs/message_box.h"
 #include "ui/pass.h"

@@ -15,7 +15,7 @@
 #include "tests/support/game_test.h"
 #include "text/labels.h"
 #include "text/messages.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/social.h"
 #include "ui/dialogs/modal_box.h"
 #include "ui/frame/frame.h"
 

@@ -12,7 +12,7 @@
 #include "tests/support/game_test.h"
 #include "text/labels.h"
 #include "text/messages.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/social.h"
 #include "ui/base/language.h"
 
 using namespace MailF;

@@ -18,7 +18,7 @@
 #include "tests/support/video.h"
 #include "text/labels.h"
 #include "text/messages.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/stable.h"
 
 using namespace PubF;
 using namespace MainScrF;

@@ -6,7 +6,7 @@
 #include "state/open.h"
 #include "tests/support/game_test.h"
 #include "text/labels.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/stable.h"
 #include "ui/base/loading.h"
 
 namespace {

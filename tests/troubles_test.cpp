@@ -24,7 +24,9 @@
 #include "storage/purchase.h"
 #include "tests/support/results_test.h"
 #include "tests/support/tour.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/groups.h"
+#include "ui/base/hooks/shop.h"
+#include "ui/base/hooks/stable.h"
 #include "ui/dialogs/message_box.h"
 
 using namespace PubF;

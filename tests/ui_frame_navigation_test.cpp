@@ -24,7 +24,6 @@
 #include "state/wallet.h"
 #include "tests/support/phone.h"
 #include "text/language.h"
-#include "ui/base/hooks.h"
 #include "ui/base/loading.h"
 #include "ui/frame/frame.h"
 #include "ui/frame/navigation.h"

@@ -5,7 +5,7 @@
 #include "engine/platform/device.h"
 #include "state/build.h"
 #include "state/deployment.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/services.h"
 
 AnalyticsRecorder recorded_analytics;
 constinit Analytics* analytics = &recorded_analytics;

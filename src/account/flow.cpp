@@ -15,6 +15,7 @@
 #include "storage/bets.h"
 #include "storage/race_records.h"
 #include "storage/save_data.h"
+#include "ui/base/hooks/services.h"
 #include "ui/base/loading.h"
 
 namespace {

@@ -1,9 +1,9 @@
 // What follows a login or a change of region, up to the next scene: the region's race list (R09), the player's records
 // on this device, his horses (H01), and then home, or back to where the map was opened.
 //
-// Whoever reads one of these lists tells Flow by the hooks in ui/base/hooks.h.
+// Whoever reads one of these lists tells Flow by the hooks in ui/base/hooks/account.h.
 #pragma once
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/account.h"
 
 namespace Flow {
 

@@ -22,7 +22,8 @@
 #include "state/wallet.h"
 #include "storage/save_data.h"
 #include "text/messages.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/services.h"
+#include "ui/base/hooks/social.h"
 #include "ui/base/textures.h"
 #include "ui/dialogs/ask.h"
 

@@ -16,7 +16,7 @@
 #include "storage/save_data.h"
 #include "text/language.h"
 #include "text/messages.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/services.h"
 #include "ui/base/language.h"
 #include "ui/base/loading.h"
 #include "ui/base/textures.h"

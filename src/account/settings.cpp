@@ -7,7 +7,7 @@
 #include "state/identity.h"
 #include "storage/save_data.h"
 #include "text/messages.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/services.h"
 #include "ui/base/language.h"
 #include "ui/popup.h"
 #include "ui/toolkit.h"
@@ -164,4 +164,3 @@ class SettingsBox final : public Popup {
 }  // namespace
 
 std::unique_ptr<Popup> SettingF::make_popup() { return std::make_unique<SettingsBox>(); }
-void SettingF::Start_Setting() { open_popup(gShowSetting); }

@@ -26,7 +26,7 @@
 #include "ui/base/buttons.h"
 #include "ui/base/draw.h"
 #include "ui/base/glyphs.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/services.h"
 #include "ui/base/language.h"
 #include "ui/base/scale.h"
 #include "ui/base/textures.h"

@@ -3,7 +3,6 @@
 #include "core/log.h"
 #include "net/fields.h"
 #include "text/foreign_text.h"
-#include "ui/base/hooks.h"
 
 using namespace PubF;
 using namespace UserGroupF;

@@ -11,7 +11,7 @@
 #include "state/prices.h"
 #include "state/wallet.h"
 #include "text/foreign_text.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/groups.h"
 #include "ui/base/loading.h"
 
 using namespace NetProcessF;

@@ -4,7 +4,7 @@
 
 #include "groups/group.h"
 #include "net/hooks.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/groups.h"
 #include "ui/frame/frame.h"
 #include "ui/frame/navigation.h"
 #include "ui/toolkit.h"

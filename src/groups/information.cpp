@@ -7,7 +7,7 @@
 #include "groups/requests.h"
 #include "net/refusals.h"
 #include "ui/base/animated.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/groups.h"
 #include "ui/dialogs/ask.h"
 #include "ui/dialogs/input_box.h"
 #include "ui/toolkit.h"

@@ -9,7 +9,7 @@
 #include "state/identity.h"
 #include "text/foreign_text.h"
 #include "text/labels.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/groups.h"
 #include "ui/dialogs/input_box.h"
 
 using namespace NetProcessF;

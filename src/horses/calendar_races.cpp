@@ -12,7 +12,7 @@
 #include "state/jockeys.h"
 #include "state/lessons.h"
 #include "state/race_table.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/races.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/countdown.h"
 #include "ui/widgets/marks.h"

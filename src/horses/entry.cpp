@@ -19,7 +19,9 @@
 #include "state/race_table.h"
 #include "state/views.h"
 #include "state/wallet.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/races.h"
+#include "ui/base/hooks/services.h"
+#include "ui/base/hooks/shop.h"
 #include "ui/dialogs/ask.h"
 
 using namespace PubF;

@@ -18,7 +18,7 @@
 #include "state/open.h"
 #include "state/race_table.h"
 #include "state/wallet.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/horses.h"
 
 using namespace HorseListF;
 using namespace PubF;

@@ -10,7 +10,7 @@
 #include "state/horses.h"
 #include "state/identity.h"
 #include "state/race_table.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/horses.h"
 #include "ui/base/palette.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/badges.h"

@@ -12,7 +12,7 @@
 #include "rules/horse_store.h"
 #include "state/connection.h"
 #include "state/identity.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/horses.h"
 #include "ui/guide.h"
 #include "ui/popup.h"
 #include "ui/toolkit.h"

@@ -15,7 +15,9 @@
 #include "state/equipment.h"
 #include "state/wallet.h"
 #include "text/messages.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/horses.h"
+#include "ui/base/hooks/ranch.h"
+#include "ui/base/hooks/stable.h"
 #include "ui/dialogs/ask.h"
 
 #include "ui/base/palette.h"
@@ -244,12 +246,10 @@ void HorseTable::turn_views() {
 }
 
 void HorseTable::tap() {
-  constexpr int of_a_race_horse = 4;
   turn_views();
   if (const int row = select_by(ButHorseChangeName)) ask_for_horse_name(row);
   if (const int row = select_by(ButHorseComment)) ask_for_horse_comment(row);
-  if (const int row = select_by(ButHorseBreed))
-    BreedInfoF::Start_BreedInfo(of_a_race_horse, gHORBorn[row], "", gHORID[row], gHORHHCNo[row]);
+  if (const int row = select_by(ButHorseBreed)) BreedInfoF::show_race_horse(gHORID[row], gHORHHCNo[row]);
   if (const int row = select_by(ButHorseTrainEat1)) follow_advice(gTips_TrainNo1[row], gTips_EatNo1[row]);
   if (const int row = select_by(ButHorseTrainEat2)) follow_advice(gTips_TrainNo2[row], gTips_EatNo2[row]);
   for (int item = Item::saddle; has_level(item); ++item) {

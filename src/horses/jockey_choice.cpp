@@ -9,7 +9,9 @@
 #include "state/identity.h"
 #include "state/jockeys.h"
 #include "state/lessons.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/horses.h"
+#include "ui/base/hooks/services.h"
+#include "ui/base/hooks/stable.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/table.h"
 

@@ -2,7 +2,7 @@
 #include "core/text.h"
 #include "horses/jockey_cells.h"
 #include "state/jockeys.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/horses.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/marks.h"
 #include "ui/widgets/table.h"

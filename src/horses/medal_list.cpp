@@ -3,7 +3,7 @@
 #include "core/sorting.h"
 #include "net/kit.h"
 #include "state/race_table.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/horses.h"
 #include "ui/dialogs/modal_box.h"
 
 using namespace PubF;

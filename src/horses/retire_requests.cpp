@@ -10,7 +10,7 @@
 #include "state/career.h"
 #include "state/notices.h"
 #include "state/wallet.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/horses.h"
 
 using namespace HorseListF;
 using namespace PubF;

@@ -20,7 +20,7 @@
 #include "ui/base/boxes.h"
 #include "ui/base/buttons.h"
 #include "ui/base/draw.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/services.h"
 #include "ui/base/loading.h"
 #include "ui/base/textures.h"
 #include "ui/widgets/coats.h"

@@ -3,7 +3,7 @@
 #include "net/pump.h"
 #include "state/home.h"
 #include "state/horses.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/stable.h"
 #include "ui/dialogs/ask.h"
 #include "ui/dialogs/input_box.h"
 

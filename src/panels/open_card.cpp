@@ -13,7 +13,8 @@
 #include "state/race_card.h"
 #include "state/race_table.h"
 #include "storage/race_records.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/races.h"
+#include "ui/base/hooks/shop.h"
 #include "ui/base/loading.h"
 
 using namespace PubF;

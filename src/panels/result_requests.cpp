@@ -25,7 +25,7 @@
 #include "storage/bets.h"
 #include "storage/race_records.h"
 #include "storage/save_data.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/horses.h"
 #include "ui/base/loading.h"
 
 using namespace PubF;

@@ -3,7 +3,6 @@
 #include "panels/runner_looks.h"
 #include "state/jockeys.h"
 #include "state/race_card.h"
-#include "ui/base/hooks.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/player_panel.h"
 

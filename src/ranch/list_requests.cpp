@@ -15,7 +15,8 @@
 #include "state/notices.h"
 #include "state/wallet.h"
 #include "text/labels.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/account.h"
+#include "ui/base/hooks/ranch.h"
 #include "ui/base/loading.h"
 
 using namespace PubF;

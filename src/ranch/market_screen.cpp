@@ -13,7 +13,7 @@
 #include "state/prices.h"
 #include "state/wallet.h"
 #include "text/times.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/ranch.h"
 #include "ui/frame/frame.h"
 #include "ui/frame/navigation.h"
 #include "ui/toolkit.h"

@@ -9,7 +9,7 @@
 #include "state/identity.h"
 #include "state/prices.h"
 #include "state/wallet.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/services.h"
 #include "ui/dialogs/input_box.h"
 #include "ui/frame/frame.h"
 #include "ui/frame/navigation.h"

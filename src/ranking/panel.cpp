@@ -11,7 +11,7 @@
 #include "state/identity.h"
 #include "state/notices.h"
 #include "state/race_table.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/races.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/marks.h"
 #include "ui/widgets/table.h"

@@ -1,7 +1,7 @@
 #include "ranking/room_panel.h"
 
 #include "state/chat.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/records.h"
 #include "ui/toolkit.h"
 
 namespace ranking {

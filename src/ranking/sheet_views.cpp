@@ -4,7 +4,7 @@
 #include "ranking/columns.h"
 #include "ranking/views.h"
 #include "state/identity.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/services.h"
 #include "ui/toolkit.h"
 
 using namespace PubF;

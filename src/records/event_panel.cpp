@@ -10,7 +10,7 @@
 #include "state/events.h"
 #include "state/home.h"
 #include "text/times.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/horses.h"
 #include "ui/toolkit.h"
 
 using namespace PubF;

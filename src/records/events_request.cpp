@@ -5,7 +5,6 @@
 #include "state/identity.h"
 #include "state/notices.h"
 #include "state/rankings.h"
-#include "ui/base/hooks.h"
 
 using namespace RecordF;
 using namespace NetProcessF;

@@ -4,7 +4,7 @@
 #include "ranking/views.h"
 #include "state/identity.h"
 #include "state/race_table.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/races.h"
 #include "ui/base/palette.h"
 #include "ui/toolkit.h"
 

@@ -4,7 +4,7 @@
 #include "core/text.h"
 #include "race/calendar/race_rules.h"
 #include "records/events.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/records.h"
 #include "ui/popup.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/marks.h"

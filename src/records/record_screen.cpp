@@ -5,7 +5,7 @@
 #include "ranking/table.h"
 #include "records/events.h"
 #include "state/rankings.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/records.h"
 #include "ui/frame/frame.h"
 #include "ui/frame/navigation.h"
 #include "ui/toolkit.h"

@@ -2,7 +2,7 @@
 #include "services/profile_pictures.h"
 #include "services/simulated_store.h"
 #include "services/video.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/services.h"
 
 void poll_services() {
   store_service->poll();

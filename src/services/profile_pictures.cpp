@@ -12,7 +12,7 @@
 #include "engine/pictures/own_picture.h"
 #include "engine/pictures/web_picture.h"
 #include "state/deployment.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/services.h"
 #include "ui/base/textures.h"
 
 namespace FacebookF {

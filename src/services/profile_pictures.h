@@ -1,5 +1,5 @@
 // The players' pictures at the social network: fetched in the background, and the last 500 are kept. Screens only call
-// FacebookF::getFacebookPic, see ui/base/hooks.h.
+// FacebookF::getFacebookPic, see ui/base/hooks/services.h.
 #pragma once
 #include <functional>
 #include <optional>

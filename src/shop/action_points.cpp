@@ -4,7 +4,7 @@
 #include "services/video.h"
 #include "state/prices.h"
 #include "state/wallet.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/shop.h"
 #include "ui/dialogs/ask.h"
 
 using namespace PubF;

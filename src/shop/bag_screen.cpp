@@ -5,7 +5,7 @@
 #include "core/text.h"
 #include "panels/reward.h"
 #include "shop/views.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/shop.h"
 #include "ui/frame/frame.h"
 #include "ui/frame/navigation.h"
 #include "ui/toolkit.h"

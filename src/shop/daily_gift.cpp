@@ -13,7 +13,6 @@
 #include "state/identity.h"
 #include "state/prices.h"
 #include "state/wallet.h"
-#include "ui/base/hooks.h"
 #include "ui/popup.h"
 #include "ui/toolkit.h"
 
@@ -115,7 +114,6 @@ class Calendar final : public Popup {
 }  // namespace
 
 std::unique_ptr<Popup> DailyGiftF::make_popup() { return std::make_unique<Calendar>(); }
-void DailyGiftF::Start_DailyGift() { open_popup(gShowDailyGift); }
 
 void NetProcessF::UserDailyGift(Body& b) { b.head().account().add(gDailyGift_Day).transaction(); }
 

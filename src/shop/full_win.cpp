@@ -6,7 +6,6 @@
 #include "state/career.h"
 #include "state/identity.h"
 #include "state/race_table.h"
-#include "ui/base/hooks.h"
 #include "ui/popup.h"
 #include "ui/toolkit.h"
 
@@ -75,4 +74,3 @@ class FullWinBoard final : public Popup {
 }  // namespace
 
 std::unique_ptr<Popup> FullWinF::make_popup() { return std::make_unique<FullWinBoard>(); }
-void FullWinF::Start_FullWin() { open_popup(gShowFullWin); }

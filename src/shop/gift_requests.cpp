@@ -4,7 +4,6 @@
 #include "shop/gifts.h"
 #include "state/notices.h"
 #include "state/wallet.h"
-#include "ui/base/hooks.h"
 #include "ui/base/loading.h"
 
 using namespace GiftF;

@@ -4,7 +4,7 @@
 #include "panels/reward.h"
 #include "state/prices.h"
 #include "state/wallet.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/shop.h"
 #include "ui/popup.h"
 #include "ui/toolkit.h"
 

@@ -9,7 +9,7 @@
 #include "shop/missions.h"
 #include "state/events.h"
 #include "state/identity.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/shop.h"
 #include "ui/guide.h"
 #include "ui/popup.h"
 #include "ui/toolkit.h"
@@ -185,7 +185,7 @@ class MissionBox final : public Popup {
       return has_shortcut(*mission) ? take_shortcut(*mission) : PrepareUserGetEventsGift(*mission);
     }
     if (const auto row = list_.tapped(SoundF::AudClick)) return void(gSelectEventNo = listed_missions().at(*row - 1));
-    if (ButFullWin.clicked(SoundF::AudClose)) FullWinF::Start_FullWin();
+    if (ButFullWin.clicked(SoundF::AudClose)) open_popup(FullWinF::gShowFullWin);
   }
 
   ScrollList list_{{}, 100};

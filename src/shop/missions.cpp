@@ -16,7 +16,7 @@
 #include "state/lessons.h"
 #include "state/open.h"
 #include "state/race_table.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/shop.h"
 
 using namespace MissionF;
 using namespace PubF;

@@ -19,7 +19,7 @@
 #include "state/products.h"
 #include "state/rankings.h"
 #include "state/wallet.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/shop.h"
 
 using namespace NewShopF;
 using namespace PubF;

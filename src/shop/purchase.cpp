@@ -27,7 +27,7 @@
 #include "state/products.h"
 #include "state/wallet.h"
 #include "storage/purchase.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/shop.h"
 #include "ui/base/language.h"
 #include "ui/dialogs/ask.h"
 #include "ui/dialogs/wait_box.h"

@@ -11,7 +11,7 @@
 #include "state/connection.h"
 #include "state/products.h"
 #include "state/wallet.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/shop.h"
 #include "ui/popup.h"
 #include "ui/toolkit.h"
 

@@ -15,7 +15,7 @@
 #include "state/identity.h"
 #include "state/notices.h"
 #include "text/foreign_text.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/social.h"
 
 using namespace FriendF;
 using namespace PubF;

@@ -11,7 +11,7 @@
 #include "text/foreign_text.h"
 #include "text/messages.h"
 #include "text/times.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/services.h"
 #include "ui/base/language.h"
 #include "ui/dialogs/input_box.h"
 #include "ui/frame/frame.h"

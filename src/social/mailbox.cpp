@@ -10,7 +10,7 @@
 #include "storage/mail.h"
 #include "storage/save_data.h"
 #include "text/foreign_text.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/social.h"
 #include "ui/base/loading.h"
 #include "ui/dialogs/modal_box.h"
 

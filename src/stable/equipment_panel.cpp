@@ -11,7 +11,7 @@
 #include "state/home.h"
 #include "state/identity.h"
 #include "state/lessons.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/stable.h"
 #include "ui/base/palette.h"
 #include "ui/toolkit.h"
 

@@ -9,7 +9,7 @@
 #include "state/identity.h"
 #include "state/open.h"
 #include "state/wallet.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/stable.h"
 
 using namespace PubF;
 using namespace MainScrF;

@@ -11,7 +11,8 @@
 #include "state/identity.h"
 #include "state/lessons.h"
 #include "state/race_table.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/shop.h"
+#include "ui/base/hooks/stable.h"
 
 using namespace PubF;
 

@@ -9,7 +9,7 @@
 #include "state/identity.h"
 #include "state/open.h"
 #include "state/wallet.h"
-#include "ui/base/hooks.h"
+#include "ui/popup.h"
 
 using namespace PubF;
 using namespace MainScrF;
@@ -22,7 +22,7 @@ bool is_quiet() { return gEvents_Fresh && home_is_free() && !MsgBoxF::CheckShowB
 void offer_daily_gift() {
   gFirstDispEvents = 1;
   const bool waits = Mid(gUserLoginGiftStr, gUserLoginGift, 1) == "0";
-  if (waits && CheckRegionOpenRanch(gUserRegion)) DailyGiftF::Start_DailyGift();
+  if (waits && CheckRegionOpenRanch(gUserRegion)) open_popup(DailyGiftF::gShowDailyGift);
 }
 
 void hint_at_missions() {

@@ -9,7 +9,8 @@
 #include "state/identity.h"
 #include "state/lessons.h"
 #include "text/messages.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/ranch.h"
+#include "ui/base/hooks/services.h"
 #include "ui/base/loading.h"
 
 using namespace MainScrF;

@@ -14,8 +14,10 @@
 #include "state/identity.h"
 #include "state/lessons.h"
 #include "state/race_table.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/ranch.h"
+#include "ui/base/hooks/stable.h"
 #include "ui/base/palette.h"
+#include "ui/popup.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/badges.h"
 #include "ui/widgets/horse_panel.h"
@@ -209,11 +211,9 @@ class HorseInfo final : public HomePart {
     if (ButHorseInfo_Change.clicked()) gSelectHorseInfo_Change = !gSelectHorseInfo_Change;
     if (gShowHorseRecord == 0 && ButSkillLaunch.clicked(SoundF::AudSelect)) return SkillLaunchF::Start_SkillLaunch(1);
     if (!panel_is_usable()) return;
-    if (ButTrainerTip.clicked(SoundF::AudSelect)) return TrainerTipF::Start_TrainerTip();
+    if (ButTrainerTip.clicked(SoundF::AudSelect)) return open_popup(TrainerTipF::gShowTrainerTip);
     if (ButInputHorseComment.clicked(SoundF::AudSelect)) return ask_for_horse_comment(row);
-    constexpr int of_a_race_horse = 4;
-    if (ButHorseInfoBreed.clicked(SoundF::AudSelect))
-      BreedInfoF::Start_BreedInfo(of_a_race_horse, gHORBorn[row], "", gHORID[row], gHORHHCNo[row]);
+    if (ButHorseInfoBreed.clicked(SoundF::AudSelect)) BreedInfoF::show_race_horse(gHORID[row], gHORHHCNo[row]);
   }
 
   void ask_for_name(int row) {

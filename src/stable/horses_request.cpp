@@ -8,7 +8,7 @@
 #include "rules/horse_store.h"
 #include "state/career.h"
 #include "state/notices.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/account.h"
 
 using namespace PubF;
 using namespace MainScrF;

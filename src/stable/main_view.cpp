@@ -11,7 +11,7 @@
 #include "state/home.h"
 #include "state/identity.h"
 #include "state/lessons.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/horses.h"
 #include "ui/frame/frame.h"
 #include "ui/frame/navigation.h"
 #include "ui/toolkit.h"

@@ -12,7 +12,12 @@
 #include "state/notices.h"
 #include "state/views.h"
 #include "state/wallet.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/groups.h"
+#include "ui/base/hooks/horses.h"
+#include "ui/base/hooks/ranch.h"
+#include "ui/base/hooks/services.h"
+#include "ui/base/hooks/shop.h"
+#include "ui/base/hooks/stable.h"
 #include "ui/base/language.h"
 #include "ui/frame/navigation.h"
 #include "ui/guide.h"
@@ -69,7 +74,7 @@ const Tile tiles[] = {
     {TxtF::FuncList_Bag, Texbtn_bag, [] { GoScene("Bag"); }, closes, offers},
     {TxtF::FuncList_Gift, Texbtn_gift, show_gifts, closes, [] { return gNewGift; }},
 
-    {TxtF::DailyBonus_Header, Texbtn_gift_login, DailyGiftF::Start_DailyGift, stays},
+    {TxtF::DailyBonus_Header, Texbtn_gift_login, [] { open_popup(DailyGiftF::gShowDailyGift); }, stays},
     {TxtF::FuncList_Mission, Texbtn_mission, MainScrF::PrepareUserEventsValue, stays},
     {TxtF::FuncList_BuyHorse, Texbtn_buy_horse, buy_horse, closes, sales, Lesson::market_in_menu},
     {TxtF::But_Ranch, Texbtn_pasture, go_to_ranch, closes, [] { return gURG_NewHorse; }},
@@ -81,7 +86,7 @@ const Tile tiles[] = {
     {TxtF::FuncList_Mail, Texbtn_mail, show_mail, closes, unread_mail},
     {TxtF::FuncList_Shop, Texbtn_shop, [] { NewShopF::Start_NewShop(1); }, stays},
     {TxtF::ServerLocal_Title, Texbtn_area_connection, ServerChooser::open, stays},
-    {TxtF::FuncList_Setting, Texbtn_setting, SettingF::Start_Setting, stays},
+    {TxtF::FuncList_Setting, Texbtn_setting, [] { open_popup(SettingF::gShowSetting); }, stays},
 };
 constexpr int tile_count = std::size(tiles);
 

@@ -5,7 +5,7 @@
 #include "stable/cards.h"
 #include "state/entry_choice.h"
 #include "text/messages.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/stable.h"
 #include "ui/popup.h"
 #include "ui/toolkit.h"
 

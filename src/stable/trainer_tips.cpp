@@ -11,7 +11,6 @@
 #include "rules/skill_launch.h"
 #include "rules/training.h"
 #include "state/identity.h"
-#include "ui/base/hooks.h"
 #include "ui/popup.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/badges.h"
@@ -108,4 +107,3 @@ class TrainerTips final : public Popup {
 }  // namespace
 
 std::unique_ptr<Popup> TrainerTipF::make_popup() { return std::make_unique<TrainerTips>(); }
-void TrainerTipF::Start_TrainerTip() { open_popup(gShowTrainerTip); }

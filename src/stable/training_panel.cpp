@@ -14,7 +14,8 @@
 #include "state/identity.h"
 #include "state/lessons.h"
 #include "state/wallet.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/services.h"
+#include "ui/base/hooks/stable.h"
 #include "ui/toolkit.h"
 
 using namespace PubF;

@@ -14,7 +14,7 @@
 #include "state/identity.h"
 #include "state/open.h"
 #include "state/wallet.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/stable.h"
 #include "ui/dialogs/message_box.h"
 
 using namespace PubF;

@@ -14,7 +14,7 @@
 #include "state/home.h"
 #include "state/identity.h"
 #include "state/lessons.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/horses.h"
 #include "ui/toolkit.h"
 
 using namespace PubF;

@@ -7,7 +7,7 @@
 #include "engine/platform/pointer.h"
 #include "state/frame.h"
 #include "state/purchase.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/services.h"
 #include "ui/base/safely.h"
 #include "ui/frame/frame.h"
 #include "ui/pass.h"

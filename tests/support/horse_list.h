@@ -9,7 +9,7 @@
 #include "tests/support/game_test.h"
 #include "text/labels.h"
 #include "text/messages.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/horses.h"
 
 struct AtHorseList : GameTest {
   // Ace suits 1200 to 2000 metres and has a jockey of grade 1 to 5 first among its offers; so has Bolt.

@@ -43,9 +43,13 @@
 #include "state/views.h"
 #include "tests/support/tour.h"
 #include "text/labels.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/races.h"
+#include "ui/base/hooks/shop.h"
+#include "ui/base/hooks/social.h"
+#include "ui/base/hooks/stable.h"
 #include "ui/dialogs/input_box.h"
 #include "ui/frame/frame.h"
+#include "ui/popup.h"
 #include "ui/screen.h"
 
 using namespace PubF;
@@ -303,7 +307,7 @@ const Outing all_outings[] = {
     {"U04", "", SEND("U04")},
     {"U24", "", DO(MsgBoxF::gGoldChangeType = 1; MsgBoxF::gGoldChangeTotal = 10; start_request("U24"))},
     {"U23", "", DO(MsgBoxF::gGoldTransferUserID = rival; MsgBoxF::gGoldTransferTotal = 10; MsgBoxF::gGoldTransferPWD = own_password; start_request("U23"))},
-    {"U21", "", DO(DailyGiftF::Start_DailyGift(); start_request("U21"))},
+    {"U21", "", DO(open_popup(DailyGiftF::gShowDailyGift); start_request("U21"))},
     {"U22 U13", "", DO(PrepareUserEventsValue(); player.settle(); claim_mission(player))},
     {"P05 P07", "", DO(NewShopF::PreparePackageSell(); player.settle(); start_request("P07"))},
     {"P01 P02", "", pay},

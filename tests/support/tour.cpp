@@ -9,6 +9,7 @@
 #include "state/home.h"
 #include "state/open.h"
 #include "state/race_run.h"
+#include "state/race_signals.h"
 #include "text/labels.h"
 #include "ui/base/inspection.h"
 #include "ui/base/loading.h"

@@ -31,12 +31,20 @@
 #include "tests/support/tour.h"
 #include "text/labels.h"
 #include "text/messages.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/groups.h"
+#include "ui/base/hooks/horses.h"
+#include "ui/base/hooks/races.h"
+#include "ui/base/hooks/ranch.h"
+#include "ui/base/hooks/records.h"
+#include "ui/base/hooks/shop.h"
+#include "ui/base/hooks/social.h"
+#include "ui/base/hooks/stable.h"
 #include "ui/base/loading.h"
 #include "ui/dialogs/ask.h"
 #include "ui/dialogs/input_box.h"
 #include "ui/frame/frame.h"
 #include "ui/frame/navigation.h"
+#include "ui/popup.h"
 
 using namespace MainScrF;
 using HorseListF::Dialog;
@@ -50,6 +58,11 @@ namespace {
 template <auto open, auto... arguments>
 void call(Player&) {
   open(arguments...);
+}
+
+template <bool& popup>
+void open(Player&) {
+  open_popup(popup);
 }
 
 template <int x, int y>
@@ -162,10 +175,9 @@ void show_jockey_choice(Player& player) {
 }
 
 void show_pedigree(Player&) {
-  constexpr int of_a_race_horse = 4;
   select_champion();
   const int row = selected_horse();
-  BreedInfoF::Start_BreedInfo(of_a_race_horse, PubF::gHORBorn[row], "", PubF::gHORID[row], PubF::gHORHHCNo[row]);
+  BreedInfoF::show_race_horse(PubF::gHORID[row], PubF::gHORHHCNo[row]);
 }
 
 template <int mode>
@@ -278,7 +290,7 @@ const Stop stops[] = {
     {"FuncList", home, call<FuncListF::Start_FuncList>},
     {"OwnJockeys", home, choose_in_menu<TxtF::FuncList_UserJockey>},
     {"Servers", home, choose_in_menu<TxtF::ServerLocal_Title>},
-    {"Setting", home, call<SettingF::Start_Setting>},
+    {"Setting", home, open<SettingF::gShowSetting>},
     {"Chat", home, open_chat},
     {"HorseList", home, show_horse_list<Tab::information>},
     {"HorseListSkills", home, show_horse_list<Tab::skills>},
@@ -296,12 +308,12 @@ const Stop stops[] = {
     {"JockeyChoice", home, show_jockey_choice, to_far_along},
     {"Retirement", home, show_horse_list<Tab::information, Dialog::retirement>, to_far_along},
     {"BreedInfo", home, show_pedigree, to_far_along},
-    {"TrainerTip", home, call<TrainerTipF::Start_TrainerTip>, to_far_along},
+    {"TrainerTip", home, open<TrainerTipF::gShowTrainerTip>, to_far_along},
     {"SkillLaunch", home, call<SkillLaunchF::Start_SkillLaunch, 1>, to_far_along},
     {"Series", home, [](Player&) { RaceSeriesF::Start_Series(PubF::gUserRegion, RaceF::gRAICount, 0, 1); }},
-    {"DailyGift", home, call<DailyGiftF::Start_DailyGift>},
+    {"DailyGift", home, open<DailyGiftF::gShowDailyGift>},
     {"Mission", home, call<PrepareUserEventsValue>},
-    {"FullWin", home, call<FullWinF::Start_FullWin>},
+    {"FullWin", home, open<FullWinF::gShowFullWin>},
     {"BuyItem", home, call<BuyItemF::Start_BuyItem, 7, 0>},
     {"ActionPoints", home, call<Start_RecoverAP>},
     {"PointList", home, call<PointListF::Start_PointList, 1>},

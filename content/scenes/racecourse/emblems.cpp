@@ -6,7 +6,6 @@
 #include <glm/geometric.hpp>
 
 #include "content/scenes/racecourse/kit.h"
-#include "state/race_run.h"
 
 namespace racecourse {
 namespace {

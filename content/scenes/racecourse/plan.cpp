@@ -13,6 +13,7 @@
 #include "race/sim/racecourse.h"
 #include "race/sim/six_bends.h"
 #include "race/sim/tracks.h"
+#include "state/race_course.h"
 
 namespace racecourse {
 namespace {

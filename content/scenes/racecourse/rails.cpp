@@ -9,7 +9,6 @@
 #include "content/models/solid.h"
 #include "content/scenes/racecourse/kit.h"
 #include "race/calendar/courses.h"
-#include "state/race_run.h"
 
 namespace racecourse {
 namespace {

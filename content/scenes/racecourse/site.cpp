@@ -9,7 +9,6 @@
 
 #include "content/models/solid.h"
 #include "engine/world/world.h"
-#include "state/race_run.h"
 
 namespace racecourse {
 namespace {

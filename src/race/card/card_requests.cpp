@@ -20,7 +20,7 @@
 #include "state/wallet.h"
 #include "storage/race_records.h"
 #include "storage/save_data.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/shop.h"
 #include "ui/base/loading.h"
 
 using namespace PubF;

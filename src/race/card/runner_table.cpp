@@ -9,7 +9,7 @@
 #include "race/card/runner_cells.h"
 #include "state/card_replies.h"
 #include "state/views.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/ranch.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/table.h"
 
@@ -90,11 +90,10 @@ void RunnerTable::MouseUp() {
 }
 
 void RunnerTable::tap_runners() {
-  constexpr int pedigree_of_runner = 4;
   if (fourth_heading_.turn(choices_.gField_HosreSkill_Train, int(stable_cells.size()), SoundF::AudClose)) return;
   if (fifth_heading_.turn(choices_.gField_User_Group, int(owner_cells.size()), SoundF::AudClose)) return;
   if (const auto runner = ButBreedInfo.clicked(SoundF::AudSelect))
-    BreedInfoF::Start_BreedInfo(pedigree_of_runner, 0, "", gRAC_HOR_ID[*runner], gRAC_HOR_HHCNo[*runner]);
+    BreedInfoF::show_race_horse(gRAC_HOR_ID[*runner], gRAC_HOR_HHCNo[*runner]);
 }
 
 void RunnerTable::tap_betting() {

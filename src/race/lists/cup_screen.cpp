@@ -1,6 +1,6 @@
 #include "race/lists/cup_screen.h"
 
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/shop.h"
 #include "ui/base/loading.h"
 #include "ui/frame/frame.h"
 

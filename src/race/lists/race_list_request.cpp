@@ -11,7 +11,7 @@
 #include "state/race_list.h"
 #include "state/race_table.h"
 #include "state/views.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/account.h"
 
 using namespace RaceF;
 using namespace RaceListF;
@@ -91,11 +91,6 @@ void NetProcessF::Result_RaceList(Reply& r) {
   gRaceList_StartNo = 1;
   gLastScrollPosY = 0;
   Flow::race_list_is_here(region);
-}
-
-void MainScrF::PrepareRaceInfoNext() {
-  if (gRaceInfoNext_Fresh) return;
-  start_quiet_request("R10");
 }
 
 void NetProcessF::RaceInfoNext(Body& b) { b.head().login(); }

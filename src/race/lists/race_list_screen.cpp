@@ -7,6 +7,7 @@
 
 #include "core/number.h"
 #include "core/text.h"
+#include "net/pump.h"
 #include "panels/open_card.h"
 #include "panels/race_information.h"
 #include "race/calendar/race_clock.h"
@@ -20,7 +21,7 @@
 #include "state/race_list.h"
 #include "state/race_table.h"
 #include "state/views.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/races.h"
 #include "ui/frame/frame.h"
 #include "ui/frame/navigation.h"
 #include "ui/toolkit.h"
@@ -244,8 +245,8 @@ void RaceListScreen::draw_past(int row, RaceNo race, int top) {
 // The weather stays stale when its request fails: it rests for a minute.
 void RaceListScreen::Update() {
   if (NetProcessF::gConnectType == "R10") next_poll_ = device_now() + std::chrono::seconds{60};
-  if (gSystemProcessing || gNewUser != 0 || device_now() < next_poll_) return;
-  MainScrF::PrepareRaceInfoNext();
+  if (gSystemProcessing || gNewUser != 0 || device_now() < next_poll_ || MainScrF::gRaceInfoNext_Fresh) return;
+  NetProcessF::start_quiet_request("R10");
 }
 
 bool RaceListScreen::CheckNewUserButton() { return guide_.allows_tap(); }

@@ -24,7 +24,7 @@
 #include "state/wallet.h"
 #include "storage/bets.h"
 #include "text/messages.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/social.h"
 #include "ui/frame/frame.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/marks.h"

@@ -4,7 +4,7 @@
 
 #include "panels/race_cells.h"
 #include "state/race_table.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/races.h"
 #include "ui/popup.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/race_panel.h"

@@ -9,6 +9,8 @@
 #include "core/text.h"
 #include "race/sim/marks.h"
 #include "state/frame.h"
+#include "state/race_run.h"
+#include "state/race_signals.h"
 #include "state/race_track.h"
 
 using namespace RunV;

@@ -6,6 +6,8 @@
 
 #include "race/sim/placement.h"
 #include "state/frame.h"
+#include "state/race_run.h"
+#include "state/race_signals.h"
 
 using namespace RunV;
 using namespace MainF;

@@ -4,6 +4,8 @@
 #include "content/models/surfaces.h"
 #include "core/random.h"
 #include "race/sim/marks.h"
+#include "state/race_run.h"
+#include "state/race_signals.h"
 
 Footprints::Footprints() : pool_(500) {
   const bool turf = RaceCardF::gCur_RaceGround == 1;

@@ -5,7 +5,9 @@
 #include "core/random.h"
 #include "race/sim/racecourse.h"
 #include "state/frame.h"
+#include "state/race_course.h"
 #include "state/race_run.h"
+#include "state/race_signals.h"
 
 using namespace MainF;
 

@@ -7,6 +7,7 @@
 #include "core/text.h"
 #include "panels/runner_numbers.h"
 #include "race/calendar/courses.h"
+#include "state/race_course.h"
 #include "state/race_run.h"
 #include "ui/base/draw.h"
 #include "ui/base/motion.h"

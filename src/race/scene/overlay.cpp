@@ -2,7 +2,9 @@
 
 #include "race/sim/race_texts.h"
 #include "services/screenshot.h"
+#include "state/race_course.h"
 #include "state/race_run.h"
+#include "state/race_signals.h"
 #include "ui/toolkit.h"
 
 using namespace RunV;

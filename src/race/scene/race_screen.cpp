@@ -13,6 +13,7 @@
 #include "state/frame.h"
 #include "state/identity.h"
 #include "state/race_run.h"
+#include "state/race_signals.h"
 #include "ui/base/loading.h"
 
 using namespace RunV;

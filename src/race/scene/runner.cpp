@@ -14,6 +14,7 @@
 #include "race/sim/placement.h"
 #include "state/frame.h"
 #include "state/identity.h"
+#include "state/race_run.h"
 
 using namespace RunV;
 

@@ -5,6 +5,7 @@
 #include "core/random.h"
 #include "state/frame.h"
 #include "state/identity.h"
+#include "state/race_course.h"
 #include "state/race_run.h"
 #include "ui/base/sound.h"
 

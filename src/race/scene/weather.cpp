@@ -3,6 +3,7 @@
 #include "content/scenes/racecourse/looks.h"
 #include "engine/world/object.h"
 #include "race/scene/camera_rig.h"
+#include "state/race_card.h"
 
 namespace {
 

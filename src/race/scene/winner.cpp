@@ -9,6 +9,7 @@
 #include "panels/runner_looks.h"
 #include "race/sim/marks.h"
 #include "race/sim/placement.h"
+#include "state/race_run.h"
 
 WinnerPhoto::WinnerPhoto(Vec3 winning_post) : character_(scene_root().add("WinPointCharacter")) {
   character_.show(false);

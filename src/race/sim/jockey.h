@@ -1,6 +1,6 @@
 // The jockey: he decides at the start of an interval what to do, and does it.
 #pragma once
-#include "state/race_run.h"
+#include "race/sim/runners.h"
 
 namespace RunF {
 

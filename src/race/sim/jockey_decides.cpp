@@ -2,6 +2,8 @@
 
 #include "race/sim/neighbours.h"
 #include "race/sim/six_bends.h"
+#include "state/race_course.h"
+#include "state/race_run.h"
 
 using namespace RunV;
 using enum Ride;

@@ -8,6 +8,8 @@
 #include "race/sim/sideways.h"
 #include "race/sim/six_bends.h"
 #include "race/sim/speed.h"
+#include "state/race_course.h"
+#include "state/race_run.h"
 
 using namespace RunV;
 using enum Ride;

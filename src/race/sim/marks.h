@@ -1,6 +1,6 @@
 // Points of the race that cameras, rails and lines wait for. What applies until a mark applies on the mark as well.
 #pragma once
-#include "state/race_run.h"
+#include "state/race_course.h"
 
 struct Mark {
   bool from_finish = false;
@@ -8,7 +8,6 @@ struct Mark {
 
   float distance() const { return ((from_finish ? RunV::gRacDistance : 0) + metres) * 100; }  // cm from the start
   bool passed_at(float run) const { return run > distance(); }
-  bool passed_by_leader() const { return passed_at(RunV::gRacRunHor[RunV::gRacRunSortHor[1]]); }
 };
 
 // Which races a row of a table is for: a question about the race that runs.

@@ -11,7 +11,9 @@
 #include "race/sim/spurt.h"
 #include "race/sim/steering.h"
 #include "race/sim/traffic.h"
+#include "state/race_course.h"
 #include "state/race_run.h"
+#include "state/race_signals.h"
 
 using namespace RunV;
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/number.h"
+#include "state/race_course.h"
 #include "state/race_run.h"
 
 using namespace RunV;

@@ -4,8 +4,11 @@
 #include <cmath>
 
 #include "race/sim/racecourse.h"
+#include "race/sim/runners.h"
 #include "race/sim/six_bends.h"
 #include "state/frame.h"
+#include "state/race_course.h"
+#include "state/race_run.h"
 
 using namespace RunV;
 

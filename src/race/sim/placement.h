@@ -1,6 +1,6 @@
 // Where runners are in the scene: the distance run and the offset from the rail, laid over the markers of the course.
 #pragma once
-#include "state/race_run.h"
+#include "state/race_card.h"
 #include "state/race_track.h"
 
 namespace MainF {

@@ -11,8 +11,11 @@
 #include "race/sim/movement.h"
 #include "race/sim/race_texts.h"
 #include "race/sim/replay.h"
+#include "race/sim/runners.h"
 #include "state/frame.h"
+#include "state/race_course.h"
 #include "state/race_run.h"
+#include "state/race_signals.h"
 
 using namespace RunV;
 using namespace MainF;

@@ -9,12 +9,15 @@
 #include "race/sim/placement.h"
 #include "race/sim/racecourse.h"
 #include "race/sim/replay.h"
+#include "race/sim/runners.h"
 #include "race/sim/steering.h"
 #include "race/sim/tracks.h"
 #include "state/frame.h"
 #include "state/identity.h"
 #include "state/jockeys.h"
+#include "state/race_course.h"
 #include "state/race_run.h"
+#include "state/race_signals.h"
 
 using namespace RunV;
 using namespace RaceF;

@@ -7,8 +7,10 @@
 #include "core/number.h"
 #include "core/text.h"
 #include "race/calendar/courses.h"
+#include "race/sim/runners.h"
 #include "race/sim/six_bends.h"
 #include "race/sim/tracks.h"
+#include "state/race_course.h"
 #include "state/race_run.h"
 #include "state/race_table.h"
 

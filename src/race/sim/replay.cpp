@@ -3,8 +3,11 @@
 #include <algorithm>
 
 #include "core/random.h"
+#include "race/sim/runners.h"
 #include "race/sim/speed.h"
+#include "state/race_course.h"
 #include "state/race_run.h"
+#include "state/race_signals.h"
 
 using namespace RunV;
 

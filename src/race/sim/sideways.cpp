@@ -4,6 +4,9 @@
 
 #include "core/number.h"
 #include "core/random.h"
+#include "state/race_course.h"
+#include "state/race_run.h"
+#include "state/race_signals.h"
 #include "state/race_track.h"
 
 using namespace RunV;

@@ -1,7 +1,7 @@
 // How runners move aside: they plan it for an interval, ask those in the way to make room, and go step by step.
 #pragma once
 #include "race/sim/neighbours.h"
-#include "state/race_run.h"
+#include "race/sim/runners.h"
 
 namespace RunF {
 

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "core/number.h"
-#include "state/race_run.h"
+#include "state/race_course.h"
 
 namespace six_bends {
 namespace {

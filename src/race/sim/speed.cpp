@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "race/sim/racecourse.h"
+#include "race/sim/runners.h"
+#include "state/race_course.h"
 #include "state/race_run.h"
 
 using namespace RunV;

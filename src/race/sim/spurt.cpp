@@ -4,6 +4,7 @@
 #include "core/random.h"
 #include "race/sim/racecourse.h"
 #include "state/frame.h"
+#include "state/race_course.h"
 #include "state/race_run.h"
 
 using namespace RunV;

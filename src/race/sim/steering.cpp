@@ -4,6 +4,8 @@
 #include <cmath>
 
 #include "core/number.h"
+#include "race/sim/runners.h"
+#include "state/race_course.h"
 #include "state/race_run.h"
 
 using namespace RunV;

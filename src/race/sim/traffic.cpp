@@ -5,6 +5,8 @@
 #include "core/number.h"
 #include "race/sim/sideways.h"
 #include "race/sim/speed.h"
+#include "state/race_course.h"
+#include "state/race_run.h"
 
 using namespace RunV;
 

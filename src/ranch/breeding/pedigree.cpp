@@ -5,7 +5,7 @@
 
 #include "net/kit.h"
 #include "ranch/breeding/rows.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/ranch.h"
 #include "ui/popup.h"
 
 namespace BreedInfoF {
@@ -31,7 +31,7 @@ std::vector<Known> known_horses;  // for the whole run
 
 struct Asked {
   Numbers numbers;
-  BornDetail horse;
+  BornDetail horse = {};
 };
 Asked first, second;  // the second is the mare of the last pair
 
@@ -98,29 +98,35 @@ std::string detail_of(int row) {
   return setBornDetail(horse);
 }
 
-}  // namespace
+bool is_foal(int row) { return BreedF::gBHO_HOR_ID[row] == 0; }
 
-void Start_BreedInfo(int lType, int lBorn1, std::string_view lDetail1, std::int64_t lHORID1, int lHHCNo1, int,
-                     std::string_view lDetail2, std::int64_t lHORID2, int lHHCNo2, std::int64_t lBHOID) {
-  gBreedInfo_Type = lType;
-  gBreedInfo_Born1 = lBorn1;
-  first = {lType == of_foal ? Numbers{.farm_id = lBHOID} : Numbers{.race_id = lHORID1, .catalogue_number = lHHCNo1},
-           getBornDetail(lDetail1)};
-  if (lType == of_pair) second = {{.race_id = lHORID2, .catalogue_number = lHHCNo2}, getBornDetail(lDetail2)};
+Asked farm_horse(int row) {
+  using namespace BreedF;
+  const BornDetail horse = getBornDetail(detail_of(row));
+  if (is_foal(row)) return {{.farm_id = gBHO_ID[row]}, horse};
+  return {{.race_id = gBHO_HOR_ID[row], .catalogue_number = gBHO_HHC_No[row]}, horse};
+}
+
+void open_or_ask(Type type, const Asked& horse) {
+  gBreedInfo_Type = type;
+  first = horse;
   if (!Start_Breed()) NetProcessF::start_request("B12");
 }
 
+}  // namespace
+
+void show_race_horse(std::int64_t id, int catalogue_number) {
+  open_or_ask(of_race_horse, {{.race_id = id, .catalogue_number = catalogue_number}});
+}
+
 void show_farm_horse(int row) {
-  using namespace BreedF;
-  const bool is_foal = gBHO_HOR_ID[row] == 0;
-  Start_BreedInfo(is_foal ? of_foal : of_parent, gBHO_Born[row], detail_of(row), gBHO_HOR_ID[row], gBHO_HHC_No[row], 0,
-                  "", 0, 0, is_foal ? gBHO_ID[row] : 0);
+  gBreedInfo_Born1 = BreedF::gBHO_Born[row];
+  open_or_ask(is_foal(row) ? of_foal : of_parent, farm_horse(row));
 }
 
 void show_pair(int sire, int mare) {
-  using namespace BreedF;
-  Start_BreedInfo(of_pair, gBHO_Born[sire], detail_of(sire), gBHO_HOR_ID[sire], gBHO_HHC_No[sire], gBHO_Born[mare],
-                  detail_of(mare), gBHO_HOR_ID[mare], gBHO_HHC_No[mare]);
+  second = farm_horse(mare);
+  open_or_ask(of_pair, farm_horse(sire));
 }
 
 }  // namespace BreedInfoF

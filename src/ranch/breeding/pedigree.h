@@ -1,5 +1,5 @@
 // The pedigree that the breeding box shows: of one horse, or of the foal that a pair would have. The server is asked
-// once for each horse (B12). Other features open it by BreedInfoF::Start_BreedInfo.
+// once for each horse (B12). Other features open it by show_race_horse.
 #pragma once
 #include <array>
 

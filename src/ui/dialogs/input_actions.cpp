@@ -13,7 +13,7 @@
 #include "state/ranch.h"
 #include "state/wallet.h"
 #include "text/messages.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/groups.h"
 #include "ui/dialogs/ask.h"
 #include "ui/dialogs/input_box.h"
 #include "ui/dialogs/name_checks.h"

@@ -1,0 +1,18 @@
+// What other features call in shop/.
+#pragma once
+
+namespace NewShopF {
+void Start_NewShop(int lBuyType);  // 1 coins, 2 diamonds, 3 medals, 4 packages
+void PreparePackageSell();
+void offer_unfinished_purchase();  // if he has one
+}  // namespace NewShopF
+namespace BuyItemF {
+void Start_BuyItem(int lFoodNo, int lJockeycoupon);  // a food, or 0 and 1 for jockey tickets
+}
+namespace MissionF {
+void Start_Mission();
+void SortMissionhList();
+}  // namespace MissionF
+namespace MainScrF {
+void Start_RecoverAP();  // offers action points
+}
