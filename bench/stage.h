@@ -30,7 +30,6 @@ inline bool set_stage(benchmark::State& state, bool with_sound = false) {
     PubF::PlatformSetup();
     TxtF::Init_Language();
     PubF::LoadPublicTexture();
-    BoxF::Init_Texture();
     RaceF::getRaceList(1);
     return true;
   }();

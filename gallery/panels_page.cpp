@@ -134,7 +134,7 @@ void draw_table_page() {
 void draw_people_page() {
   prepare_toolkit();
   static const bool named = (JockeyF::getJockeyList(), true);
-  const Texture shirt = PubF::TexPT_Shirt_icon;
+  const Texture shirt = PubF::TexPT_User_icon;
   if (!named) return;
   int top = 8;
   const auto row = [&] {

@@ -18,7 +18,6 @@ void load_toolkit() {
   PubF::PlatformSetup();
   TxtF::Init_Language();
   PubF::LoadPublicTexture();
-  BoxF::Init_Texture();
 }
 
 void prepare_toolkit() {

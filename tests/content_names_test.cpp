@@ -23,19 +23,24 @@ namespace {
 
 struct ContentNames : FurnishedPhone {};
 
+std::string program_text() {
+  std::ostringstream text;
+  for (const char* const folder : {"src", "content"})
+    for (const auto& file : std::filesystem::recursive_directory_iterator(source_folder() / folder))
+      if (file.path().extension() == ".cpp" || file.path().extension() == ".h")
+        text << std::ifstream(file.path()).rdbuf();
+  return text.str();
+}
+
 // What stands in quotes as the whole argument of this function, anywhere in the program
 std::vector<std::string> names_given_to(const std::string& function) {
   std::vector<std::string> names;
-  for (const char* const folder : {"src", "content"})
-    for (const auto& file : std::filesystem::recursive_directory_iterator(source_folder() / folder)) {
-      if (file.path().extension() != ".cpp" && file.path().extension() != ".h") continue;
-      const std::string text = (std::ostringstream() << std::ifstream(file.path()).rdbuf()).str();
-      for (std::size_t at = 0; (at = text.find(function + "(\"", at)) != text.npos;) {
-        at += function.size() + 2;
-        const std::size_t end = text.find('"', at);
-        if (text[end + 1] == ')') names.push_back(text.substr(at, end - at));
-      }
-    }
+  const std::string text = program_text();
+  for (std::size_t at = 0; (at = text.find(function + "(\"", at)) != text.npos;) {
+    at += function.size() + 2;
+    const std::size_t end = text.find('"', at);
+    if (text[end + 1] == ')') names.push_back(text.substr(at, end - at));
+  }
   return names;
 }
 
@@ -50,6 +55,23 @@ TEST_F(ContentNames, ThatAreWrittenOutExist) {
   EXPECT_FALSE(pictures.empty() || sounds.empty());
   for (const std::string& name : pictures) load_picture(name);
   for (const std::string& name : sounds) load_sound(name);
+}
+
+TEST_F(ContentNames, OfSharedPicturesAreUsed) {
+  const std::string text = program_text();
+  const auto is_read = [&](const std::string& field) {
+    for (std::size_t at = 0; (at = text.find(field, at)) != text.npos;)
+      if (const char next = text[at += field.size()]; next != '_' && !std::isalnum(next)) return true;
+    return false;
+  };
+  for (const char* const field : {
+#define PICTURE(name) "Tex" #name,
+#define NUMBERED(name, ...) PICTURE(name)
+#include "ui/base/textures.inc"
+#undef NUMBERED
+#undef PICTURE
+       })
+    EXPECT_TRUE(is_read(field)) << field << " has a row in textures.inc, but nothing draws it";
 }
 
 TEST_F(ContentNames, ThatANumberChoosesExist) {

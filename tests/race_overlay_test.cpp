@@ -11,6 +11,7 @@
 #include "text/labels.h"
 #include "ui/base/boxes.h"
 #include "ui/base/loading.h"
+#include "ui/base/textures.h"
 #include "ui/screen.h"
 
 using namespace RunV;
@@ -51,7 +52,7 @@ class RaceOverlays : public GameTest {
   void close_picture() {
     until([this] { return sees("Share"); });
     see("preview");
-    tap_picture(BoxF::Texbox_close_2[1].name());
+    tap_picture(PubF::Texbox_close_2[1].name());
     phone->frame();
   }
 
@@ -126,8 +127,8 @@ TEST_F(RaceOverlays, AnInternationalRaceEndsInAPhotoWithACaptionAndNoButtons) {
   take_picture();
   EXPECT_TRUE(sees(RaceF::gRaceDesc[1][62]) && sees(RaceF::gRAC_HOR_Name[winner]) && sees("Ann Ashby"));
   EXPECT_TRUE(sees(JockeyF::gJOCName[RaceF::gRAC_JOC_ID[winner]]));
-  EXPECT_FALSE(sees_picture("camera_btn") || sees_picture(BoxF::Texbox_close_2[1].name()));
+  EXPECT_FALSE(sees_picture("camera_btn") || sees_picture(PubF::Texbox_close_2[1].name()));
   close_picture();
-  tap_picture(BoxF::Texbox_close_2[1].name());
+  tap_picture(PubF::Texbox_close_2[1].name());
   arrive("RaceResult");
 }

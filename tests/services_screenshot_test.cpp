@@ -27,7 +27,6 @@ void start_capture(Phone& phone, Screenshot type) {
   PubF::gUserRegion = RaceCardF::gRaceCardRacNo = RunV::gRacRunAIWinner[1] = 1;
   TxtF::Init_Language();
   PubF::LoadPublicTexture();
-  BoxF::Init_Texture();
   RaceF::getRaceList(1);
   phone.show<EmptyScreen>();
   Start_CaptureScr(type);
@@ -51,7 +50,7 @@ TEST(Screenshots, HoldTheCaptionAndAreShared) {
 
   phone.tap(phone.text("Share"));
   EXPECT_EQ(Recording::opened(), std::vector{Device::data_folder() + "/TempScrShot.png"});
-  phone.tap(phone.picture(BoxF::Texbox_close_2[1].name()));
+  phone.tap(phone.picture(PubF::Texbox_close_2[1].name()));
   phone.frame();
   EXPECT_FALSE(gShowCaptureScr);
   EXPECT_EQ(gCapScreenStatus, 0);

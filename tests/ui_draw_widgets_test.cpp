@@ -151,17 +151,17 @@ TEST(Boxes, JoinTheirNinePieces) {
   Phone phone;
   for (int row = 0; row < 3; ++row) {
     const int height = row == 1 ? 8 : 45 + row / 2;
-    Array<Texture, 7>* const pieces[3][3] = {{&BoxF::Texbox_head_1, &BoxF::Texbox_head_2, &BoxF::Texbox_head_3},
-                                             {&BoxF::Texbox_body_1, &BoxF::Texbox_body_2, &BoxF::Texbox_body_3},
-                                             {&BoxF::Texbox_bottom_1, &BoxF::Texbox_bottom_2, &BoxF::Texbox_bottom_3}};
+    Array<Texture, 7>* const pieces[3][3] = {{&PubF::Texbox_head_1, &PubF::Texbox_head_2, &PubF::Texbox_head_3},
+                                             {&PubF::Texbox_body_1, &PubF::Texbox_body_2, &PubF::Texbox_body_3},
+                                             {&PubF::Texbox_bottom_1, &PubF::Texbox_bottom_2, &PubF::Texbox_bottom_3}};
     for (int column = 0; column < 3; ++column)
       (*pieces[row][column])[6] = blank(
           std::string("123").substr(std::size_t(row), 1) + "abc" [column],
           std::array { 29, 8, 30 }[std::size_t(column)], height);
   }
-  BoxF::Texbox_close_1[4] = blank("cross", 46, 46);
-  BoxF::Texbox_close_2[4] = blank("dark cross", 46, 46);
-  BoxF::Texbtn_filter_dark_1 = blank("title", 50, 45);
+  PubF::Texbox_close_1[4] = blank("cross", 46, 46);
+  PubF::Texbox_close_2[4] = blank("dark cross", 46, 46);
+  PubF::Texbtn_filter_dark_1 = blank("title", 50, 45);
   struct Case {
     int type;
     bool close;
@@ -301,7 +301,6 @@ TEST(Animated, PanelsSlideInAndBrighten) {
 TEST(SharedPictures, AreAllThere) {
   Phone phone({.output = EngineOptions::recorded, .first_scene = ""});
   PubF::LoadPublicTexture();
-  BoxF::Init_Texture();
   EXPECT_EQ(PubF::TexENGWidth['A'], PubF::TexENG['A'].width());
 
   const Texture stamp = PubF::Textag_stamp_enrolled, coin = PubF::Texicon_coin;

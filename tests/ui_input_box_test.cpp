@@ -270,7 +270,7 @@ TEST_F(InputBoxes, PayAGroupByRank) {
 }
 
 TEST_F(InputBoxes, TheKeyboardTypesIntoACopyOfTheField) {
-  BoxF::Texbox_close_1[6] = blank("clear", 46, 46);
+  PubF::Texbox_close_1[6] = blank("clear", 46, 46);
   open(Input::group_payment);
   gInputBoxText[1] = "old";
   const auto tap_keys = [&](std::initializer_list<const char*> keys) {

@@ -80,7 +80,7 @@ void MapScreen::Draw_Main() {
   DrawF::DrawSimpleTexture(Texmap_bg, 0, 0);
   BoxF::Draw_Title(BoxLook::brown, 30, 635, 250, TxtF::Reg_Select);
   for (int pin = 1; pin < int(std::size(pins)); ++pin) Draw_Pointer(pin);
-  if (PubF::gUserID != 0) draw_button(ButClose, BoxF::Texbox_close_2[1], {1220, 17});
+  if (PubF::gUserID != 0) draw_button(ButClose, PubF::Texbox_close_2[1], {1220, 17});
   if (shows_racecourses_) DrawRacecourse();
 }
 

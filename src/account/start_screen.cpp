@@ -65,12 +65,10 @@ void StartScreen::Init() {
   AudBGMusic = load_sound("Login");
   set_up_platform();
   PubF::LoadPublicTexture();
-  BoxF::Init_Texture();
   PubF::ClearSystemProcess();
   gRecoverUserID = gRecoverUserPWD = gRecoverFBID = "";
   NetProcessF::drop_requests();
   NetProcessF::getNewTranNo();
-  load_pictures({{TexLC_btn_data_input, "LC_btn_data_input"}, {title_, "LC_title"}});
   if (std::exchange(NetProcessF::logs_in_anew, false) && PubF::gUserID != 0) StartProc();
 }
 

@@ -25,6 +25,7 @@ class StartScreen final : public Screen {
   LanguageDialog languages_;
   SecretaryDialog secretaries_;
   Button ButStart, ButMailToGM, ButRecover;
-  Texture TexLC_btn_data_input, title_;
+  const Texture TexLC_btn_data_input = load_picture("LC_btn_data_input");
+  const Texture title_ = load_picture("LC_title");
   Sound AudBGMusic;
 };

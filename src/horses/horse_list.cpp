@@ -90,7 +90,7 @@ class HorseList final : public Popup {
   void draw_frame() {
     DrawF::Draw_Dark_BG();
     BoxF::Draw_NewBox(Color{0.28f, 0.3f, 0.28f, 1}, list_left, list_top, 1270, 670, false);
-    draw_button(ButHorseListClose, BoxF::Texbox_close_2[4], {1228, 2}, {.reach = {1200, 0, 80, 50}});
+    draw_button(ButHorseListClose, PubF::Texbox_close_2[4], {1228, 2}, {.reach = {1200, 0, 80, 50}});
     DrawF::Draw_Line(Divider::level, list_left + 10, 640, 1250, {0.6f, 0.6f, 0.6f, 0.8f});
 
     for (const auto& [tab, caption, left, width, look] : tabs)

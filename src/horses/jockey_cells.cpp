@@ -43,7 +43,7 @@ void declare_jockey_columns() {
 void draw_jockey(int jockey, float top) {
   if (gJOCGrade[jockey] >= 6) {
     const DrawF::Tint tint({0.6f, 0.3f, 0, 1});
-    DrawF::DrawSimpleTexture(BoxF::Texbar_H60, 0, top, gHeaderWidth[0], 56);
+    DrawF::DrawSimpleTexture(PubF::Texbar_H60, 0, top, gHeaderWidth[0], 56);
   }
   draw_text(gJOCName[jockey], 10, top, 275, 56, {.fit = true});
   DrawJockeyPhoto(jockey, 290, int(top), 56, 56);

@@ -122,7 +122,7 @@ int SilksEditor::colors_taken() { return colors_of(pattern().style, part_rows[lS
 
 void SilksEditor::Draw_Main() {
   const bool is_new = PubF::sets_up_account();
-  if (!is_new) draw_button(ButBack, BoxF::Texbox_close_2[2], {1220, 17});
+  if (!is_new) draw_button(ButBack, PubF::Texbox_close_2[2], {1220, 17});
   BoxF::Draw_Title(BoxLook::green, 460, 58, 340, is_new ? TxtF::User_NewShirtTitle : TxtF::User_ChangeShirtTitle);
   BoxF::Draw_NewBox(BoxLook::green, 460, 100, 800, 550, false);
   BoxF::Draw_NewBox(well, 510, 130, 100, 290, false);

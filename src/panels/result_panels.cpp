@@ -28,7 +28,7 @@ void draw_box(int left, int top) { BoxF::Draw_NewBox(Color{0.5f, 0.5f, 0.5f, 1},
 
 void draw_bar(int left, int top, int width, int height, Color color) {
   const DrawF::Tint tint(Palette::turf(color));
-  DrawSimpleTexture(BoxF::Texbar_H60, left, top, width, height);
+  DrawSimpleTexture(PubF::Texbar_H60, left, top, width, height);
 }
 
 void draw_row_title(std::string_view title, int left, int top, int width) {
@@ -245,7 +245,7 @@ void RaceResultF::DrawMMNo(int lLeft, int lTop, int lNo, int lMaxHorse) {
   const Color color = RaceCardF::getBetNoColor(lNo, lMaxHorse);
   {
     const DrawF::Tint tint(color);
-    DrawSimpleTexture(Texbtn_bet_QNo, lLeft, lTop, 36, 36);
+    DrawSimpleTexture(Texbtn_bet_150x56_tag1, lLeft, lTop, 36, 36);
   }
   const int overhang = lNo < 10 ? 4 : -1;  // two digits have to be smaller to stay on the ball
   DrawSimpleTexture(getMMNoTex(lNo, color), lLeft - overhang, lTop - overhang, 36 + 2 * overhang, 36 + 2 * overhang);

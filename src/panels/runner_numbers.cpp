@@ -45,7 +45,7 @@ void DrawBetNo(int lNo, int lLeft, int lTop, int ball_size, int number_size) {
   const Color color = getBetNoColor(lNo, RunV::gNoofRacingHorse);
   {
     const Tint tint(color);
-    DrawSimpleTexture(Texbtn_bet_QNo, lLeft, lTop, ball_size, ball_size);
+    DrawSimpleTexture(Texbtn_bet_150x56_tag1, lLeft, lTop, ball_size, ball_size);
   }
   const int size = lNo < 10 ? number_size : ball_size;  // two digits have to be smaller to stay on the ball
   const int overhang = (size - ball_size) / 2;

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/pictures/resources.h"
 #include "ranking/row.h"
 #include "text/label.h"
 #include "ui/base/boxes.h"

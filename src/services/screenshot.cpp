@@ -68,7 +68,7 @@ class ScreenshotPopup final : public Popup {
   void draw_preview() {
     const bool replay = gCapScreenType == Screenshot::replay, legend = gCapScreenType == Screenshot::legend_horse;
     DrawF::DrawSimpleTexture(gCapScreenTex, 0, 0, 1280, 720);
-    draw_button(ButCaptureScrClose, BoxF::Texbox_close_2[1], {replay || legend ? 1200 : 1220, 17});
+    draw_button(ButCaptureScrClose, PubF::Texbox_close_2[1], {replay || legend ? 1200 : 1220, 17});
     const Point share = replay ? Point{1110, 130} : legend ? Point{30, 70} : Point{1110, 80};
     draw_glass_button(ButShare, TxtF::PhotoShare, {share.x, share.y, 160});
   }

@@ -52,7 +52,7 @@ class Shop final : public Popup {
     DrawF::DrawSimpleTexture(Texbuy_shop_bg_1, 140, 60, 100, 601);
     DrawF::DrawSimpleTexture(Texbuy_shop_bg_2, 240, 60, 800, 601);
     DrawF::DrawSimpleTexture(Texbuy_shop_bg_3, 1040, 60, 100, 601);
-    DrawF::DrawSimpleTexture(BoxF::Texbox_close_2[1], 1097, 60);
+    DrawF::DrawSimpleTexture(PubF::Texbox_close_2[1], 1097, 60);
     ButClose = DrawF::touchable({1077, 20, 103, 83});
     for (const Currency& tab : currencies)
       draw_button(ButTab[tab.view], load_picture(std::string("btn_") + tab.word), {1010, 50 + 100 * float(tab.view)},

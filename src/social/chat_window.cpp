@@ -107,7 +107,7 @@ void ChatWindow::draw_frame() {
   x_ = slide_.draw(Texchat_room_bg_L, 0, 68, DrawF::MoveIn::left).x;
   DrawF::DrawSimpleTexture(Texchat_room_bg, x_ + 298, 68);
   Gui::color = gDefaultColor;
-  DrawF::DrawSimpleTexture(BoxF::Texbox_close_2[BoxLook::green], x_ + 1235, 25);
+  DrawF::DrawSimpleTexture(PubF::Texbox_close_2[BoxLook::green], x_ + 1235, 25);
   DrawF::Draw_Line(Divider::level, int(x_) + 10, 140, 280, {1, 1, 1, 0.8f});
   ButChatClose = DrawF::touchable({0, 0, 1280, 70});
   ButChatClose2 = DrawF::touchable({0, 660, 1280, 60});

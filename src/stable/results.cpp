@@ -87,9 +87,9 @@ void draw_finisher(int place, int field, int x, int top) {
   const Finisher& one = gResult_FirstThree[std::size_t(place - 1)];
   {
     const DrawF::Tint tint(Palette::turf({0.2f, 0.2f, 0.2f, 0.9f}));
-    DrawF::DrawSimpleTexture(BoxF::Texbar_H60, x + 10, top, 80, 56);
-    DrawF::DrawSimpleTexture(BoxF::Texbar_H60, x + 92, top, 60, 56);
-    DrawF::DrawSimpleTexture(BoxF::Texbar_H60, x + 154, top, 340, 118);
+    DrawF::DrawSimpleTexture(PubF::Texbar_H60, x + 10, top, 80, 56);
+    DrawF::DrawSimpleTexture(PubF::Texbar_H60, x + 92, top, 60, 56);
+    DrawF::DrawSimpleTexture(PubF::Texbar_H60, x + 154, top, 340, 118);
   }
   const Rect mark = place == 1 ? Rect{22, 9, 56, 42} : Rect{28, 11, 44, 38};
   DrawF::DrawSimpleTexture(Texletter[place], x + mark.x, top + mark.y, mark.width, mark.height);

@@ -21,7 +21,6 @@ class FurnishedPhone : public testing::Test {
     PubF::gLang = 2;
     TxtF::Init_Language();
     PubF::LoadPublicTexture();
-    BoxF::Init_Texture();
   }
 
   // Draws it, and nothing else.

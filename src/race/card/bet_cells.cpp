@@ -31,7 +31,7 @@ Selection favourite_of(Pool pool) {
 void draw_ball(const Button& button, int runner, int left, int top) {
   {
     const Tint tint(color_of(runner));
-    draw_on_button(button, Texbtn_bet_QNo, {left, top});
+    draw_on_button(button, Texbtn_bet_150x56_tag1, {left, top});
   }
   const int overhang = runner < 10 ? 4 : 0, size = 24 + 2 * overhang;  // two digits have to be smaller to stay on it
   draw_on_button(button, getMMNoTex(runner, color_of(runner)), {left - overhang, top - overhang - 1, size, size});

@@ -20,7 +20,7 @@ bool in_field(int runner) { return runner >= 1 && runner <= gNoofRacingHorse; }
 
 void draw_ground(Color color, float left, float top, float width, float height) {
   const Tint tint(color);
-  DrawSimpleTexture(BoxF::Texbox_body_2[BoxLook::pale], left, top, width, height);
+  DrawSimpleTexture(PubF::Texbox_body_2[BoxLook::pale], left, top, width, height);
 }
 
 }  // namespace
@@ -70,7 +70,7 @@ void InsetPanel::draw_runner_button(int runner, int left, int top) {
   if (followed) DrawSimpleTexture(TexPT_btn_light_selecting, left - 5, top - 10, 70, 70);
   {
     const Tint tint(color);
-    draw_button(button, TexMM_Racetag, {left, top - 5, 60, 60});
+    draw_button(button, Texfocus_circle, {left, top - 5, 60, 60});
   }
   draw_on_button(button, getMMNoTex(runner, color), {left + 5, top, 50, 50});
   if (const auto owner = gRacUserID[runner]; owner != 0)

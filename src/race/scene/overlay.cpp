@@ -29,7 +29,7 @@ void draw_time(std::string_view time, int top, float size, Color color) {
 // The times stand on it, for the crowd and the boards run by behind them.
 void draw_plate(int top, int height) {
   const Tint dark({0, 0, 0, 0.65f});
-  DrawSimpleTexture(BoxF::Texbox_body_2[BoxLook::pale], 12, top, 124, height);
+  DrawSimpleTexture(PubF::Texbox_body_2[BoxLook::pale], 12, top, 124, height);
 }
 
 // The clock stops with the winner. Until then the times of the sections stand under it.
@@ -80,7 +80,7 @@ void RaceOverlay::draw_race_buttons() {
 void RaceOverlay::draw_replay_buttons() {
   const bool photo = shown_.lTakePhotoOn;
   if (photo)
-    draw_button(ButClose, BoxF::Texbox_close_2[1], {1220, 17});
+    draw_button(ButClose, PubF::Texbox_close_2[1], {1220, 17});
   else
     draw_glass_button(ButSkip, TxtF::Race_Skip, {1150, 130, 120});
   draw_button(ButTakePhoto, PubF::Texcamera_btn, {1213, photo ? 80 : 200, 60, 60});

@@ -8,11 +8,13 @@
 #include "ui/base/draw.h"
 #include "ui/base/palette.h"
 #include "ui/base/scale.h"
+#include "ui/base/textures.h"
 #include "ui/base/trim.h"
 
 using DrawF::Ends;
 using DrawF::Pieces;
 using DrawF::Tint;
+using namespace PubF;
 
 Rect BoxPlace::close_button() const { return z == 0 && w == 0 ? Rect{} : PubF::ARect(z, w, 46, 46); }
 

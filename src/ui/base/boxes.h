@@ -4,7 +4,6 @@
 #include <string_view>
 
 #include "core/geometry.h"
-#include "ui/base/box_pieces.h"
 #include "ui/base/glyphs.h"
 
 // Where a box stands (x, y) and where its cross does (z, w), both 0 without a cross.

@@ -7,7 +7,6 @@
 #include "engine/gui/gui.h"
 #include "engine/platform/device.h"
 #include "state/frame.h"
-#include "ui/base/box_pieces.h"
 #include "ui/base/motion.h"
 #include "ui/base/scale.h"
 #include "ui/base/scroll.h"
@@ -141,7 +140,7 @@ void Draw_Line2(int lType, int lLeft, int lTop, int lWidthHeight, Color lColor) 
 }
 
 void Draw_HighLight(float lLeft, float lTop, float lWidth, float lHeight) {
-  const Pieces bar{BoxF::Texbar_H60_light_1, BoxF::Texbar_H60_light_2, BoxF::Texbar_H60_light_3};
+  const Pieces bar{PubF::Texbar_H60_light_1, PubF::Texbar_H60_light_2, PubF::Texbar_H60_light_3};
   draw_row(bar, own_ends(bar), lLeft, lTop, lWidth, {.height = lHeight});
 }
 
@@ -208,6 +207,6 @@ void PubF::DrawLeftRightDarkBar() {
   const DrawF::Tint black({0, 0, 0, 1});
   const Point screen = Device::screen_size();
   const float right = gScreenRect.x + gScreenRect.width;
-  Gui::picture({0, 0, gScreenRect.x, screen.y}, BoxF::Texbox_body_2[6]);
-  Gui::picture({right, 0, screen.x - right, screen.y}, BoxF::Texbox_body_2[6]);
+  Gui::picture({0, 0, gScreenRect.x, screen.y}, PubF::Texbox_body_2[6]);
+  Gui::picture({right, 0, screen.x - right, screen.y}, PubF::Texbox_body_2[6]);
 }

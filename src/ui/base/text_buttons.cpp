@@ -24,13 +24,13 @@ constexpr Color dark{0.3f, 0.3f, 0.3f, 1}, darker{0.2f, 0.2f, 0.2f, 1};
 using Ground::filter;
 
 Pieces ground_of(int type) {
-  if (type == filter) return {BoxF::Texbtn_filter_H70_1, BoxF::Texbtn_filter_H70_2, BoxF::Texbtn_filter_H70_3};
+  if (type == filter) return {PubF::Texbtn_filter_H70_1, PubF::Texbtn_filter_H70_2, PubF::Texbtn_filter_H70_3};
   return {PubF::Texbtn_1[type], PubF::Texbtn_2[type], PubF::Texbtn_3[type]};
 }
 
 Pieces light_of(int type) {
   if (type == filter)
-    return {BoxF::Texbtn_filter_H70_light_1, BoxF::Texbtn_filter_H70_light_2, BoxF::Texbtn_filter_H70_light_3};
+    return {PubF::Texbtn_filter_H70_light_1, PubF::Texbtn_filter_H70_light_2, PubF::Texbtn_filter_H70_light_3};
   if (type == Ground::tinted) return {PubF::Texbtn_1_light_1, PubF::Texbtn_1_light_2, PubF::Texbtn_1_light_3};
   return {PubF::Texbtn_light_1, PubF::Texbtn_light_2, PubF::Texbtn_light_3};
 }

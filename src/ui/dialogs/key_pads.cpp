@@ -92,7 +92,7 @@ void draw() {
   close_button = box.close_button();
   const float left = box.x + layout->indent, top = box.y + 30;
   BoxF::Draw_NewBar({0, 0.1f, 0.2f, 0.9f}, left, top, 300, 44, typed, PubF::gDefaultWhite, Align::left);
-  draw_button(clear_button, BoxF::Texbox_close_1[6], {left + 256, top + 4, 38, 38});
+  draw_button(clear_button, PubF::Texbox_close_1[6], {left + 256, top + 4, 38, 38});
 
   float row_top = box.y + 100;
   for (const auto& row : layout->rows) {

@@ -168,7 +168,7 @@ void Draw_ChampPoint(std::int64_t lTotalPoint, int lLeft, int lTop, int lWidth, 
 
 void DrawSingleColorBar(int lLeft, int lTop, int lWidth, int lHeight, Color lColor) {
   const DrawF::Tint tint(lColor);
-  DrawF::DrawSimpleTexture(BoxF::Texbox_bar_body_2[6], lLeft, lTop, lWidth, lHeight);
+  DrawF::DrawSimpleTexture(PubF::Texbox_bar_body_2[6], lLeft, lTop, lWidth, lHeight);
 }
 
 }  // namespace PubF

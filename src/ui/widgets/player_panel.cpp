@@ -128,7 +128,7 @@ void DrawJockeyInfo(int lLeft, int lTop, int lWidth, int lHeight, Color lTextCol
                     std::string_view lJockeyName, int lJockeyGrade) {
   if (lJockeyGrade == 6 || lJockeyGrade == 7) {
     Gui::color = {0.4f, 0.23f, 0.1f, 1};
-    DrawF::DrawSimpleTexture(BoxF::Texbar_H60, lLeft, lTop, lWidth, lHeight);
+    DrawF::DrawSimpleTexture(PubF::Texbar_H60, lLeft, lTop, lWidth, lHeight);
     Gui::color = gDefaultColor;
   }
   DrawStar(lJockeyGrade, 0, 0, lLeft + 5, lTop + 3, 20, 20);

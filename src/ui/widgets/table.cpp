@@ -138,7 +138,7 @@ int Draw_New_Bar_Detail(int lColorType, bool lLocal, bool lHighLight, int lLeft,
 int Draw_New_Bar_Detail(int lColorType, bool lLocal, bool lHighLight, int lHighLightCols, int lLeft, int lTop,
                         bool lRecordUserHighLight) {
   const RowColors colors = row_colors(lColorType, lLocal, lRecordUserHighLight);
-  const int height = BoxF::Texbar_H60.height() - 4;
+  const int height = PubF::Texbar_H60.height() - 4;
   int whole = 0, lit = 0;
   for (int column = 0; column < gHeader.size(); ++column) {
     whole += gHeaderWidth[column];
@@ -146,7 +146,7 @@ int Draw_New_Bar_Detail(int lColorType, bool lLocal, bool lHighLight, int lHighL
   }
   {
     const DrawF::Tint tint(lColorType == RowColor::light ? colors.bar : Palette::turf(colors.bar));
-    DrawF::DrawSimpleTexture(BoxF::Texbar_H60, lLeft, lTop, whole, height);
+    DrawF::DrawSimpleTexture(PubF::Texbar_H60, lLeft, lTop, whole, height);
   }
   if (lit > 0) DrawF::Draw_HighLight(lLeft, lTop, lit, height);
   int left = lLeft;
