@@ -120,6 +120,7 @@ TEST_F(Touching, AFlickedListSlowsDownAlikeAtAnyFrameRate) {
     position = 3000;
     phone.press(500, 550);
     for (float time = 1 / frames; time < 0.101f; time += 1 / frames) move_on(500, 550 - 2000 * time, 1 / frames);
+    Pointer::move({500, 345});  // it is lifted in the midst of a frame
     Pointer::release();
     float last_step = 1e9f;
     for (float time = 0; time < 1.4f; time += 0.2f) {

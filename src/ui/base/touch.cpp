@@ -138,12 +138,14 @@ class Finger {
     scroll(step);
   }
 
-  // The speed of the last moments. The frame in which the finger is lifted tells only that it moved.
+  // The speed of the last moments. It went down at the end of its first frame, and was lifted somewhere in the last:
+  // that one tells the speed only where slow frames leave no other.
   void measure(float step) {
     constexpr float moment = 40;  // ms
     const float time = PubF::gTimeElapsed;
+    if (press_.frame == frame_ || time <= 0) return;
     dragged_ += time;
-    if (time > 0 && (step != 0 || Pointer::down())) speed_ += (step / time - speed_) * (1 - std::exp(-time / moment));
+    if (Pointer::down() || speed_ == 0) speed_ += (step / time - speed_) * (1 - std::exp(-time / moment));
   }
 
   const void* list_where_it_began() const {
