@@ -71,9 +71,13 @@ Model that_walks(Model model, const char* state) {
   return model;
 }
 
+// They stand cheek to cheek: one that looked round would turn its head through the other's.
 Model make_parent() {
   constexpr Horse::Walk calm{.stride = 1.65f};
   Model made = stable_horse();
+  Model::State& stance = made.states.front();
+  stance.length = 1.5f * Horse::stand_time;
+  stance.pose = [](float phase, Model::Pose pose) { Horse::stand(phase, pose, Horse::Idle::plain); };
   made.states.push_back({"Walk", calm.stride / foal_walk_speed,
                          [calm](float phase, Model::Pose pose) { Horse::walk(phase, pose, calm); }});
   return that_walks(made, "Walk");
