@@ -36,7 +36,7 @@ class RaceClock : public testing::Test {
   }
 };
 
-std::string next_race() {
+std::string the_next_race() {
   return std::to_string(gRAICount) + "/" + std::to_string(gRAIRacNo) + " " + PubF::DateToStr(gRaceStartTimeCur);
 }
 
@@ -57,7 +57,7 @@ TEST_F(RaceClock, KnowsTheNextRace) {
                         Case{"2020/03/21 11:40:00", "2/62 2020/03/21 11:45:00", 2, 61, 2, 63, 6},
                         Case{"2020/03/21 23:57:00", "6/1 2020/03/22 00:00:00", 5, 64, 6, 2, 0}}) {
     at(c.device_time);
-    EXPECT_EQ(next_race(), c.next);
+    EXPECT_EQ(the_next_race(), c.next);
     EXPECT_EQ(std::tuple(gRAILastCount, gRAILastRacNo, gRAINextCount, gRAINextRacNo, gRAIRIN_No),
               std::tuple(c.last_count, c.last_slot, c.after_count, c.after_slot, c.record));
   }
@@ -73,7 +73,7 @@ TEST_F(RaceClock, GivesEverySlotItsNextStart) {
   EXPECT_EQ(PubF::DateToStr(getDateTimeFromRacCount(4)), "2020/03/21 16:00:00");
 
   at("2020/03/21 07:05:00");  // the device's clock was set back
-  EXPECT_EQ(next_race(), "1/52 2020/03/21 07:07:00");
+  EXPECT_EQ(the_next_race(), "1/52 2020/03/21 07:07:00");
 }
 
 TEST_F(RaceClock, ClosesEntriesHalfAMinuteBeforeTheRaceInFront) {

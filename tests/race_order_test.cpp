@@ -5,6 +5,7 @@
 #include <cstdio>
 
 #include "net/reply.h"
+#include "race/calendar/open_race.h"
 #include "race/calendar/race_table.h"
 #include "race/card/race_start.h"
 #include "race/card/runner_records.h"

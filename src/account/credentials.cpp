@@ -66,7 +66,8 @@ void NetProcessF::UserChangePassword(Body& b) {
 }
 
 void NetProcessF::Result_UserChangePassword(Reply& r) {
-  add_finished_missions(r.num(1));
+  r.skip();
+  read_deeds(r);
   note_own_password();
   show_message("User_ChangePasswordSuccess");
 }

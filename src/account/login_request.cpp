@@ -7,6 +7,7 @@
 #include "core/log.h"
 #include "engine/platform/device.h"
 #include "net/kit.h"
+#include "net/notices.h"
 #include "rules/jockeys.h"
 #include "rules/told_lesson.h"
 #include "services/video.h"
@@ -97,13 +98,9 @@ void read_career(Fields& r) {
 }
 
 void read_notices(Fields& r) {
-  read_into(r, gGRPID, gGRPPosition, gGroupAction, gGroupMsg, gNewBornHorse, gNewGift);
-  if (gNewGift > 0) gUserGiftConnected = false;
-  read_into(r, gNewMail, gNewUserMail, gNewGroupMail);
-  MailF::gMailQty = gNewMail;
-  MailF::gMailUserQty = gNewUserMail;
-  MailF::gMailGroupQty = gNewGroupMail;
-  gBadges_Fresh.until({Fresh::in(std::chrono::minutes{10})});
+  read_into(r, gGRPID, gGRPPosition, gGroupAction, gGroupMsg, gNewBornHorse);
+  read_new_gifts(r);
+  read_mail_counts(r);
   read_into(r, gUSR_FinishMission, gUSR_PackageSell, gUserLoginGift, gUserLoginGiftStr, unused);
   gUserLoginGiftTime = getCurDateTime();
   read_into(r, gAdvView, gMaxBet, gMaxBet_Count, gUSR_TransferHorse, gInAppSales);

@@ -5,6 +5,7 @@
 #include "horses/entry.h"
 #include "horses/list_state.h"
 #include "net/kit.h"
+#include "net/notices.h"
 #include "race/calendar/race_clock.h"
 #include "rules/entry_check.h"
 #include "rules/horse_store.h"
@@ -29,8 +30,6 @@ using MainScrF::selected_horse;
 namespace {
 
 std::int64_t horse_id() { return gHORID[selected_horse()]; }
-
-void count_event(Reply& r) { gUserEventValueGet = to_int(double(gUserEventValueGet) + r.num()); }
 
 void note_entry(Column<int>& counts, Column<int>& slots, Column<int>& jockeys) {
   counts[selected_horse()] = static_cast<int>(gSelectRacCount);
@@ -100,7 +99,7 @@ void NetProcessF::Result_RaceRegister(Reply& r) {
   const int row = selected_horse();
   read_into(r, gCredits, gUserJockeyCoupon, gActionCount, gActionRacNo);
   read_into(r, gHORChangeName[row], gHORAddSkill[row], gHORAge2Count[row], gHORAge3Count[row], gHORAge4Count[row]);
-  count_event(r);
+  read_deeds(r);
   note_entry(gHORRegisterRaceCount, gHORRegisterRaceNo, gHORRegisterJOC_ID);
   CheckNearRegisterRacNo();
   log_line("PubF.gNewUser=" + CStr(gNewUser));
@@ -138,7 +137,7 @@ void NetProcessF::RaceIntRegister(Body& b) {
 
 void NetProcessF::Result_RaceIntRegister(Reply& r) {
   read_into(r, gCoin, gUserJockeyCoupon, gHORChangeName[selected_horse()]);
-  count_event(r);
+  read_deeds(r);
   note_entry(gHORRegisterIntRaceCount, gHORRegisterIntRaceNo, gHORRegisterIntJOC_ID);
   announce("RegisterInt_Success");
 }

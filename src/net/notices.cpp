@@ -10,13 +10,23 @@
 using namespace PubF;
 
 void read_badge_counts(Fields& r) {
-  read_into(r, gGroupAction, gGroupMsg, gFriendRequest, gNewBornHorse, gNewGift);
-  read_into(r, gNewMail, gNewUserMail, gNewGroupMail, gUSR_FinishMission, gUSR_PackageSell);
-  if (gNewGift > 0) gUserGiftConnected = false;
+  read_into(r, gGroupAction, gGroupMsg, gFriendRequest, gNewBornHorse);
+  read_new_gifts(r);
+  read_mail_counts(r);
+  read_into(r, gUSR_FinishMission, gUSR_PackageSell);
+}
+
+void read_mail_counts(Fields& r) {
+  read_into(r, gNewMail, gNewUserMail, gNewGroupMail);
   MailF::gMailQty = gNewMail;
   MailF::gMailUserQty = gNewUserMail;
   MailF::gMailGroupQty = gNewGroupMail;
   gBadges_Fresh.until({Fresh::in(std::chrono::minutes{10})});
 }
 
-void add_finished_missions(int count) { PubF::gUserEventValueGet = to_int(double(PubF::gUserEventValueGet) + count); }
+void read_new_gifts(Fields& r) {
+  read_into(r, gNewGift);
+  if (gNewGift > 0) gUserGiftConnected = false;
+}
+
+void read_deeds(Fields& r) { gUserEventValueGet = to_int(gUserEventValueGet + r.number()); }

@@ -3,6 +3,7 @@
 #include "core/log.h"
 #include "core/text.h"
 #include "net/pump.h"
+#include "race/calendar/race_clock.h"
 #include "rules/player.h"
 #include "state/card_replies.h"
 #include "state/career.h"
@@ -60,7 +61,7 @@ void ask_for_paid_card(std::int64_t count, int slot, int room) {
 void RaceCardF::open_listed_card(std::int64_t count, int slot) {
   const int room = ChatF::gUserRoomNo;
   if (gNewUser < 1 && is_loaded(count, slot) && gLoadedCard->room == room) return show_loaded_card();
-  if (count == RaceF::gRAICount && slot == RaceF::gRAIRacNo) return ask_for_card(count, slot, room, 0);
+  if (RaceNo{count, slot} == RaceF::next_race()) return ask_for_card(count, slot, room, 0);
   ask_for_paid_card(count, slot, room);
 }
 

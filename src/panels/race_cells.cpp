@@ -14,7 +14,8 @@ using namespace PubF;
 using namespace RaceF;
 
 RaceNo race_from_next(int later) {
-  RaceNo race{gRAICount, gRAIRacNo + later};
+  RaceNo race = next_race();
+  race.slot += later;
   for (; race.slot > gNoofRaceList; race.slot -= gNoofRaceList) ++race.count;
   for (; race.slot < 1; race.slot += gNoofRaceList) --race.count;
   return race;

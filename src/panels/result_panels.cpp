@@ -242,11 +242,6 @@ void RaceResultF::draw_place_frame(int place, int left, int top, int width, int 
 }
 
 void RaceResultF::DrawMMNo(int lLeft, int lTop, int lNo, int lMaxHorse) {
-  const Color color = RaceCardF::getBetNoColor(lNo, lMaxHorse);
-  {
-    const DrawF::Tint tint(color);
-    DrawSimpleTexture(Texbtn_bet_150x56_tag1, lLeft, lTop, 36, 36);
-  }
-  const int overhang = lNo < 10 ? 4 : -1;  // two digits have to be smaller to stay on the ball
-  DrawSimpleTexture(getMMNoTex(lNo, color), lLeft - overhang, lTop - overhang, 36 + 2 * overhang, 36 + 2 * overhang);
+  const float left = float(lLeft), top = float(lTop);
+  RaceCardF::DrawBetNo(lNo, lMaxHorse, {left, top, 36, 36}, {left - 4, top - 4, 44, 44});
 }

@@ -18,6 +18,6 @@ std::int64_t total_of(const Payouts& payouts);
 void Draw_HorseUpgrade(DrawF::MoveIn& report);
 
 void draw_place_frame(int place, int left, int top, int width, int height);  // gold, silver or bronze
-void DrawMMNo(int lLeft, int lTop, int lNo, int lMaxHorse);                  // a runner's number on its ball, 36 x 36
+void DrawMMNo(int lLeft, int lTop, int lNo, int lMaxHorse);                  // a runner's number on its ball
 
 }  // namespace RaceResultF

@@ -6,6 +6,7 @@
 #include "core/log.h"
 #include "core/number.h"
 #include "net/kit.h"
+#include "net/notices.h"
 #include "panels/results.h"
 #include "race/calendar/race_clock.h"
 #include "rules/championships.h"
@@ -226,8 +227,8 @@ void NetProcessF::Result_RaceHorseResult(Reply& r) {
   r.go_to(46);
   const int players = read_horse(r, row);
   JockeyF::UpdateUserJockeyList(r.num(109), r.num(110), place, gResult_RacNo);
-  gUserEventValueGet = to_int(r.number(111) + gUserEventValueGet);
-  r.go_to(112);
+  r.go_to(111);
+  read_deeds(r);
   FillAllRanking(r);
   clear_entry(row);
   keep_result(row, players);
@@ -255,8 +256,7 @@ void NetProcessF::Result_GoldChampRaceResult(Reply& r) {
   r.go_to(21);
   medal_career_fields.read(r, row);
   read_into(r, gUserFCINT, gUserFCG1, gUserFCG2, gUserFCG3, gUserFCFirst, gUserFCSecond, gUserFCThird, gUserFCLost);
-  read_into(r, gNewGift);
-  if (gNewGift > 0) gUserGiftConnected = false;
+  read_new_gifts(r);
   FillAllRanking(r);
   clear_medal_entry(row);
   show_horse_result(HomeDialog::medal_result);
@@ -277,8 +277,8 @@ void NetProcessF::Result_BetResult(Reply& r) {
   r.go_to(0);
   read_into(r, gBetCoin, gBetCredits, gSpecialPoint, gBetAddSpecialPoint, gBetItemList);
   read_payouts(r);
-  gUserEventValueGet = to_int(r.number(39) + gUserEventValueGet);
-  r.go_to(40);
+  r.go_to(39);
+  read_deeds(r);
   FillAllRanking(r);
   mark_paid();
   RaceResultF::gGetBetResultData = gResult_Answered = true;

@@ -1,5 +1,7 @@
 #include "panels/results.h"
 
+#include <utility>
+
 #include "core/number.h"
 #include "rules/bets.h"
 #include "state/wallet.h"
@@ -13,9 +15,10 @@ Money Prizes::net() const {
 
 int Payout::amount() const { return to_int(dividend * static_cast<float>(stake)); }
 
-void MainScrF::take_bet_totals() {
-  if (PubF::isCreditsBet(gResult_RacNo))
-    PubF::gCredits = gBetCredits;
-  else
-    PubF::gCoin = gBetCoin;
+Money MainScrF::take_bet_totals() {
+  const bool in_credits = PubF::isCreditsBet(gResult_RacNo);
+  std::int64_t& wallet = in_credits ? PubF::gCredits : PubF::gCoin;
+  const std::int64_t total = in_credits ? gBetCredits : gBetCoin, before = std::exchange(wallet, total);
+  const std::int64_t gain = before >= 0 && total > before ? total - before : 0;
+  return in_credits ? Money{.credits = gain} : Money{.coin = gain};
 }

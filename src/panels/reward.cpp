@@ -1,7 +1,6 @@
 #include "panels/reward.h"
 
 #include "net/fields.h"
-#include "state/notices.h"
 #include "state/wallet.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/marks.h"
@@ -73,11 +72,6 @@ void read_wallet(Fields& r, GoodsOrder order) {
   for_each(order, [&](Good good) {
     with_stock(good, [&]<class Number>(Number& stock) { stock = static_cast<Number>(totals[good]); });
   });
-}
-
-void read_new_gifts(Fields& r) {
-  gNewGift = r.num();
-  if (gNewGift > 0) gUserGiftConnected = false;
 }
 
 std::int64_t held(Good good) {

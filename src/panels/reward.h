@@ -34,7 +34,6 @@ std::vector<Good> given(const Reward& reward, GoodsOrder order);  // those that 
 
 void read_goods(Fields& r, Reward& reward, GoodsOrder order);
 void read_wallet(Fields& r, GoodsOrder order);  // the player's new totals
-void read_new_gifts(Fields& r);                 // how many wait; if any, the gift box fetches its list again
 
 // ---- One good
 

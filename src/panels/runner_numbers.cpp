@@ -5,6 +5,7 @@
 #include "state/badge_colors.h"
 #include "state/identity.h"
 #include "state/race_card.h"
+#include "ui/base/buttons.h"
 #include "ui/base/draw.h"
 #include "ui/base/textures.h"
 #include "ui/widgets/countdown.h"
@@ -41,15 +42,13 @@ void Draw_HorseNo(int lLeft, int lTop, int lHorseNo) {
   DrawSimpleTexture(getMMNoTex(lHorseNo, color), lLeft + (mirrored ? 0 : 7), lTop - 3, 38, 38);
 }
 
-void DrawBetNo(int lNo, int lLeft, int lTop, int ball_size, int number_size) {
-  const Color color = getBetNoColor(lNo, RunV::gNoofRacingHorse);
+void DrawBetNo(int runner, int field, const Rect& ball, const Rect& digit, const Button& on) {
+  const Color color = getBetNoColor(runner, field);
   {
     const Tint tint(color);
-    DrawSimpleTexture(Texbtn_bet_150x56_tag1, lLeft, lTop, ball_size, ball_size);
+    draw_on_button(on, Texbtn_bet_150x56_tag1, ball);
   }
-  const int size = lNo < 10 ? number_size : ball_size;  // two digits have to be smaller to stay on the ball
-  const int overhang = (size - ball_size) / 2;
-  DrawSimpleTexture(getMMNoTex(lNo, color), lLeft - overhang, lTop - overhang, size, size);
+  draw_on_button(on, getMMNoTex(runner, color), runner < 10 ? digit : ball);
 }
 
 void draw_line_number(int lNo, int lLeft, int lTop, bool banker) {

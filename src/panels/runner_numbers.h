@@ -2,6 +2,7 @@
 // units.
 #pragma once
 #include "core/geometry.h"
+#include "ui/base/tap.h"
 
 namespace RaceCardF {
 
@@ -10,8 +11,8 @@ Color getBetNoColor(int lNo, int lMaxHorse);
 
 // On a tag that points the way the race is run, outlined when a player owns the horse.
 void Draw_HorseNo(int lLeft, int lTop, int lHorseNo);
-// On a ball, with the number's picture centred on it.
-void DrawBetNo(int lNo, int lLeft, int lTop, int ball_size, int number_size);
+// On a ball. One of two digits is no larger than the ball, so that it stays on it. It goes down with its button.
+void DrawBetNo(int runner, int field, const Rect& ball, const Rect& digit, const Button& on = {});
 // As a banker or a leg in a line of tierce or trio, 34 x 34.
 void draw_line_number(int lNo, int lLeft, int lTop, bool banker);
 

@@ -1,14 +1,13 @@
 // What becomes of the selected horse of the ranch: it goes to another player (B03), retires (B04), goes to the stable
 // (B08), is combined (B09) or flies to another region (B17). More places (B11), and the right to give horses (B18).
-#include "core/number.h"
 #include "net/kit.h"
+#include "net/notices.h"
 #include "ranch/market.h"
 #include "ranch/region_buttons.h"
 #include "ranch/rows.h"
 #include "rules/horse_store.h"
 #include "rules/told_lesson.h"
 #include "state/career.h"
-#include "state/events.h"
 #include "state/home.h"
 #include "state/identity.h"
 #include "state/lessons.h"
@@ -78,7 +77,7 @@ void NetProcessF::RanchToRace(Body& b) {
 void NetProcessF::Result_RanchToRace(Reply& r) {
   gNewUser = Lesson::known_or_none(r.num());
   read_into(r, gURG_Horse, gURG_RanchHorse);
-  gUserEventValueGet = to_int(gUserEventValueGet + r.number());
+  read_deeds(r);
   append_horse(r);
   selected_horse_leaves();
   if (gNewUser == 0) return show_message("Ranch_HorseToRaceFinish");

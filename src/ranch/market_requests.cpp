@@ -3,6 +3,7 @@
 
 #include "core/number.h"
 #include "net/kit.h"
+#include "net/notices.h"
 #include "ranch/buyers.h"
 #include "ranch/market.h"
 #include "ranch/rows.h"
@@ -96,7 +97,7 @@ void NetProcessF::Result_RanchBuyHorse(Reply& r) {
   constexpr int count_field = 17;
   gNewUser = Lesson::known_or_none(r.num());
   read_into(r, gCoin, gCredits, gGold);
-  gUserEventValueGet = to_int(gUserEventValueGet + r.number());
+  read_deeds(r);
   read_into(r, gURG_BuyHorseTime, gURG_BuyHorseSpecOffer, date_from_now(gAdvBuyHorseDate), gURG_RanchHorse);
   read_into(r, gBuyHorse_TotalPoint, gBuyHorse_TotalCoin, gBuyHorse_LastBuyDate);
   if (gBHE.size() >= counted_offers)

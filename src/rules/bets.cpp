@@ -6,6 +6,7 @@
 #include "net/pump.h"
 #include "net/refusals.h"
 #include "net/reserve.h"
+#include "race/calendar/open_race.h"
 #include "state/career.h"
 #include "state/identity.h"
 #include "state/race_table.h"
@@ -117,10 +118,9 @@ BetStrings saved_bet_strings() {
 void open_bets() {
   getMaxBet();
   if (gBetUnit > BetMaxBet()) gBetUnit = 1;
-  const bool of_the_table = gRaceCardRaceType == 1;
   forget_temporary_stakes();
-  set_confirmed_stakes(of_the_table ? saved_bet_strings() : BetStrings{});
-  gBetOpen = of_the_table && gRaceCardCount == RaceF::gRAICount && gRaceCardRacNo == RaceF::gRAIRacNo;
+  set_confirmed_stakes(is_medal_race() ? BetStrings{} : saved_bet_strings());
+  gBetOpen = !is_medal_race() && is_next_race();
 }
 
 void getMaxBet() {

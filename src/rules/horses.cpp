@@ -6,6 +6,7 @@
 
 #include "core/number.h"
 #include "core/text.h"
+#include "race/calendar/race_clock.h"
 #include "state/horses.h"
 #include "state/identity.h"
 #include "state/prices.h"
@@ -48,8 +49,7 @@ int sum_skills(std::span<Column<int>* const> skills, int row) {
 }
 
 bool until(int race_count, int slot) {
-  if (race_count == 0 || slot == 0) return false;
-  return race_count > RaceF::gRAICount || (race_count == RaceF::gRAICount && slot >= RaceF::gRAIRacNo);
+  return race_count != 0 && slot != 0 && RaceNo{race_count, slot} >= RaceF::next_race();
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "core/number.h"
 #include "net/kit.h"
+#include "net/notices.h"
 #include "panels/reward.h"
 #include "state/career.h"
 #include "state/horse_market.h"

@@ -4,6 +4,7 @@
 #include <numeric>
 
 #include "net/kit.h"
+#include "net/notices.h"
 #include "panels/reward.h"
 #include "rules/horse_store.h"
 #include "rules/player.h"

@@ -6,6 +6,7 @@
 
 #include "core/log.h"
 #include "net/kit.h"
+#include "net/notices.h"
 #include "panels/reward.h"
 #include "rules/player.h"
 #include "services/video.h"

@@ -147,7 +147,7 @@ void NetProcessF::FriendRequest(Body& b) { b.filler().head().filler().account().
 
 void NetProcessF::Result_FriendRequest(Reply& r) {
   const std::string name = read_name(r);
-  add_finished_missions(r.num());
+  read_deeds(r);
   gAddFriendTempList.insert(std::exchange(gAddFriend_UserID, ""));
   show_message("Friend_RequestSuccess", name);
 }

@@ -5,7 +5,6 @@
 #include "rules/horse_store.h"
 #include "rules/told_lesson.h"
 #include "state/equipment.h"
-#include "state/events.h"
 #include "state/identity.h"
 #include "state/open.h"
 #include "state/wallet.h"
@@ -48,7 +47,7 @@ void NetProcessF::Result_ItemUpgrade(Reply& r) {
   const int row = selected_horse();
   read_into(r, gCredits, gCoin, gHORHA[row], gHORHB[row], gHORHC[row], gHORHD[row]);
   gNewUser = Lesson::known_or_none(r.num());
-  add_finished_missions(r.num());
+  read_deeds(r);
   gHORTrainTexture[row] = {};  // saddle and horseshoes show their level
   gChangeItem = 0;
   if (!HorseListF::gShowHorseList) show_message("Item_UpgradeFinish");

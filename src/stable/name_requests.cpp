@@ -5,7 +5,6 @@
 #include "rules/horse_store.h"
 #include "rules/told_lesson.h"
 #include "state/career.h"
-#include "state/events.h"
 #include "state/home.h"
 #include "state/identity.h"
 #include "state/ranch.h"
@@ -23,7 +22,7 @@ void NetProcessF::Result_HorseChangeName(Reply& r) {
   const int row = selected_horse();
   read_into(r, gHORChangeName[row]);
   gNewUser = Lesson::known_or_none(r.num());
-  add_finished_missions(r.num());
+  read_deeds(r);
   log_line("PubF.gNewUser=" + CStr(gNewUser));
   gHORName[row] = gSendHorseName;
   gHaveUpdateStableHorse = true;  // for the card over its stall

@@ -43,7 +43,7 @@ Time medals_asked_at{};  // outlasts the screen
 
 // The race that started last ends 30 to 44 seconds later, so that not all phones ask at once.
 bool CheckRaceEnd(RaceNo race) {
-  if (race.count == 0 || race.slot == 0 || race >= RaceNo{gRAICount, gRAIRacNo}) return false;
+  if (race.count == 0 || race.slot == 0 || race >= next_race()) return false;
   if (race.count != gRAILastCount || race.slot != gRAILastRacNo) return true;
   const Time start = gRaceStartTimeCur - std::chrono::seconds{gRaceNoofSec[gUserRegion][race.slot]};
   return getCurDateTime() >= start + std::chrono::seconds{30 + Rnd_below(15)};

@@ -8,7 +8,6 @@
 #include "rules/horse_store.h"
 #include "rules/horses.h"
 #include "rules/training.h"
-#include "state/events.h"
 #include "state/home.h"
 #include "state/prices.h"
 #include "state/wallet.h"
@@ -36,7 +35,7 @@ void NetProcessF::Result_HorseAddSkill(Reply& r) {
   const std::int64_t old_most = gHORMaxSkillPoint[row];
   int level = 0;
   read_into(r, gCoin, level, gHORMaxSkillPoint[row], gHORAddSkill[row]);
-  add_finished_missions(r.num());
+  read_deeds(r);
   const bool is_skill = skill >= 1 && skill <= HorseSkill::fertility;
   const std::int64_t old_level = is_skill ? std::exchange(skill_levels(skill)[row], level) : 0;
   gSumSkillPoint(row);

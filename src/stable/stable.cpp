@@ -91,7 +91,7 @@ void Stable::ready_training_grounds() {
 void Stable::update() {
   for (int row = 1; row <= horse_count(); ++row) gHorseInStable[row] = CheckHorseInStable(row);
   if (gTrainingStatus == 0) {
-    const std::pair next_race{RaceF::gRAICount, RaceF::gRAIRacNo};
+    const RaceNo next_race = RaceF::next_race();
     if (std::exchange(filled_at_, next_race) != next_race || gHaveUpdateStableHorse) fill_stalls();
     for (int number = 1; number <= stalls; ++number) show_whereabouts(number);
   }

@@ -8,6 +8,7 @@
 
 #include "core/checked.h"
 #include "engine/pictures/own_picture.h"
+#include "race/calendar/race_clock.h"
 #include "stable/camera.h"
 #include "state/horses.h"
 
@@ -49,8 +50,8 @@ class Stable {
   Array<Stall, MainScrF::stalls + 1> stalls_;
   StableCamera camera_;
   Object light_, item_horse_, item_model_;
-  OwnPicture TexCloth;                        // the player's silks, on his riders
-  std::pair<std::int64_t, int> filled_at_{};  // the next race, when the stalls were last filled
+  OwnPicture TexCloth;  // the player's silks, on his riders
+  RaceNo filled_at_{};  // the next race, when the stalls were last filled
   bool shows_item_ = false;
 };
 

@@ -9,7 +9,6 @@
 #include "rules/horses.h"
 #include "rules/told_lesson.h"
 #include "rules/training.h"
-#include "state/events.h"
 #include "state/home.h"
 #include "state/identity.h"
 #include "state/open.h"
@@ -91,7 +90,7 @@ void NetProcessF::Result_HorseTraining(Reply& r) {
   read_player(r);
   read_horse(r, selected_horse());
   gNewUser = Lesson::known_or_none(r.num());
-  add_finished_missions(r.num());
+  read_deeds(r);
   if (HorseListF::gShowHorseList)
     gSelectTrainNo = gSelectEatNo = 0;
   else

@@ -46,8 +46,6 @@ void fill_start_times() {
   } while (slot != gRAIRacNo);
 }
 
-RaceNo next_race() { return {gRAICount, gRAIRacNo}; }
-
 // Entries for a race close 30 seconds before the race in front of it starts.
 bool about_to_start(RaceNo race) {
   return race.count != 0 && race == RaceNo{gRAINextCount, static_cast<int>(gRAINextRacNo)} &&
@@ -68,6 +66,8 @@ int first_horse_in(RaceNo race, std::array<RaceNo, 2> (*entries)(int horse)) {
 }
 
 }  // namespace
+
+RaceNo next_race() { return {gRAICount, gRAIRacNo}; }
 
 void getCurRaceInfo() {
   start_clock();

@@ -17,6 +17,7 @@ struct RaceNo {
 
 namespace RaceF {
 
+RaceNo next_race();                                    // the first that has not started
 void getCurRaceInfo();                                 // reads the clock, at most once a second
 Time getDateTimeFromRacCount(std::int64_t lRacCount);  // its start, or that of the next race if it has begun
 

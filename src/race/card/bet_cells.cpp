@@ -29,12 +29,8 @@ Selection favourite_of(Pool pool) {
 }
 
 void draw_ball(const Button& button, int runner, int left, int top) {
-  {
-    const Tint tint(color_of(runner));
-    draw_on_button(button, Texbtn_bet_150x56_tag1, {left, top});
-  }
-  const int overhang = runner < 10 ? 4 : 0, size = 24 + 2 * overhang;  // two digits have to be smaller to stay on it
-  draw_on_button(button, getMMNoTex(runner, color_of(runner)), {left - overhang, top - overhang - 1, size, size});
+  const float x = float(left), y = float(top);
+  DrawBetNo(runner, RunV::gNoofRacingHorse, {x, y, 24, 24}, {x - 4, y - 5, 32, 32}, button);
 }
 
 void draw_pair(const Button& button, Pool pool, Selection on, int left, int top) {

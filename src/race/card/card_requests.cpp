@@ -5,6 +5,7 @@
 #include "net/notices.h"
 #include "panels/open_card.h"
 #include "panels/runner_looks.h"
+#include "race/calendar/open_race.h"
 #include "race/calendar/race_clock.h"
 #include "race/card/race_start.h"
 #include "race/card/runner_records.h"

@@ -7,6 +7,7 @@
 #include "engine/world/world.h"
 #include "net/hooks.h"
 #include "net/refusals.h"
+#include "race/calendar/open_race.h"
 #include "race/calendar/race_clock.h"
 #include "race/card/jockey_guide.h"
 #include "race/card/race_start.h"

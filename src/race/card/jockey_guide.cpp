@@ -3,6 +3,7 @@
 #include "core/number.h"
 #include "core/text.h"
 #include "net/kit.h"
+#include "race/calendar/open_race.h"
 #include "race/card/race_start.h"
 #include "state/race_card.h"
 #include "state/wallet.h"

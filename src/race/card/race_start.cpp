@@ -3,7 +3,7 @@
 #include "core/log.h"
 #include "core/random.h"
 #include "net/kit.h"
-#include "race/calendar/race_table.h"
+#include "race/calendar/open_race.h"
 #include "race/card/runner_records.h"
 #include "race/sim/layouts.h"
 #include "race/sim/race_setup.h"
@@ -47,23 +47,6 @@ void go_to_racecourse() {
 }
 
 }  // namespace
-
-void RaceCardF::describe_race() {
-  const int region = is_medal_race() ? gRaceFCR_Region : gUserRegion, slot = gRaceCardRacNo;
-  getRINNoFromRacCount(gRaceCardCount, slot);
-  gCur_RaceInt = gRaceInt[region][slot];
-  gCur_RaceClass = gRaceClass[region][slot];
-  gCur_RaceSeries = gRaceSeries[region][slot];
-  gCur_RaceDistance = gRaceDistance[region][slot];
-  gCur_RaceLand = gRaceLand[region][slot];
-  gCur_RaceRacecourse = gRaceRacecourse[region][slot];
-  gCur_RaceFirstCredits = gRaceFirstCredits[region][slot];
-  gCur_RaceGround = gRaceGround[region][slot];
-  gCur_RaceLeftRightTurn = gRaceLeftRightTurn[region][slot];
-}
-
-bool RaceCardF::is_medal_race() { return gRaceCardRaceType == CardType::medal; }
-bool RaceCardF::is_next_race() { return gRaceCardCount == gRAICount && gRaceCardRacNo == gRAIRacNo; }
 
 int RaceCardF::own_runner() {
   for (int runner = 1; runner <= gNoofRacingHorse; ++runner)

@@ -5,6 +5,7 @@
 
 #include "core/text.h"
 #include "panels/runner_numbers.h"
+#include "race/calendar/open_race.h"
 #include "race/card/race_start.h"
 #include "race/card/runner_cells.h"
 #include "state/card_replies.h"

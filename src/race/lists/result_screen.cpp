@@ -8,6 +8,7 @@
 #include "net/pump.h"
 #include "panels/result_panels.h"
 #include "panels/runner_numbers.h"
+#include "race/calendar/open_race.h"
 #include "race/calendar/race_clock.h"
 #include "race/calendar/race_table.h"
 #include "race/sim/race_texts.h"
@@ -21,7 +22,6 @@
 #include "state/race_card.h"
 #include "state/race_run.h"
 #include "state/race_table.h"
-#include "state/wallet.h"
 #include "storage/bets.h"
 #include "text/messages.h"
 #include "ui/base/hooks/social.h"
@@ -43,23 +43,6 @@ enum View { times = 1, owners, jockeys, groups };
 int gField_Result_Jockey_User_Group = times;  // what the last column shows
 
 constexpr int panel_left = 700, panel_top = 50;
-
-bool is_medal_race() { return gRaceCardRaceType == CardType::medal; }
-
-// Sets the wallet to the server's totals, and gives back by how much it has grown in the race's currency.
-Money take_payout() {
-  const auto gain = [](std::int64_t& wallet, std::int64_t total) {
-    const std::int64_t before = std::exchange(wallet, total);
-    return before >= 0 && total > before ? total - before : 0;
-  };
-  const std::int64_t coin = gain(gCoin, gBetCoin), credits = gain(gCredits, MainScrF::gBetCredits);
-  return isCreditsBet(gRaceCardRacNo) ? Money{.credits = credits} : Money{.coin = coin};
-}
-
-void draw_top_bar() {
-  const bool is_next = gRaceCardCount == gRAICount && gRaceCardRacNo == gRAIRacNo;
-  Draw_TopBar(is_medal_race() ? 5 : 2, is_next, gRaceCardCount, gRaceCardRacNo);
-}
 
 // ---- The cells of a row
 
@@ -116,7 +99,7 @@ void RaceResultScreen::Init() {
 
 void RaceResultScreen::Draw_Main() {
   DrawF::Draw_BG();
-  draw_top_bar();
+  Draw_TopBar(is_medal_race() ? 5 : 2, is_next_race(), gRaceCardCount, gRaceCardRacNo);
   Draw_RaceResult();
   if (is_medal_race()) return;
   stage_ == bets ? draw_bet_panel() : draw_horse_panels();
@@ -178,7 +161,7 @@ void RaceResultScreen::draw_bet_panel() {
 // A reply is read just before this, so the wallet is held back before it is drawn again.
 void RaceResultScreen::Update() {
   if (std::exchange(gGetHorseResultData, false)) count_.emplace(gResult_Prizes.net(), WalletCount::slow_for_the_last);
-  if (std::exchange(gGetBetResultData, false)) count_.emplace(take_payout(), WalletCount::slow_for_the_first);
+  if (std::exchange(gGetBetResultData, false)) count_.emplace(take_bet_totals(), WalletCount::slow_for_the_first);
   if (count_) count_->run(gTimeElapsed);
   if (gSystemProcessing) return;
   if (std::exchange(gGetHorseResult, false))

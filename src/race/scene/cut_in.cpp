@@ -120,7 +120,8 @@ void CutIn::draw_band(const Rect& band) const {
 void CutIn::draw_words(float alpha) const {
   const float top = whole_band.y;
   const float left = (on_the_right_ ? 130 : 720) + 300 * still_to_go(seconds_ - opening) - 10 * seconds_;
-  RaceCardF::DrawBetNo(runner_, int(left), int(top + 26), 72, 72);
+  const Rect ball{std::trunc(left), top + 26, 72, 72};
+  RaceCardF::DrawBetNo(runner_, RunV::gNoofRacingHorse, ball, ball);
   const auto write = [&](std::string_view text, float down, float size, Color color) {
     draw_text(text, left + 95, top + down + 2, 440, 60, {.size = size, .color = {0, 0, 0, 0.7f * alpha}, .fit = true});
     color.a = alpha;

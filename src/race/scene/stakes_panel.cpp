@@ -30,7 +30,9 @@ int DrawBetTitle(Pool pool, int x) {
   return x + 45;
 }
 
-void draw_number(int runner, int x) { RaceCardF::DrawBetNo(runner, x, 686, 30, 36); }
+void draw_number(int runner, int x) {
+  RaceCardF::DrawBetNo(runner, RunV::gNoofRacingHorse, {float(x), 686, 30, 30}, {float(x - 3), 683, 36, 36});
+}
 
 void draw_pair(Pool pool, Selection pair, int x) {
   const bool ordered = pool == Pool::forecast;

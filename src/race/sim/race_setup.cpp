@@ -6,6 +6,7 @@
 #include "core/number.h"
 #include "core/random.h"
 #include "core/text.h"
+#include "race/calendar/open_race.h"
 #include "race/sim/placement.h"
 #include "race/sim/racecourse.h"
 #include "race/sim/replay.h"
@@ -191,7 +192,7 @@ bool MainF::StartSinglePlayRun(int lInt, int lClass, int lDistance, int lLand, i
   gRacClass = lClass;
   gRacDistance = static_cast<float>(lDistance);
   gRacLand = lLand;
-  const bool medal_race = RaceCardF::gRaceCardRaceType == 3;
+  const bool medal_race = RaceCardF::is_medal_race();
   gRacStraight =
       RacecourceF::CheckStraight(medal_race ? gRaceFCR_Region : PubF::gUserRegion, RaceCardF::gRaceCardRacNo);
   gRacLastTime = RunF::getRacLastTime(gRacDistance);

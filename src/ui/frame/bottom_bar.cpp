@@ -108,7 +108,7 @@ void draw_nearest_entry() {
   const bool shown = gRaceNearRegister_LastRegion == gRaceNearRegister_Region &&
                      gRaceNearRegister_LastCount == gRaceNearRegister_Count &&
                      gRaceNearRegister_LastRacNo == gRaceNearRegister_RacNo;
-  const bool next = gRaceNearRegister_Count == gRAICount && gRaceNearRegister_RacNo == gRAIRacNo;
+  const bool next = RaceNo{gRaceNearRegister_Count, gRaceNearRegister_RacNo} == next_race();
   if (!shown || !next || gRaceNearRegister_Region != gUserRegion) {
     CheckNearRegisterRacNo();
     gRaceNearRegister_LastRegion = gRaceNearRegister_Region;

@@ -160,7 +160,7 @@ void follow_weather() {
   }
 }
 
-ShownRace next_race(int region) {
+ShownRace next_race_of(int region) {
   // A list may have put the international race of another race count into its row.
   const int record = RaceF::getRINNoFromRacCount(RaceF::gRAICount, RaceF::gRAIRacNo);
   return {region, RaceF::gRAIRacNo, record, RaceF::gRaceCurWeather};
@@ -227,7 +227,7 @@ void Draw_TopBar(int lDisplayType, bool lDisplayCurRace, std::int64_t lRacCount,
   const float left = counts_down ? 48 : -42;
 
   const ShownRace race =
-      lDisplayCurRace ? next_race(region)
+      lDisplayCurRace ? next_race_of(region)
                       : ShownRace{region, lRacNo, RaceF::getRINNoFromRacCount(lRacCount, lRacNo), RaceF::gRaceWeather};
   const bool screenshot = CaptureScrF::gCapScreenStatus != 0;
   if (!screenshot) {

@@ -4,6 +4,7 @@
 
 #include "core/date.h"
 #include "net/pump.h"
+#include "race/calendar/race_clock.h"
 #include "rules/player.h"
 #include "state/chat.h"
 #include "state/frame.h"
@@ -87,7 +88,7 @@ void open_chat() {
 
 void go_to_race() {
   using namespace RaceF;
-  if (gRaceNearRegister_Count == gRAICount && gRaceNearRegister_RacNo == gRAIRacNo)
+  if (RaceNo{gRaceNearRegister_Count, gRaceNearRegister_RacNo} == next_race())
     MainScrF::PrepareRaceCard(gRaceNearRegister_Count, gRaceNearRegister_RacNo);
   else
     MainScrF::gMainScreen = 21;

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "core/text.h"
+#include "race/calendar/race_clock.h"
 #include "rules/races.h"
 #include "state/career.h"
 #include "state/frame.h"
@@ -26,8 +27,8 @@ void down(int left, int top, int length) { DrawF::Draw_Line(1, left, top, length
 bool is_turf(int region, int slot) { return RaceF::gRaceGround[region][slot] == 1; }
 
 bool weather_revealed(std::int64_t count, int slot) {
-  return gURG_ShowWeatherCount >= count || count < RaceF::gRAICount ||
-         (count == RaceF::gRAICount && slot <= RaceF::gRAIRacNo) || CheckShowWeather(gUserRegion, count, slot);
+  return gURG_ShowWeatherCount >= count || RaceNo{count, slot} <= RaceF::next_race() ||
+         CheckShowWeather(gUserRegion, count, slot);
 }
 
 void draw_weather(int left, int top, int weather) {
