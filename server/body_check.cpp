@@ -49,7 +49,10 @@ Body read_body(const ReplyRow& row, const Fields& fields, Request& request) {
     switch (letter) {
       case 'f': expect("a filler", is_letters(field, 2, 4)); break;
       case 'v': expect("the version", field == version); break;
-      case 'l': expect("the language", is_number(field, 1, 4)); break;
+      case 'l':
+        expect("the language", is_number(field, 1, 4));
+        request.language = static_cast<int>(PubF::to_whole(field));
+        break;
       case 'd': expect("the device", field == "2"); break;
       case 'u':
         request.player = request.world.find(PubF::to_whole(field));

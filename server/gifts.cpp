@@ -74,6 +74,12 @@ Record list_events(Request& request) {
 
 constexpr Seconds gift_life = 30 * day;
 
+// The client has words for an event, but none for this.
+std::string text_of(const Gift& gift, int language) {
+  constexpr std::array<const char*, 4> series_texts{"系列全勝獎金", series_gift, "系列全胜奖金", "シリーズ賞金"};
+  return gift.text == series_gift ? series_texts.at(language - 1) : gift.text;
+}
+
 Record list_gifts(Request& request) {
   const World& world = request.world;
   const auto waits = [&](const Gift& gift) { return gift.receiver == request.player->id && !gift.taken; };
@@ -84,7 +90,7 @@ Record list_gifts(Request& request) {
     add(reply, gift.goods.credits, gift.goods.coin, gift.goods.gold);
     add_foods(reply, gift.goods);
     const std::string sender = gift.sender == game_itself ? "" : name_of(world, gift.sender);
-    add(reply, gift.goods.coupons, gift.event, Encoded{gift.text}, Encoded{sender});
+    add(reply, gift.goods.coupons, gift.event, Encoded{text_of(gift, request.language)}, Encoded{sender});
   }
   return reply;
 }

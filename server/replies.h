@@ -21,6 +21,7 @@ struct Request {
   const std::array<int, port_count>& ports;  // the first of each
   Player* player = nullptr;                  // who asks; null when the body names nobody. A login sets it
   Fields own{""};                            // the request's own fields, in order
+  int language = 2;                          // of the phone: 1 traditional Chinese, 2 English, 3 simplified, 4 Japanese
   int region = 0;                            // of the record port at which it came, else the player's
   bool far_along = false;                    // new accounts begin so
 };

@@ -78,7 +78,7 @@ void share_out(World& world, const Run& run, Winnings& winnings) {
 void celebrate(World& world, Player& player, const Run& run, const Terms& terms) {
   player.secretary_points = std::min(player.secretary_points + 10, 100);  // percent
   if (terms.race_class < 8) did(world, player, terms.race_class == 6 ? Deed::won_g3 : Deed::won_g2);
-  if (wins_series(world, run)) send_gift(world, {.receiver = player.id, .text = "Series prize", .goods = series_prize});
+  if (wins_series(world, run)) send_gift(world, {.receiver = player.id, .text = series_gift, .goods = series_prize});
 }
 
 }  // namespace

@@ -45,5 +45,6 @@ std::string suited_skills(const Terms& terms, int weather);
 std::vector<int> series_slots(int region, int series);              // three, or none
 constexpr bool needs_one_horse(int series) { return series <= 3; }  // else one trainer, with any of his horses
 constexpr Goods series_prize{.coin = 10};
+constexpr const char* series_gift = "Series prize";  // what its gift says
 
 }  // namespace server

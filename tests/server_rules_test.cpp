@@ -10,6 +10,7 @@
 #include "server/goods.h"
 #include "server/groups.h"
 #include "server/race.h"
+#include "server/runner_records.h"
 #include "server/runs.h"
 #include "server/settle.h"
 
@@ -48,6 +49,9 @@ TEST(ServerClock, TellsTheNextRace) {
 TEST_F(ServerRules, FieldsAreFitForTheirRaces) {
   for (int i = 0; i < regions * slots; ++i) {
     const Race ran = race_of(world, race_key(i / slots + 1, {count, i % slots + 1}));
+    const auto silks = Field(world, ran).silks;
+    for (auto one = silks.begin(); one != silks.end(); ++one)
+      EXPECT_TRUE(std::none_of(silks.begin(), one, [&](const Silks& other) { return look_alike(*one, other); }));
     for (const Runner& runner : ran.runners) {
       EXPECT_EQ(std::ranges::count(ran.runners, runner.trainer, &Runner::trainer), 1);
       EXPECT_TRUE(meets_conditions(world, horse_of(world, ran, runner), ran.key)) << ran.terms.condition;
