@@ -10,12 +10,12 @@
 #include "server/records.h"
 #include "server/replies.h"
 #include "server/settle.h"
+#include "state/limits.h"
 #include "state/prices.h"
 
 namespace server {
 namespace {
 
-constexpr int founder_g1_wins = 3;
 constexpr std::size_t most_applicants = 20;
 
 bool is_full(const Group& group) { return std::ssize(group.members) >= member_limit(group); }
@@ -83,7 +83,7 @@ Record found_own(Request& request) {
   const std::string name = request.own.decoded();
   if (world.group_of(player.id)) return refused_with_group(request, has_group);
   if (name.empty()) return status("NG1");
-  if (trainer_career(world, player.id).g1 < founder_g1_wins) return refused(too_few_wins);
+  if (trainer_career(world, player.id).g1 < Limit::founder_g1_wins) return refused(too_few_wins);
   if (std::ranges::any_of(world.groups, [&](const auto& one) { return one.second.name == name; }))
     return refused(name_is_taken);
   if (!pay(player, {.coin = PubF::gCreateGroupCoin})) return refused(no_coin).add(player.wallet.coin);

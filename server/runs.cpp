@@ -10,12 +10,11 @@
 #include "server/horse.h"
 #include "server/race.h"
 #include "server/tally.h"
+#include "state/limits.h"
 #include "state/prices.h"
 
 namespace server {
 namespace {
-
-constexpr int last_international_entry = 30;  // the slot before whose start they are taken
 
 auto find_run(World& world, Id horse, const RaceKey& key) {
   return std::ranges::find_if(world.runs, [&](const Run& run) { return run.horse == horse && run.key == key; });
@@ -23,7 +22,7 @@ auto find_run(World& world, Id horse, const RaceKey& key) {
 
 bool takes_entries(const World& world, const RaceKey& key) {
   if (sort_of(key) == Sort::international)
-    return next_race(world.now) <= Slot{key.slot.count, last_international_entry};
+    return next_race(world.now) <= Slot{key.slot.count, Limit::last_international_entry};
   return !has_closed(world, key);
 }
 
@@ -86,7 +85,8 @@ void celebrate(World& world, Player& player, const Run& run, const Terms& terms)
 Goods entry_price(const World& world, const RaceKey& key, int jockey) {
   Goods price = terms_of(key).fee;
   const int next = next_race(world.now).number;
-  if (sort_of(key) == Sort::international && next > 10 && next <= last_international_entry) price.coin = next - 7;
+  if (sort_of(key) == Sort::international && next > 10 && next <= Limit::last_international_entry)
+    price.coin = next - 7;
   price.coupons = PubF::gJockeyUseCoupon * std::max(jockey_grade(jockey) - 5, 0);
   return price;
 }
@@ -120,7 +120,7 @@ int unmet_condition(const World& world, const Horse& horse, const RaceKey& key) 
   const Career career = horse_career(world, horse.id);
   const int age = horse.age / year;
   if (age >= 10) return 7;
-  if (terms.race_class == 8 && horse.rating < 105 && sort_of(key) != Sort::medal) return 9;
+  if (terms.race_class == 8 && horse.rating < Limit::g1_rating && sort_of(key) != Sort::medal) return 9;
   const std::tuple<int, std::string_view, bool> conditions[] = {
       {10, "F/", horse.female},     {11, "M/", !horse.female},   {12, "A4+/", age >= 4}, {13, "A4/", age == 4},
       {14, "A3+/", age >= 3},       {15, "A3/", age == 3},       {17, "A2/", age == 2},  {18, "G1", career.g1 > 0},

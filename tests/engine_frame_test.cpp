@@ -2,6 +2,7 @@
 #include <SDL.h>
 #include <gtest/gtest.h>
 
+#include <filesystem>
 #include <fstream>
 
 #include "engine/gui/gui.h"
@@ -125,8 +126,29 @@ TEST(Engine, DrawsOffScreenForADeadDisplayAndEndsInTheBackground) {
 
 TEST(Device, OpensWebLinksOnly) {
   Phone phone;
-  EXPECT_TRUE(Device::open_link("HTTPS://example.com/a?b=c&d"));
-  for (const char* const link : {"file:///etc/passwd", "http:/x", "https://a b", "-x", "", "javascript:1"})
-    EXPECT_FALSE(Device::open_link(link)) << link;
+  Device::open_link("HTTPS://example.com/a?b=c&d");
+  EXPECT_EQ(Device::take_unopened(), std::nullopt);
+  for (const char* const link : {"file:///etc/passwd", "http:/x", "https://a b", "-x", "", "javascript:1"}) {
+    Device::open_link(link);
+    EXPECT_EQ(Device::take_unopened(), link);
+  }
   EXPECT_EQ(Recording::opened(), std::vector<std::string>{"HTTPS://example.com/a?b=c&d"});
+}
+
+// Without a desktop, and with one that has no browser. Another app need not be there.
+TEST(Device, TellsWhatNothingHasOpened) {
+  Phone phone;
+  Device::pretend_to_open(false);
+  const std::string folder = Device::data_folder(), opener = folder + "/xdg-open", link = "https://example.com";
+  setenv("PATH", folder.c_str(), 1);
+  Device::open_link(link);
+  EXPECT_EQ(Device::take_unopened(), link);
+
+  std::ofstream(opener) << "#!/bin/sh\nexit 3\n";
+  std::filesystem::permissions(opener, std::filesystem::perms::owner_all);
+  Device::open_app("social://page");
+  Device::open_link(link);
+  std::optional<std::string> told;
+  while (!told) told = Device::take_unopened();
+  EXPECT_EQ(told, link);
 }

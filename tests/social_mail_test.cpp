@@ -69,7 +69,7 @@ TEST_F(Mailbox, AMailIsReadAndAnswered) {
   see("system");
   EXPECT_FALSE(sees_picture("btn_mail_reply"));
   tap_picture("icon_FB");
-  EXPECT_EQ(Recording::opened().size(), 1u);
+  EXPECT_EQ(Recording::opened().back(), LangF::gFacebookLink);
 }
 
 TEST_F(Mailbox, SurvivesARestartAsItWasAndFollowsTheLanguage) {

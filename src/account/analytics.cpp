@@ -2,7 +2,6 @@
 
 #include "core/log.h"
 #include "core/text.h"
-#include "engine/platform/device.h"
 #include "state/build.h"
 #include "state/deployment.h"
 #include "ui/base/hooks/services.h"
@@ -15,5 +14,3 @@ void FlurryF::Flurry_setUserID(std::int64_t lUserID) { analytics->set_user(PubF:
 void FlurryF::Flurry_logEvent(std::string_view lEvents) {
   log_line("Event " + std::string(lEvents) + ": " + analytics->log_event(lEvents));
 }
-
-void EtceteraF::ShowWeb(std::string_view lLink) { Device::open_link(lLink); }

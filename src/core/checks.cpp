@@ -1,6 +1,7 @@
 #include "core/checks.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace {
 
@@ -15,6 +16,16 @@ bool only(std::string_view text, std::string_view allowed, std::string_view also
 bool none(std::string_view text, std::string_view refused) { return text.find_first_of(refused) == text.npos; }
 
 }  // namespace
+
+std::string_view without_outer_blanks(std::string_view typed) {
+  constexpr std::string_view blanks[] = {" ", "\t", "\r", "\n", "\u00a0", "\u200b", "\u3000"};
+  for (std::size_t before = typed.size() + 1; std::exchange(before, typed.size()) != typed.size();)
+    for (const std::string_view blank : blanks) {
+      if (typed.starts_with(blank)) typed.remove_prefix(blank.size());
+      if (typed.ends_with(blank)) typed.remove_suffix(blank.size());
+    }
+  return typed;
+}
 
 namespace PubF {
 

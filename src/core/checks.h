@@ -2,6 +2,9 @@
 #pragma once
 #include <string_view>
 
+// Without the blanks around it: phones add one behind each word.
+std::string_view without_outer_blanks(std::string_view typed);
+
 namespace PubF {
 
 bool CheckisEnglish(std::string_view lStr);    // printable ASCII but " and \ ...

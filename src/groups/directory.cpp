@@ -3,6 +3,7 @@
 #include "groups/requests.h"
 #include "net/refusals.h"
 #include "state/career.h"
+#include "state/limits.h"
 #include "ui/dialogs/ask.h"
 #include "ui/dialogs/input_box.h"
 #include "ui/toolkit.h"
@@ -14,12 +15,10 @@ using namespace PubF;
 namespace UserGroupF {
 namespace {
 
-constexpr int founder_g1_wins = 3;
-
 enum { name, leader, level, members, international, g1, request };  // the columns
 
 void PrepareInputGroupName() {
-  if (gUserG1 < founder_g1_wins) return show_message("Group_Create3G1");
+  if (gUserG1 < Limit::founder_g1_wins) return show_message("Group_Create3G1");
   ask_for_text(Input::group_name, {}, [] { PrepareCreate(MsgBoxF::gInputBoxText[1]); });
 }
 

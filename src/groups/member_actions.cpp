@@ -4,14 +4,12 @@
 #include "groups/requests.h"
 #include "net/refusals.h"
 #include "state/identity.h"
+#include "state/limits.h"
 #include "text/labels.h"
 #include "ui/dialogs/ask.h"
 
 namespace UserGroupF {
 namespace {
-
-constexpr int most_sub_leaders = 3, most_seniors = 8;
-constexpr int sub_leader_g1_wins = 10, senior_wins = 3;  // for the group: his career before does not count
 
 Trainer trainer_in(int row) { return {gGroupMember_UserID[row], gGroupMember_UserName[row]}; }
 
@@ -29,9 +27,9 @@ void hand_over(int row) {
 }
 
 void appoint(int row, int position) {
-  if (position == Position::sub_leader && members_at(position) >= most_sub_leaders)
+  if (position == Position::sub_leader && members_at(position) >= Limit::sub_leaders)
     return show_message("Group_NoofSubLeader");
-  if (position == Position::senior && members_at(position) >= most_seniors) return show_message("Group_NoofSenior");
+  if (position == Position::senior && members_at(position) >= Limit::seniors) return show_message("Group_NoofSenior");
   const Trainer member = trainer_in(row);
   const TxtF::Key question = position > gGroupMember_Position[row] ? TxtF::Key("Group_ChangePositionUp")
                                                                    : TxtF::Key("Group_ChangePositionDown");
@@ -43,12 +41,13 @@ void demote_to_member(int row) { appoint(row, Position::member); }
 void demote_to_senior(int row) { appoint(row, Position::senior); }
 
 void promote_to_senior(int row) {
-  if (gGroupMember_Details[row].for_group.first < senior_wins) return show_message("Group_SeniorWin3Races");
+  if (gGroupMember_Details[row].for_group.first < Limit::senior_wins) return show_message("Group_SeniorWin3Races");
   appoint(row, Position::senior);
 }
 
 void promote_to_sub_leader(int row) {
-  if (gGroupMember_Details[row].for_group.wins.g1 < sub_leader_g1_wins) return show_message("Group_SubLeaderWin10G1");
+  if (gGroupMember_Details[row].for_group.wins.g1 < Limit::sub_leader_g1_wins)
+    return show_message("Group_SubLeaderWin10G1");
   appoint(row, Position::sub_leader);
 }
 

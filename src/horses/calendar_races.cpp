@@ -11,6 +11,7 @@
 #include "state/identity.h"
 #include "state/jockeys.h"
 #include "state/lessons.h"
+#include "state/limits.h"
 #include "state/race_table.h"
 #include "ui/base/hooks/races.h"
 #include "ui/toolkit.h"
@@ -37,7 +38,7 @@ ScrollList local_races{plates_window, plate_height + 11}, international_races{pl
 bool is_local_tab() { return gHorseListScreen == Tab::local_races; }
 int information_views() { return is_local_tab() ? RaceInformation::points : RaceInformation::conditions; }
 int information_view() { return gField_RacingInfo_Condition <= information_views() ? gField_RacingInfo_Condition : 0; }
-bool takes_international_entries() { return gRAIRacNo <= last_international_entry; }
+bool takes_international_entries() { return gRAIRacNo <= Limit::last_international_entry; }
 Time start_of(int slot) { return gRaceStartTime[gUserRegion][slot]; }
 
 std::string_view terms_title() {
@@ -60,7 +61,7 @@ void draw_international_terms(int slot, int top) {
   else if (gField_Prize_RegFee == TermsView::start)
     DrawLongRemindTime(getCurDateTime(), start_of(slot), 400, top, 200, 56);
   else if (takes_international_entries())
-    DrawLongRemindTime(getCurDateTime(), start_of(last_international_entry), 400, top, 200, 56);
+    DrawLongRemindTime(getCurDateTime(), start_of(Limit::last_international_entry), 400, top, 200, 56);
   else
     draw_text(TxtF::Race_RegEnd, 410, top, 180, 56, {.align = Align::centre, .fit = true});
 }

@@ -90,7 +90,7 @@ void end_in_doubt() {
     drop_requests();
   }
   logs_in_anew = logs_in_anew || is_kept;
-  MsgBoxF::Start_MsgBox(TxtF::getMsg("Sys_InDoubt"), is_kept ? BoxMode::back_to_start : BoxMode::notice);
+  MsgBoxF::tell_of_trouble(TxtF::getMsg("Sys_InDoubt"), is_kept ? BoxMode::back_to_start : BoxMode::notice);
 }
 
 // Damaged replies end here, as does all else that goes wrong while a request is written or read.
@@ -102,7 +102,7 @@ bool succeeds(std::string_view code, Step step) {
   } catch (...) {
     report_fault("request " + std::string(code));
     log_line("Error NetProcessF");
-    if (!is_quiet) MsgBoxF::Start_MsgBox(TxtF::getMsg("Sys_DataTransferError"), BoxMode::confirm);
+    if (!is_quiet) MsgBoxF::tell_of_trouble(TxtF::getMsg("Sys_DataTransferError"), BoxMode::confirm);
     return false;
   }
 }
@@ -188,7 +188,7 @@ void ReceiveProcess() {
 
 // Only Confirm in the request's own box sends it again: another box in its place asks about something else.
 void ConnectionRetry() {
-  const bool is_own_box = MsgBoxF::message_box_openings() == running->retry_box;
+  const bool is_own_box = MsgBoxF::message_box_opening() == running->retry_box;
   if (is_own_box && MsgBoxF::gMsgBoxResult == -1) return;
   if (!is_own_box || MsgBoxF::gMsgBoxResult != 1) return end_in_doubt();
   running->resends = 0;
@@ -246,8 +246,8 @@ void leave_in_doubt() { sequel.in_doubt = true; }
 
 void offer_retry() {
   if (running && !running->request.may_be_repeated()) return leave_in_doubt();
-  MsgBoxF::Start_MsgBox(TxtF::getMsg("Sys_DataTransferError"), BoxMode::confirm);
-  sequel.retry_box = MsgBoxF::message_box_openings();
+  MsgBoxF::tell_of_trouble(TxtF::getMsg("Sys_DataTransferError"), BoxMode::confirm);
+  sequel.retry_box = MsgBoxF::message_box_opening();
 }
 
 void drop_requests() {

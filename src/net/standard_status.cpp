@@ -87,7 +87,7 @@ void transfer_failed() {
   if (!start.empty() && !end.empty() && PubF::DateBetweenNow(start, end)) {
     NetProcessF::leave_in_doubt();
     const auto text = TxtF::getMsg("Sys_DataTransferError_Maintenance", clock_time(start), clock_time(end));
-    return MsgBoxF::Start_MsgBox(text, item_buttons, community_page);
+    return MsgBoxF::tell_of_trouble(text, item_buttons, community_page);
   }
   NetProcessF::offer_retry();
 }

@@ -10,6 +10,7 @@
 #include "state/events.h"
 #include "state/home.h"
 #include "state/identity.h"
+#include "state/limits.h"
 #include "state/prices.h"
 #include "state/wallet.h"
 #include "text/times.h"
@@ -23,19 +24,18 @@ using namespace PubF;
 
 namespace {
 
-constexpr int most_places = 1000;
 bool gFirstEnter = true;  // the ranking has not been opened in this run
 
 bool has_ranch() { return CheckRegionOpenRanch(gUserRegion); }
 
 void offer_space() {
-  if (gURG_MaxRanchHorse >= most_places) return show_message("Ranch_Full");
+  if (gURG_MaxRanchHorse >= Limit::ranch_places) return show_message("Ranch_Full");
   gBuyHorseScreen = MarketView::add_space;
 }
 
 void PrepareRanchAddSpace() {
   if (gGold < gRanchAddSpaceGold) return MsgBoxF::NoGold();
-  if (gURG_MaxRanchHorse >= most_places) return show_message("Ranch_SpaceFull");
+  if (gURG_MaxRanchHorse >= Limit::ranch_places) return show_message("Ranch_SpaceFull");
   NetProcessF::start_request("B11");
 }
 

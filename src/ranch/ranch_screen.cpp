@@ -7,6 +7,7 @@
 #include "rules/player.h"
 #include "state/career.h"
 #include "state/identity.h"
+#include "state/limits.h"
 #include "state/prices.h"
 #include "state/wallet.h"
 #include "ui/base/hooks/services.h"
@@ -24,7 +25,7 @@ namespace {
 bool fills_first_stable() { return gNewUser >= Lesson::has_bought && gNewUser <= Lesson::stable_third; }
 bool learns_to_stable() { return fills_first_stable() || gNewUser == Lesson::way_to_ranch; }
 
-constexpr int most_stalls = 20, most_stars = 6;
+constexpr int most_stars = 6;
 
 bool has_selection() { return gRanchSelect >= 1 && gRanchSelect < gRanch.size(); }
 bool has_list() { return CheckRegionOpenRanch(gUserRegion) && gURG_RanchHorse > 0; }
@@ -167,7 +168,7 @@ void RanchScreen::send_to_stable() {
   if (gURG_Horse < gURG_MaxHorse || gRanchCoinChamp_Count[gRanchSelect] != 0)
     return ask(TxtF::getMsg("Ranch_ConfirmHorseToRace", gRanchName[gRanchSelect]), BoxMode::confirm,
                {.confirmed = [] { NetProcessF::start_request("B08"); }});
-  if (gURG_MaxHorse >= most_stalls) return show_message("Horse_SpaceFull");
+  if (gURG_MaxHorse >= Limit::stalls) return show_message("Horse_SpaceFull");
   gRanchScreen = RanchView::stable_full;
 }
 

@@ -10,6 +10,7 @@
 #include "rules/horses.h"
 #include "state/identity.h"
 #include "state/jockeys.h"
+#include "state/limits.h"
 #include "state/race_table.h"
 #include "text/labels.h"
 #include "text/messages.h"
@@ -22,7 +23,7 @@ namespace {
 
 using enum Verdict::Result;
 
-constexpr int g1 = 8, g1_rating = 105, top_weight = 133;
+constexpr int g1 = 8, top_weight = 133;
 constexpr int other_horse_entered = 3, horse_entered = 4, last_rule_about_entries = 5, wrong_distance = 22;
 
 // A horse and a race
@@ -35,7 +36,7 @@ struct Case {
   int race_class() const { return gRaceClass[gUserRegion][slot]; }
   int distance() const { return gRaceDistance[gUserRegion][slot]; }
   bool asks(std::string_view code) const { return gRaceCondition[gUserRegion][slot].find(code) != std::string::npos; }
-  bool is_low_rated() const { return gHORPoint[horse] < g1_rating; }
+  bool is_low_rated() const { return gHORPoint[horse] < Limit::g1_rating; }
 
   // The races of one age are open to a horse in one race count only.
   bool has_used(Column<int>& age_count) const { return age_count[horse] != 0 && age_count[horse] != count; }
@@ -89,7 +90,7 @@ constexpr Rule regional_rules[] = {
 
 constexpr Rule international_rules[] = {
     {0, nothing, [](Case c) { return gHORRegisterIntRaceCount[c.horse] == c.count; }},
-    {5, closed, [](Case) { return gRAIRacNo > last_international_entry; }},
+    {5, closed, [](Case) { return gRAIRacNo > Limit::last_international_entry; }},
     {7, refused, is_too_old},
     {8, refused, is_too_low_for_g1},
     {20, refused, lacks_two_wins},
@@ -154,10 +155,13 @@ Verdict getINTRegisterMsg(std::int64_t lRacCount, int lRacNo) {
                lRacCount, lRacNo);
 }
 
-int CalRegisterINTCoin() { return gRAIRacNo < 11 || gRAIRacNo > last_international_entry ? 3 : gRAIRacNo - 7; }
+int CalRegisterINTCoin() { return gRAIRacNo < 11 || gRAIRacNo > Limit::last_international_entry ? 3 : gRAIRacNo - 7; }
 
 int CheckGoldRegisterClass(int lHORNo) {
-  return gHORPoint[lHORNo] >= g1_rating || double(gHORFCG2[lHORNo]) + double(gHORFCG3[lHORNo]) >= 3 ? g1 : g1 - 1;
+  return gHORPoint[lHORNo] >= Limit::g1_rating ||
+                 double(gHORFCG2[lHORNo]) + double(gHORFCG3[lHORNo]) >= Limit::medal_g1_wins
+             ? g1
+             : g1 - 1;
 }
 
 bool fits_medal_race(int row, int race_class) {

@@ -31,8 +31,7 @@ struct Verdict {
 Verdict getRegisterMsg(std::int64_t lRacCount, int lRacNo);
 Verdict getINTRegisterMsg(std::int64_t lRacCount, int lRacNo);
 
-inline constexpr int last_international_entry = 30;  // they are taken until this slot starts
-int CalRegisterINTCoin();                            // what one costs now
+int CalRegisterINTCoin();  // what an entry for an international race costs now
 
 // Medal races
 int CheckGoldRegisterClass(int lHORNo);  // 8: it runs in GI races only; 7: in the others only

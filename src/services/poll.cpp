@@ -2,6 +2,7 @@
 #include "services/profile_pictures.h"
 #include "services/simulated_store.h"
 #include "services/video.h"
+#include "services/web_links.h"
 #include "ui/base/hooks/services.h"
 
 void poll_services() {
@@ -9,4 +10,5 @@ void poll_services() {
   NewShopF::follow_purchase();
   AdmobF::Admob_RewardProcess();
   FacebookF::PrepareFacebookPhoto();
+  tell_of_dead_links();
 }

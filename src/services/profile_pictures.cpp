@@ -135,10 +135,4 @@ void PrepareFacebookPhoto() {
   }
 }
 
-// Nobody tells whether the network's app is there to take its link, so the browser gets the page as well.
-void OpenFacebook(std::string_view lLink, std::string_view lAppLink) {
-  EtceteraF::ShowWeb(Deployment::app_page + std::string(lAppLink));
-  EtceteraF::ShowWeb(lLink);
-}
-
 }  // namespace FacebookF

@@ -36,8 +36,7 @@ class ScreenshotPopup final : public Popup {
 
   void MouseUp() override {
     if (ButCaptureScrClose.clicked(SoundF::AudClose)) return close();
-    if (ButShare.clicked(SoundF::AudClose) && !Device::share_file(gCapScreenDataPath, ""))
-      log_line("Nothing here can share a picture. It stays in " + gCapScreenDataPath);
+    if (ButShare.clicked(SoundF::AudClose)) Device::share_file(gCapScreenDataPath, "");
   }
 
   // The phone writes the file when it has finished the frame, and does not tell when that is.

@@ -4,6 +4,7 @@
 
 #include "services/simulated_video.h"
 #include "state/services.h"
+#include "text/labels.h"
 #include "ui/base/loading.h"
 #include "ui/dialogs/wait_box.h"
 #include "ui/popup.h"
@@ -23,7 +24,7 @@ std::function<void()> offered;  // the reward of the video that is wanted or sho
 
 class VideoBox final : public Popup {
   void Draw_Main() override {
-    ConnectBoxF::DrawConnectBox();
+    ConnectBoxF::DrawConnectBox(TxtF::Wait_Video);
     if (gRewardStatus == VideoStatus::showing) video_service->draw();
   }
   void MouseUp() override { video_service->tap(); }

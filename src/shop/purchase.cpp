@@ -27,6 +27,7 @@
 #include "state/products.h"
 #include "state/wallet.h"
 #include "storage/purchase.h"
+#include "text/labels.h"
 #include "ui/base/hooks/shop.h"
 #include "ui/base/language.h"
 #include "ui/dialogs/ask.h"
@@ -328,7 +329,7 @@ bool keeps_player_waiting() { return asked != Asked::nothing && asked != Asked::
 
 class PurchaseBox final : public Popup {
   void Draw_Main() override {
-    ConnectBoxF::DrawConnectBox();
+    ConnectBoxF::DrawConnectBox(TxtF::Wait_Store);
     store_service->draw();
   }
   void MouseUp() override { store_service->tap(); }

@@ -4,6 +4,7 @@
 #include <memory>
 #include <utility>
 
+#include "core/checks.h"
 #include "core/number.h"
 #include "engine/gui/gui.h"
 #include "engine/platform/pointer.h"
@@ -176,7 +177,8 @@ void ChatWindow::MouseUp() {
   if (tap_tab_buttons()) return;
   if (const auto trainer = side_list_.clicked()) return approach(*trainer);
   if (messages_.ButGotoBottom.clicked(SoundF::AudCoin)) return move_to_end(shown_channel());
-  if (can_talk() && !gInputText.empty() && gInputInterval == 0 && ButChatSend.clicked(SoundF::AudCoin))
+  if (can_talk() && !without_outer_blanks(gInputText).empty() && gInputInterval == 0 &&
+      ButChatSend.clicked(SoundF::AudCoin))
     return start_request(shows_group() ? RequestCode("MSG7") : RequestCode("MSG1"));
   if (ButChatDelete.clicked(SoundF::AudCoin))
     ask(TxtF::getMsg("Chat_DeleteMsg"), BoxMode::confirm, {.confirmed = delete_messages});

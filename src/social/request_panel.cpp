@@ -1,7 +1,6 @@
 #include "social/request_panel.h"
 
 #include "social/friends.h"
-#include "social/side_list.h"
 #include "state/identity.h"
 #include "text/messages.h"
 #include "ui/dialogs/ask.h"
@@ -48,7 +47,7 @@ void RequestPanel::draw_row(int row, float top) {
     SetDetailArr(++column, CStr(one.*cell.wins), 1, cell.color, Align::centre);
   Draw_New_Bar_Detail(RowColor::dark, false, false, 0, int(top));
   draw_text(one.name, 10, top, 240, 56, {.fit = true});
-  ChatF::draw_room_tag(one.room, 255, top + 28);
+  draw_room_tag(one.room, 255, top + 29);
   if (one.id == gUserID) return;
   Button &accept = ButFriendRequestAccept[row], &refuse = ButFriendRequestDelete[row];
   draw_text_button(accept, TxtF::Friend_ConfirmInvite, {gHeaderLeft[accept_column] + 5, top + 2, 140},

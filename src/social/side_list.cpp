@@ -65,12 +65,6 @@ Color color_of(int position) {
 
 }  // namespace
 
-void draw_room_tag(int room, float left, float top) {
-  constexpr Color ink{0.1f, 0.1f, 0.1f, 1};
-  BoxF::Draw_TitleBar(left, top, 88, 28, "", 0.8f, {0.9f, 0.9f, 0.9f, 1}, ink);
-  draw_text(CStr(room), left + 9, top, 70, 28, {.size = {1.05f, 0.95f}, .color = ink, .fit = true});
-}
-
 int SideList::head_count() { return gSeletChatType == Tab::friends ? std::max(rows() - 1, 0) : rows(); }
 
 void SideList::draw(float x) {
@@ -99,7 +93,7 @@ void SideList::draw_friend(int place, float top) {
   draw_lamp(one.online || is_player, 190, top + 10);
   if (!is_player) draw_row_button(place, top);
   draw_honours(one, top, 95, 180);
-  draw_room_tag(is_player ? gUserRoomNo : one.room, 182, top + 40);
+  draw_room_tag(is_player ? gUserRoomNo : one.room, 190, top + 42);
 }
 
 void SideList::draw_member(int place, float top) {

@@ -10,8 +10,6 @@
 
 namespace ChatF {
 
-void draw_room_tag(int room, float left, float top);
-
 class SideList {
  public:
   static int head_count();  // the player is not his own friend

@@ -6,6 +6,7 @@
 
 #include "core/number.h"
 #include "core/text.h"
+#include "state/limits.h"
 #include "state/prices.h"
 #include "text/labels.h"
 
@@ -23,17 +24,44 @@ const Mark labels[] = {
     {"mare", TxtF::gCBorn1},
     {"stallion", TxtF::gCBorn2},
     {"Horse_Meter", TxtF::Horse_Meter},
+    {"FuncList_Title", TxtF::FuncList_Title},
+    {"ServerLocal_Title", TxtF::ServerLocal_Title},
     {"Facebook_FacebookRecoverFailure", TxtF::Facebook_FacebookRecoverFailure},
 };
 
-struct Price {
+// What the rules know by the same names
+struct Figure {
   std::string_view name;
-  int price;
+  int first, last;
+
+  constexpr Figure(std::string_view known_as, int number) : Figure(known_as, {number, number}) {}
+  constexpr Figure(std::string_view known_as, Limit::Range range)
+      : name(known_as), first(range.first), last(range.last) {}
+  std::string text() const { return PubF::CStr(first) + (first == last ? "" : "-" + PubF::CStr(last)); }
 };
-constexpr Price prices[] = {
+constexpr Figure figures[] = {
     {"gHorseAddSpaceGold", PubF::gHorseAddSpaceGold},
     {"gRanchAddSpaceGold", PubF::gRanchAddSpaceGold},
     {"gRanchAddBornSpaceGold", PubF::gRanchAddBornSpaceGold},
+    {"gRecoverActionPointCoin", PubF::gRecoverActionPointCoin},
+    {"gSkillUpgradeCoin", PubF::gSkillUpgradeCoin},
+    {"forecast_coin", PubF::forecast_coin},
+    {"scouting_coin", PubF::scouting_coin},
+    {"late_daily_gift_coin", PubF::late_daily_gift_coin},
+    {"latin_name", Limit::latin_name},
+    {"japanese_name", Limit::japanese_name},
+    {"chinese_name", Limit::chinese_name},
+    {"chinese_horse_name", Limit::chinese_horse_name},
+    {"founder_g1_wins", Limit::founder_g1_wins},
+    {"sub_leaders", Limit::sub_leaders},
+    {"seniors", Limit::seniors},
+    {"sub_leader_g1_wins", Limit::sub_leader_g1_wins},
+    {"senior_wins", Limit::senior_wins},
+    {"g1_rating", Limit::g1_rating},
+    {"medal_g1_wins", Limit::medal_g1_wins},
+    {"last_international_entry", Limit::last_international_entry},
+    {"stalls", Limit::stalls},
+    {"ranch_places", Limit::ranch_places},
 };
 
 // Takes the text before the next separator off the front, with the separator; marks inside it stay whole.
@@ -96,8 +124,8 @@ class Writer {
       text.append(championship(mark.substr(mark.find(':') + 1)));
     } else if (const auto label = std::ranges::find(labels, mark, &Mark::name); label != std::end(labels)) {
       text.append(label->label);
-    } else if (const auto price = std::ranges::find(prices, mark, &Price::name); price != std::end(prices)) {
-      text.append(PubF::CStr(price->price));
+    } else if (const auto figure = std::ranges::find(figures, mark, &Figure::name); figure != std::end(figures)) {
+      text.append(figure->text());
     } else {
       throw std::logic_error("unknown mark {" + std::string(mark) + "}");
     }

@@ -17,6 +17,9 @@ extern Label ConfirmBox_Title, But_Confirm, But_Cancel, But_Close, But_Upgrade, 
     But_Period, But_Weather, But_Func, But_Notice, But_Ranch, But_Racecourse, But_Cup, But_Box, PhotoShare,
     Input_ClickToEdit, Reg_Select, Pub_Day, Pub_HorseQty, Pub_Room, Pub_Click, Pub_Back;
 
+// What the player waits for, or has waited for in vain
+extern Label Wait_Server, Wait_Payment, Wait_Store, Wait_Video, List_NotLoaded;
+
 // Home screen, horse information, training and feeding
 extern Label Skill_Launch, Skill_ConditionHorse, Skill_ConditionRegister, Skill_Condition1, Skill_Condition2,
     Skill_Condition3, Skill_Condition4, Skill_Condition5, Skill_Condition6, Skill_Condition7, Skill_Condition8,

@@ -553,6 +553,7 @@ inline constexpr std::string_view message_keys[] = {
     "Sys_DataTransferError_Maintenance",
     "Sys_DeviceFull",
     "Sys_InDoubt",
+    "Sys_LinkFailed",
     "Sys_QuitGame",
     "Sys_RestartLogin",
     "Sys_ServerMaintenance",

@@ -9,6 +9,7 @@
 #include "state/home.h"
 #include "state/open.h"
 #include "storage/save_data.h"
+#include "text/labels.h"
 #include "ui/base/draw.h"
 #include "ui/base/loading.h"
 #include "ui/base/ripples.h"
@@ -29,6 +30,9 @@ void count_towards_saving(float delay) {
     gNeedSaveDataInterval += PubF::gTimeElapsed;
 }
 
+// Whoever has paid must not take the game for dead.
+std::string_view awaited_reply() { return NetProcessF::gConnectType == "P02" ? TxtF::Wait_Payment : TxtF::Wait_Server; }
+
 }  // namespace
 
 namespace PubF {
@@ -38,6 +42,7 @@ void pass_time() { gTimeElapsed = Engine::delta() * 1000; }
 void update_front(float save_delay) {
   LoadingBoxF::go_on(gTimeElapsed);
   NetProcessF::NetProcess(gTimeElapsed);
+  MsgBoxF::bring_back_message();
   OpenPopups::update();
   count_towards_saving(save_delay);
 }
@@ -53,7 +58,7 @@ void Draw_PublicBox() {
   MsgBoxF::Draw_MessageBox(LoadingBoxF::gShowLoadingBox || NetProcessF::gNetTakesLong);
   if (Gui::takes_input()) read_answers();
   LoadingBoxF::DrawLoadingBox();
-  if (NetProcessF::gNetTakesLong) ConnectBoxF::DrawConnectBox();
+  if (NetProcessF::gNetTakesLong) ConnectBoxF::DrawConnectBox(awaited_reply());
   Draw_Water();
   Gui::color = gDefaultColor;
   DrawLeftRightDarkBar();
@@ -63,6 +68,7 @@ void ClearSystemProcess() {
   OpenPopups::drop_all();
   New_ResultLogger::gRewardStatus = 0;
   MsgBoxF::drop_boxes();
+  MsgBoxF::forget_covered_message();
 }
 
 void save_changes() {

@@ -1,11 +1,15 @@
 #include "content/scenes/racecourse/looks.h"
 
 #include <algorithm>
+#include <cctype>
 #include <iterator>
 #include <string>
 
 #include "core/fault.h"
 #include "race/calendar/courses.h"
+#include "state/identity.h"
+#include "state/race_card.h"
+#include "state/race_run.h"
 
 namespace racecourse {
 namespace {
@@ -223,6 +227,19 @@ const Look& look_of(int land) {
   if (look != looks.end()) return *look;
   report_fault("looks.cpp", "land " + std::to_string(land) + " has no look");
   return looks.front();
+}
+
+Look look_of_race() {
+  Look look = look_of(RunV::gRacLand);
+  const auto course = std::ranges::find_if(calendar::courses, [](const calendar::CourseRow& one) {
+    return one.land == RunV::gRacLand && one.name.in(PubF::gLang) == RaceCardF::gCur_RaceRacecourse;
+  });
+  if (course == std::end(calendar::courses)) return look;
+  std::string name(course->name.english);
+  std::ranges::transform(name, name.begin(), [](char c) { return c == ' ' ? '_' : char(std::tolower(c)); });
+  look.boards = "course_boards_" + name;
+  look.sign = "course_paint_" + name;
+  return look;
 }
 
 }  // namespace racecourse

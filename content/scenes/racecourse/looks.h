@@ -1,5 +1,6 @@
 // What tells one racecourse from another: its colours, what lines its rails, and what stands about it.
 #pragma once
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -69,9 +70,9 @@ struct Lake {
 enum class Post { changes, gets_frame, always_festive };  // gets_frame: the everyday one stays, within the festive one
 
 struct Look {
-  int land;                       // the track before the stands
-  std::string_view boards, sign;  // pictures
-  Vec3 livery;                    // of gate and posts
+  int land;                  // the track before the stands
+  std::string boards, sign;  // pictures
+  Vec3 livery;               // of gate and posts
   Post post = Post::changes;
   int mirror = 0;  // the land that has one at its finish, in its own races
   bool night = false;
@@ -91,5 +92,6 @@ struct Look {
 };
 
 const Look& look_of(int land);
+Look look_of_race();  // with the signs of the course at which it is run: several share a scene
 
 }  // namespace racecourse

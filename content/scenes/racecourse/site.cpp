@@ -81,7 +81,7 @@ const Model& keep(Model model) { return kept.emplace_back(std::move(model)); }
 void forget_kept_models() { kept.clear(); }
 
 Site::Site(int wanted_quality, std::span<const SightLine> views, Vec3 sun_way)
-    : look(look_of(RunV::gRacLand)),
+    : look(look_of_race()),
       quality(std::clamp(wanted_quality, 1, 3)),
       post(plan.finish(look.land)),
       root(scene_root().add("Racecourse")),

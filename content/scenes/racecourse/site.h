@@ -36,7 +36,7 @@ class Site {
   Site(int quality, std::span<const SightLine> views, Vec3 sun_way);
 
   const Plan plan;
-  const Look& look;
+  const Look look;
   const int quality;
   const Station post;  // the places of the look are told from here
   const Object root;

@@ -1,12 +1,16 @@
 #include "engine/platform/device.h"
 
 #include <SDL.h>
+#include <spawn.h>
+#include <sys/wait.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <memory>
 #include <random>
+#include <string>
 #include <utility>
 
 #include "core/file.h"
@@ -22,6 +26,27 @@ bool background = false;
 std::string capture;
 bool pretends = false;
 std::vector<std::string> handed_over;
+
+// What has been asked to open something. SDL does not tell how that went.
+struct Opener {
+  pid_t process;
+  std::string what;
+  bool is_needed;
+};
+std::vector<Opener> openers;
+std::optional<std::string> unopened;
+
+void hand_over(const std::string& what, bool is_needed = true) {
+  handed_over.push_back(what);
+  if (pretends) return;
+  std::string command = "xdg-open", argument = what;
+  char* const arguments[] = {command.data(), argument.data(), nullptr};
+  pid_t process = 0;
+  if (posix_spawnp(&process, command.c_str(), nullptr, nullptr, arguments, environ) == 0)
+    openers.push_back({process, what, is_needed});
+  else if (is_needed)
+    unopened = what;
+}
 
 std::string new_id() {
   static constexpr char digits[] = "0123456789abcdef";
@@ -41,6 +66,7 @@ void Device::start(Point screen_size, std::string_view data_folder, bool graphic
   background = false;
   capture.clear();
   handed_over.clear();
+  unopened.reset();
 }
 
 Point Device::screen_size() { return screen; }
@@ -91,27 +117,35 @@ bool Device::runs_in_background() { return background; }
 void Device::pretend_to_open(bool on) { pretends = on; }
 const std::vector<std::string>& Device::opened() { return handed_over; }
 
-bool Device::open_link(std::string_view link) {
+void Device::open_link(std::string_view link) {
   std::string start(link.substr(0, 8));
   std::ranges::transform(start, start.begin(), [](unsigned char c) { return static_cast<char>(std::tolower(c)); });
   const bool web = start.starts_with("http://") || start == "https://";
   const bool clean = std::ranges::none_of(link, [](unsigned char c) { return c <= ' ' || c == 127; });
   if (!web || !clean) {
     log_line("A link was refused: it is no web address");
-    return false;
+    unopened.emplace(link);
+    return;
   }
-  handed_over.emplace_back(link);
-  return pretends || SDL_OpenURL(std::string(link).c_str()) == 0;
+  hand_over(std::string(link));
 }
 
+void Device::open_app(std::string_view link) { hand_over(std::string(link), false); }
+
 // A desktop has no share sheet: the file is shown, and the text waits in the clipboard.
-bool Device::share_file(std::string_view path, std::string_view text) {
-  const std::string file = place_of(path);
-  if (!std::filesystem::exists(file)) return false;
-  handed_over.emplace_back(file);
-  if (pretends) return true;
-  if (!text.empty()) SDL_SetClipboardText(std::string(text).c_str());
-  return SDL_OpenURL(("file://" + file).c_str()) == 0;
+void Device::share_file(std::string_view path, std::string_view text) {
+  if (!text.empty() && !pretends) SDL_SetClipboardText(std::string(text).c_str());
+  hand_over(place_of(path));
+}
+
+std::optional<std::string> Device::take_unopened() {
+  std::erase_if(openers, [](const Opener& opener) {
+    int status = 0;
+    if (waitpid(opener.process, &status, WNOHANG) == 0) return false;
+    if (status != 0 && opener.is_needed) unopened = opener.what;
+    return true;
+  });
+  return std::exchange(unopened, std::nullopt);
 }
 
 void Device::capture_screen(std::string_view path) { capture = place_of(path); }

@@ -1,5 +1,6 @@
 // The services of the phone.
 #pragma once
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -20,8 +21,10 @@ void set_sleep_timeout(int seconds);  // 0: the screen never sleeps
 void set_multi_touch(bool on);
 void set_run_in_background(bool on);
 
-bool open_link(std::string_view link);  // http and https only; false when refused or when nothing can open it
-bool share_file(std::string_view path, std::string_view text);
+void open_link(std::string_view link);  // http and https only
+void open_app(std::string_view link);   // by its own kind of link, if it is there
+void share_file(std::string_view path, std::string_view text);
+std::optional<std::string> take_unopened();  // a link or a file that nothing has opened, once that is known
 void capture_screen(std::string_view path);  // written at the end of the frame
 
 // For the frame

@@ -56,11 +56,7 @@ void draw_horse(int runner, int top) {
   if (gRaceCardRacNo > 60) DrawFlag(gRAC_HOR_Region[runner], left + width - 81, top, 80, 56, {1, 1, 1, 0.3f});
   const std::int64_t owner = gRAC_USR_ID[runner];
   const bool has_room = owner != 0 && gRAC_RoomNo[runner] >= 1;
-  if (has_room) {
-    BoxF::Draw_TitleBar(left + 3, top - 5, 88, 28, "", 0.8f, {0.9f, 0.9f, 0.9f, 1}, Colors::black);
-    draw_text(CStr(gRAC_RoomNo[runner]), left + 12, top - 1, 70, 20,
-              {.size = {1.05f, 0.95f}, .color = {0.1f, 0.1f, 0.1f, 1}});
-  }
+  if (has_room) draw_room_tag(gRAC_RoomNo[runner], float(left), float(top));
   const Color color = owner == 0 ? Colors::white : owner == gUserID ? Color{0.7f, 1, 0.7f, 1} : Color{0.7f, 0.7f, 1, 1};
   draw_text(gRAC_HOR_Name[runner], left + 8, has_room ? top + 21 : top, width - 12, has_room ? 36 : 56,
             {.color = color, .fit = true});
@@ -144,7 +140,7 @@ void RaceResultScreen::draw_owner(const RunnerCell& cell) {
 }
 
 void RaceResultScreen::draw_horse_panels() {
-  Draw_HorseResult(panel_left, panel_top, count_ ? count_->left() : gResult_Prizes.net());
+  Draw_HorseResult(panel_left, panel_top, is_counting() ? count_->left() : gResult_Prizes.net());
   if (stage_ == upgrade) Draw_HorseUpgrade(report_);
   if (count_) ButRaceResultClose = DrawF::touchable({0, 0, 1280, 720});
 }
@@ -153,9 +149,9 @@ void RaceResultScreen::draw_bet_panel() {
   const FirstThree order{RunV::gRacRunAIWinner[1], RunV::gRacRunAIWinner[2], RunV::gRacRunAIWinner[3]};
   const Payouts payouts = payouts_on_card(order);
   std::int64_t total = total_of(payouts);
-  if (count_) total = count_->is_running() ? std::max<std::int64_t>(total - count_->counted(), 0) : 0;
+  if (is_counting()) total = std::max<std::int64_t>(total - count_->counted(), 0);
   Draw_BetResult(panel_left, panel_top, gRaceCardRacNo, order, payouts, total);
-  if (count_ && count_->is_running()) ButBettingClose = DrawF::touchable({0, 0, 1280, 720});
+  if (is_counting()) ButBettingClose = DrawF::touchable({0, 0, 1280, 720});
 }
 
 // A reply is read just before this, so the wallet is held back before it is drawn again.
@@ -179,7 +175,7 @@ void RaceResultScreen::MouseUp() {
 }
 
 void RaceResultScreen::next_stage() {
-  if (count_->is_running()) return count_->finish_currency();
+  if (is_counting()) return count_->finish_currency();
   stage_ = stage_ == prizes ? upgrade : bets;
   if (stage_ == bets) count_.reset();
 }

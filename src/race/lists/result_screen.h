@@ -23,6 +23,7 @@ class RaceResultScreen final : public Screen {
   void draw_owner(const RunnerCell& cell);
   void draw_horse_panels();
   void draw_bet_panel();
+  bool is_counting() const { return count_ && count_->is_running(); }
   void next_stage();
   void invite_owner(int runner);
   void Back_Process();

@@ -54,9 +54,15 @@ void FarmScreen::Update() {
   gShowSelectRegion = false;
 }
 
+// Beside its own list. When both are open, that is where the other's horse would stand.
+HorseOnDisplay& FarmScreen::display_of(Role role) {
+  if (role == Role::foal || !shows_pair()) return horses_[std::size_t(role)];
+  return horses_[std::size_t(role == Role::mare ? Role::stallion : Role::mare)];
+}
+
 void FarmScreen::show_horses() {
   for (const Role role : roles) {
-    HorseOnDisplay& horse = horses_[std::size_t(role)];
+    HorseOnDisplay& horse = display_of(role);
     const int row = herd(role).is_shown && !film_.runs() ? selected(role) : 0;
     horse.show(row == 0 ? HorseOnDisplay::Look{}
                         : HorseOnDisplay::Look{.id = gBHO_ID[row],

@@ -18,6 +18,7 @@ class FarmScreen final : public Screen {
   bool plays_film() override { return film_.runs(); }
 
   void show_horses();
+  HorseOnDisplay& display_of(BreedF::Role role);
   void draw_bars();
   void draw_tabs();
   void draw_actions();

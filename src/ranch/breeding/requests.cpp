@@ -78,7 +78,10 @@ void NetProcessF::Result_RanchAddBornSpace(Reply& r) {
 }
 
 void NetProcessF::Refused_RanchAddBornSpace(Reply& r) {
-  explain(r, {{1, short_of_gold}, {2, "Breed_SpaceFull", [&] { read_into(r, gMaxBornHorse); }}});
+  explain(r, {{1, short_of_gold}, {2, [&] {
+                                     read_into(r, gMaxBornHorse);
+                                     show_message("Breed_SpaceFull", gMaxBornHorse);
+                                   }}});
 }
 
 void NetProcessF::BornHorseToRace(Body& b) {

@@ -12,8 +12,9 @@ struct Question {
   std::function<void(int answer)> then;
   const void* asker;
 
-  bool replaced() const { return box->openings != opening; }
-  bool over() const { return replaced() || box->result != -1; }
+  bool is_asked() const { return box->opening == opening; }
+  bool replaced() const { return !is_asked() && !MsgBoxF::is_covered(opening); }
+  bool over() const { return replaced() || (is_asked() && box->result != -1); }
 };
 std::vector<Question> questions;
 
@@ -27,7 +28,7 @@ void ask(std::string_view text, int mode, Answers answers, const ItemButtons& bu
     const std::function<void()>* const actions[] = {&answers.closed, &first, &answers.second, &answers.third};
     if (answer >= 0 && answer < int(std::size(actions)) && *actions[answer]) (*actions[answer])();
   };
-  questions.push_back({&MsgBoxF::message_box, MsgBoxF::message_box.openings, then, asker});
+  questions.push_back({&MsgBoxF::message_box, MsgBoxF::message_box.opening, then, asker});
 }
 
 void ask_for_text(int mode, const Presets& presets, std::function<void()> confirmed, const void* asker) {
@@ -35,7 +36,7 @@ void ask_for_text(int mode, const Presets& presets, std::function<void()> confir
   const auto then = [confirmed = std::move(confirmed)](int answer) {
     if (answer > 0 && confirmed) confirmed();
   };
-  questions.push_back({&MsgBoxF::input_box, MsgBoxF::input_box.openings, then, asker});
+  questions.push_back({&MsgBoxF::input_box, MsgBoxF::input_box.opening, then, asker});
 }
 
 void forget_questions(const void* asker) {

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <array>
 
+#include "core/checks.h"
 #include "core/text.h"
 #include "engine/gui/gui.h"
 #include "rules/jockeys.h"
@@ -63,7 +64,11 @@ void draw() {
 
 void confirm() {
   const InputMode& mode = current();
-  const auto refused = [](const InputField& field) { return field.valid && !field.valid(gInputBoxText[field.number]); };
+  const auto refused = [](const InputField& field) {
+    std::string& text = gInputBoxText[field.number];
+    text = without_outer_blanks(text);
+    return field.valid && !field.valid(text);
+  };
   if (std::ranges::none_of(mode.fields, refused)) mode.confirmed();
 }
 

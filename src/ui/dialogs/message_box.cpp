@@ -1,10 +1,14 @@
 #include "ui/dialogs/message_box.h"
 
 #include <algorithm>
+#include <optional>
+#include <string>
+#include <utility>
 
 #include "core/number.h"
 #include "core/text.h"
 #include "engine/gui/gui.h"
+#include "state/connection.h"
 #include "state/frame.h"
 #include "state/identity.h"
 #include "state/wallet.h"
@@ -21,6 +25,7 @@
 #include "ui/base/scale.h"
 #include "ui/base/scroll_list.h"
 #include "ui/base/textures.h"
+#include "ui/dialogs/input_box.h"
 
 namespace MsgBoxF {
 namespace {
@@ -31,6 +36,15 @@ struct Item {
   int quantity = 0;
 };
 Item items[] = {{ButButton1, gButtonType1}, {ButButton2, gButtonType2}, {ButButton3, gButtonType3}};
+
+// As a trouble of the connection has found it
+struct Covered {
+  std::string text;
+  int mode, opening;
+  ItemButtons buttons;
+};
+std::optional<Covered> covered;
+bool tells_of_trouble = false;
 
 constexpr float text_height = 285;
 ScrollView text_view{{380, 250, 730, text_height}};  // slides with the box
@@ -107,7 +121,10 @@ void tap() {
   }
   if (!ButClose.clicked() || PubF::CheckInArea(Touch::place(), text_view.area)) return;
   SoundF::play(SoundF::AudClose);
-  if (gMsgBoxMode == BoxMode::back_to_start) LoadingBoxF::BackScene(0);
+  if (gMsgBoxMode == BoxMode::back_to_start) {
+    covered.reset();
+    LoadingBoxF::BackScene(0);
+  }
   close(0);
 }
 
@@ -126,10 +143,34 @@ void Start_MsgBox(std::string_view lMessage, int lMode, int lButtonType1, int lB
   items[1].quantity = lButtonQty2;
   items[2].quantity = lButtonQty3;
   text_view.position = text_length = 0;
+  tells_of_trouble = false;
   message_box.open();
 }
 
-int message_box_openings() { return message_box.openings; }
+void tell_of_trouble(std::string_view text, int mode, int button_type) {
+  if (message_box.shown && !tells_of_trouble)
+    covered = {
+        gMessage,
+        gMsgBoxMode,
+        message_box.opening,
+        {{gButtonType1, items[0].quantity}, {gButtonType2, items[1].quantity}, {gButtonType3, items[2].quantity}}};
+  Start_MsgBox(text, mode, button_type);
+  tells_of_trouble = true;
+}
+
+bool is_covered(int opening) { return covered && covered->opening == opening; }
+void forget_covered_message() { covered.reset(); }
+
+void bring_back_message() {
+  if (!covered || message_box.shown || NetProcessF::gNetProcessStart) return;
+  const Covered message = *std::exchange(covered, std::nullopt);
+  const auto& [first, second, third] = message.buttons;
+  Start_MsgBox(message.text, message.mode, first.type, first.quantity, second.type, second.quantity, third.type,
+               third.quantity);
+  message_box.opening = message.opening;  // the question is the same
+}
+
+int message_box_opening() { return message_box.opening; }
 
 void CloseMsgBox() { close(0); }
 
@@ -143,22 +184,23 @@ bool ClickSpecialButton(int lButtonType) {
   }
 }
 
-// The shop opens first, so that the message lies over it.
-void NoCredits() {
-  NewShopF::Start_NewShop(1);
-  Start_MsgBox(TxtF::getMsg("User_NoCredits", PubF::gCredits), BoxMode::notice);
+namespace {
+
+// The message lies over the shop, which an open input box would hide.
+void offer(void (*open_shop)(int), int goods, std::string_view text) {
+  if (gShowInputBox) CloseInputBox();
+  open_shop(goods);
+  Start_MsgBox(text, BoxMode::notice);
 }
-void NoCoin() {
-  NewShopF::Start_NewShop(2);
-  Start_MsgBox(TxtF::getMsg("User_NoCoin", PubF::gCoin), BoxMode::notice);
-}
-void NoGold() {
-  NewShopF::Start_NewShop(3);
-  Start_MsgBox(TxtF::getMsg("User_NoGold", PubF::gGold), BoxMode::notice);
-}
+
+}  // namespace
+
+void NoCredits() { offer(NewShopF::Start_NewShop, 1, TxtF::getMsg("User_NoCredits", PubF::gCredits)); }
+void NoCoin() { offer(NewShopF::Start_NewShop, 2, TxtF::getMsg("User_NoCoin", PubF::gCoin)); }
+void NoGold() { offer(NewShopF::Start_NewShop, 3, TxtF::getMsg("User_NoGold", PubF::gGold)); }
 void NoItem(int lItemNo) {
-  BuyItemF::Start_BuyItem(lItemNo, 0);
-  Start_MsgBox(TxtF::getMsg("Horse_SpecialItemNoStock", TxtF::TrainingNew_Eat[lItemNo + 5]), BoxMode::notice);
+  offer([](int food) { BuyItemF::Start_BuyItem(food, 0); }, lItemNo,
+        TxtF::getMsg("Horse_SpecialItemNoStock", TxtF::TrainingNew_Eat[lItemNo + 5]));
 }
 
 }  // namespace MsgBoxF

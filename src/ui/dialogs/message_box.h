@@ -18,6 +18,12 @@ struct ItemButtons {
 namespace MsgBoxF {
 
 void CloseMsgBox();
+
+// The message that a trouble of the connection lies over
+bool is_covered(int opening);
+void bring_back_message();  // every frame: it does so once that is answered
+void forget_covered_message();
+
 void NoItem(int lItemNo);                  // a food is out of stock
 bool ClickSpecialButton(int lButtonType);  // opens the page that the button stands for; false when it is a plain one
 

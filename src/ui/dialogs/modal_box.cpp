@@ -10,11 +10,15 @@
 #include "ui/base/safely.h"
 #include "ui/base/scale.h"
 
+namespace {
+int last_opening = 0;
+}
+
 void ModalBox::open() {
   Touch::end();
   opened.begin();
   result = -1;
-  ++openings;
+  opening = ++last_opening;
   shown = true;
   LoadingBoxF::PushShowBox(name);
 }
@@ -69,7 +73,7 @@ void Draw_MessageBox(bool covered) {
 
 void drop_boxes() {
   for (ModalBox* const box : boxes) {
-    ++box->openings;
+    box->opening = ++last_opening;
     box->shown = false;
     box->result = 0;
   }

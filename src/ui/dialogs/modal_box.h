@@ -17,7 +17,7 @@ struct ModalBox {
   void (*draw)();
   void (*tap)();  // every frame while it is in front: what a release does
   Since opened{};
-  int openings = 0;  // an answer belongs to one of them
+  int opening = 0;  // its number, which no other has: an answer belongs to one of them
 
   void open();
   void close(int answer = 0);

@@ -13,7 +13,6 @@
 #include "state/frame.h"
 #include "state/identity.h"
 #include "text/labels.h"
-#include "ui/base/boxes.h"
 #include "ui/base/draw.h"
 #include "ui/base/glyphs.h"
 #include "ui/base/palette.h"
@@ -48,12 +47,6 @@ void draw_sex_and_age(int right, int top, int height, std::string_view sex, int 
                   given_or(color, gDefaultWhite), gDefaultColor, Align::centre);
 }
 
-void draw_room(int room, int left, int top, int width) {
-  BoxF::Draw_TitleBar(left + 3, top - 5, 88, 28, "", 0.8f, {0.9f, 0.9f, 0.9f, 1}, gDefaultWhite);
-  DrawF::DrawText(CStr(room), left + 12, top - 1, width - 70, 20, {1.05f, 0.95f}, {0.1f, 0.1f, 0.1f, 1}, gDefaultColor,
-                  Align::left);
-}
-
 }  // namespace
 
 void DrawHorseInfo(int lLeft, int lTop, int lWidth, int lHeight, Color lTextColor, std::string_view lHorseName,
@@ -61,7 +54,7 @@ void DrawHorseInfo(int lLeft, int lTop, int lWidth, int lHeight, Color lTextColo
                    std::int64_t lUserMeID, int lRoomNo) {
   const Color color = lUserID == 0 ? gDefaultWhite : lUserID == lUserMeID ? Color{0.7f, 1, 0.7f, 1} : light_blue;
   const int lowered = lUserID != 0 && lRoomNo > 0 ? 21 : 0;
-  if (lowered) draw_room(lRoomNo, lLeft, lTop, lWidth);
+  if (lowered) draw_room_tag(lRoomNo, lLeft, lTop);
   DrawF::DrawText(lHorseName, lLeft + 8, lTop + lowered, lWidth - 70, lowered ? lHeight - 20 : lHeight, 1, color,
                   gDefaultColor, Align::left);
   draw_methods(lLeft + lWidth, lTop, lChangeRM, lRM);

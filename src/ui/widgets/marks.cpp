@@ -166,6 +166,11 @@ void Draw_ChampPoint(std::int64_t lTotalPoint, int lLeft, int lTop, int lWidth, 
             {.size = 0.9f, .color = gDefaultWhite, .fit = true});
 }
 
+void draw_room_tag(int room, float left, float top) {
+  DrawF::DrawSimpleTexture(Texbtn_machine_number, left, top, 78, 24);
+  draw_text(CStr(room), left + 35, top, 38, 24, {.size = 0.8f, .align = Align::centre, .fit = true});
+}
+
 void DrawSingleColorBar(int lLeft, int lTop, int lWidth, int lHeight, Color lColor) {
   const DrawF::Tint tint(lColor);
   DrawF::DrawSimpleTexture(PubF::Texbox_bar_body_2[6], lLeft, lTop, lWidth, lHeight);

@@ -26,6 +26,8 @@ int DrawUserCup(int lCupNo, int lNoofCup, int lLeft, int lTop);                 
 void Draw_ArrowUpDown(int lUpDown, int lLeft, int lTop);                        // 1 up, else down; it bobs
 void Draw_RecordRankNo(int lNo, int lLeft, int lTop);                           // 0: unplaced; in a cell of 80 x 56
 
+void draw_room_tag(int room, float left, float top);  // a trainer's room, 78 x 24: as his own in the bottom bar
+
 // How often a place was won; lRunNo: 1 to 4, else unplaced.
 void Draw_RunNo(int lRunNo, int lLeft, int lTop, std::int64_t lValue, int lValueWidth);
 
