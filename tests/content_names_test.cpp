@@ -1,17 +1,21 @@
 // Every picture and sound that the game can ask for exists: one that is asked for in vain is a fault. Scene objects and
 // animations are asked for when their scene opens or plays, and so by the tour and the tests of the scenes.
 #include <fstream>
+#include <set>
 #include <sstream>
 
+#include "content/scenes/racecourse/looks.h"
 #include "core/text.h"
 #include "engine/platform/sound.h"
 #include "horses/silks_editor_styles.h"
 #include "panels/care_pictures.h"
 #include "panels/horse_looks.h"
+#include "race/calendar/courses.h"
 #include "rules/jockeys.h"
 #include "state/build.h"
 #include "state/jockeys.h"
 #include "state/race_card.h"
+#include "state/race_course.h"
 #include "tests/support/folders.h"
 #include "tests/support/furnished_phone.h"
 #include "ui/widgets/coats.h"
@@ -95,6 +99,21 @@ TEST_F(ContentNames, ThatANumberChoosesExist) {
       Textrainer = {};
       LoadTrainer();
     }
+}
+
+// Several courses share a scene.
+TEST_F(ContentNames, OfTheSignsAreThoseOfTheRacesOwnCourse) {
+  std::set<std::string> courses, signs;
+  for (const calendar::CourseRow& course : calendar::courses) {
+    RunV::gRacLand = course.land;
+    RaceCardF::gCur_RaceRacecourse = course.name.in(gLang);
+    const racecourse::Look look = racecourse::look_of_race();
+    load_picture(look.boards);
+    load_picture(look.sign);
+    courses.emplace(course.name.english);
+    signs.insert(look.sign);
+  }
+  EXPECT_EQ(signs.size(), courses.size());
 }
 
 // A pattern without its layer would be plain, and no fault.

@@ -101,6 +101,8 @@ TEST_F(RaceResults, EndAJourneyFromTheListWithPrizeAndBetsCountedIn) {
   EXPECT_LT(gCredits, account().wallet.credits);
   tap_panel();
   expect_wallet_of_the_server();
+  phone->frame();
+  EXPECT_TRUE(sees(CStr(MainScrF::gResult_Prizes.net().credits))) << "the panel ends on what was won";
   EXPECT_EQ(PubF::gCurRunNo[0][key.slot.number], 1);
 
   tap_panel();
@@ -116,6 +118,8 @@ TEST_F(RaceResults, EndAJourneyFromTheListWithPrizeAndBetsCountedIn) {
   EXPECT_TRUE(sees(CStr(won))) << "the card's odds are the server's";
   see("bets");
   until([&] { return gCredits == with_prize + won; });
+  phone->frame();
+  EXPECT_TRUE(sees(CStr(won)));
   expect_wallet_of_the_server();
   EXPECT_EQ(SaveDataF::gSaveBet.size(), 0);
 

@@ -114,6 +114,19 @@ TEST_F(Market, ReadsEveryFieldAndRevealsTenAtTheMost) {
   EXPECT_TRUE(sees("1600-1800"));
 }
 
+TEST_F(Market, OffersThatDidNotComeHaveNotEnded) {
+  log_in_at("Gift");
+  server.misbehave(server::Fault::hang_up, 1000);
+  go_to("BuyHorse");
+  is_told(getMsg("Sys_DataTransferError"));
+  cancel();
+  wait(0.5f);
+  see("no offers");
+  EXPECT_TRUE(sees(TxtF::List_NotLoaded));
+  EXPECT_FALSE(sees(TxtF::BuyHorse_EndEvent));
+  server.misbehave(server::Fault::none);
+}
+
 // The server may have sold them: he looks, and what he finds is new to him. To buy again costs once more.
 TEST_F(Market, APurchaseInDoubtIsFoundOnTheRanch) {
   visit([](server::World& world, server::Player& player) { server::new_horse(world, player, {.stars = 6}); });

@@ -106,6 +106,14 @@ TEST_F(EventLinks, LeadOnlyWhereTheGameKnowsTheWay) {
   EXPECT_EQ(gMainScreen, HomeDialog::none);
 }
 
+TEST_F(EventLinks, SayWhenTheirPageCannotBeOpened) {
+  log_in();
+  LangF::gDiscordLink = "";
+  show({{"ban_discord", 8, 1, "Discord"}});
+  tap_picture("ban_discord");
+  is_told(TxtF::getMsg("Sys_LinkFailed", ""));
+}
+
 TEST_F(EventLinks, LeadToAListThatMustBeFetchedFirst) {
   log_in(server::far_along);
   for (const char* const scene : {"Ranch", "Breed", "UserGroup"}) {

@@ -48,6 +48,18 @@ TEST_F(Asking, AnAnswerMayAskTheNextQuestion) {
   EXPECT_EQ(said, "yes ");
 }
 
+TEST_F(Asking, WaitsBehindTheTroublesOfTheConnection) {
+  ask("Sell the horse?", 2, {.confirmed = says("sold")});
+  MsgBoxF::tell_of_trouble("No answer", 2);
+  MsgBoxF::tell_of_trouble("It may have been done", 1);
+  tap("Confirm");
+  EXPECT_EQ(said, "");
+  EXPECT_TRUE(phone.text("Sell the horse?"));
+  tap("Confirm");
+  EXPECT_EQ(said, "sold ");
+  EXPECT_FALSE(MsgBoxF::CheckShowBox());
+}
+
 TEST_F(Asking, ForgetsAQuestionThatNobodyCanAnswerAnyMore) {
   ask("Sell the horse?", 2, {.confirmed = says("sold")});
   MsgBoxF::Start_MsgBox("You have won", 2);  // takes its place

@@ -97,6 +97,22 @@ TEST_F(InputBoxes, GiveTheirTextsOnlyWhenTheyAreValidAndKeepWrongOnes) {
   }
 }
 
+// Phones add a blank behind each word.
+TEST_F(InputBoxes, TakeABlankForNoPartOfAName) {
+  std::string name;
+  screen->ask_for_text(Input::horse_name, {}, [&] { name = gInputBoxText[1]; });
+  phone.run(0.4f);
+  type(1, "     \u3000");
+  confirm();
+  EXPECT_EQ(told(), getMsg("HorseName_Invalid_1"));
+  type(1, " Leo ");
+  confirm();
+  EXPECT_EQ(told(), getMsg("HorseName_Invalid_3"));
+  type(1, " II ");
+  confirm();
+  EXPECT_EQ(name, "Leo II");
+}
+
 TEST_F(InputBoxes, AnAccountIsRecoveredByItsPasswordOrTheSocialLogin) {
   open(Input::account, "12345");
   EXPECT_EQ(gInputBoxText[1], "");  // no whole id
@@ -231,6 +247,7 @@ TEST_F(InputBoxes, GiveAHorseToAnotherPlayer) {
   pay();
   EXPECT_EQ(told(), getMsg("User_NoCredits", PubF::gCredits));
   EXPECT_EQ(request(), "");
+  EXPECT_FALSE(gShowInputBox) << "it would hide the shop";
 
   BreedF::gBHO.add();
   BreedF::gSelectNewHorseArrNo = 1;

@@ -57,6 +57,36 @@ TEST(TypedTexts, EachFaultHasItsOwnMessage) {
   }
 }
 
+// In every language, and whatever the rules are.
+TEST(TypedTexts, ARefusalNamesTheLengthsThatPass) {
+  constexpr int none = 0;
+  const auto repeat = [](std::string_view letter, int length) {
+    std::string name;
+    while (length-- > 0) name += letter;
+    return name;
+  };
+  for (const auto check : {CheckUserNameValid, CheckHorseNameValid, CheckGroupNameValid})
+    for (const int region : {1, 2, 3}) {
+      PubF::gUserRegion = region;
+      std::string latin;
+      for (const std::string_view letter : {"a", "馬"}) {
+        int first = none, last = none;
+        for (int length = 1; length <= 30; ++length) {
+          if (!check(repeat(letter, length))) continue;
+          last = length;
+          if (first == none) first = length;
+        }
+        const std::string lengths = first == none ? latin : PubF::CStr(first) + "-" + PubF::CStr(last);
+        if (letter == "a") latin = lengths;
+        for (PubF::gLang = 1; PubF::gLang <= 4; ++PubF::gLang)
+          for (const int length : {1, 30}) {
+            check(repeat(letter, length));
+            EXPECT_NE(gMessage.find(lengths), gMessage.npos) << gMessage << " in region " << region;
+          }
+      }
+    }
+}
+
 TEST(TypedTexts, BeforeTheFirstLoginTheMapTellsWhereATrainerLives) {
   PubF::gUserRegion = 0;
   MapF::gSelectRegion = 3;

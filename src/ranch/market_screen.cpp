@@ -118,6 +118,7 @@ void MarketScreen::Init() {
 }
 
 void MarketScreen::Update() {
+  sale_.has_come = sale_.has_come || gBuyHorseEvents_get;
   if (gBuyHorseScreen == MarketView::main && !gFullDisplay && back_pressed()) LoadingBoxF::BackScene(1);
   reveal_.update();
   if (gNewUser != Lesson::has_bought || !reveal_.shows_details()) return;

@@ -8,6 +8,7 @@
 #include "rules/horses.h"
 #include "rules/player.h"
 #include "state/career.h"
+#include "state/connection.h"
 #include "state/prices.h"
 #include "text/times.h"
 #include "ui/base/palette.h"
@@ -19,14 +20,6 @@ using namespace BuyHorseF;
 using namespace PubF;
 
 namespace {
-
-std::string title() {
-  using namespace TxtF;
-  if (gBHE.empty() || DateToStr(device_now()) > gBHEEndDate) return BuyHorse_EndEvent;
-  const std::string header = BuyHorse_EventHeader + " - ";
-  if (sale_is_on()) return header + BuyHorse_EventTitle3 + " : " + TimeStrFromSec(gBHEEndDate);
-  return header + BuyHorse_EventTitle2 + " " + gBHEStartDate + " ~ " + gBHEEndDate;
-}
 
 void draw_stock(int left_over, float left) {
   const std::string stock =
@@ -42,6 +35,15 @@ bool BuyHorseF::CheckBuyHorseEventsStart() { return !gBHE.empty() && sale_is_on(
 std::string sex_and_role(std::string_view sex, int born, const std::string& role) {
   const std::string word = getHorseSex(sex, 2, born);
   return word.empty() ? role : word + " (" + role + ")";
+}
+
+std::string SaleBand::title() const {
+  using namespace TxtF;
+  if (!has_come) return NetProcessF::gNetProcessStart ? "" : std::string(List_NotLoaded);
+  if (gBHE.empty() || DateToStr(device_now()) > gBHEEndDate) return BuyHorse_EndEvent;
+  const std::string header = BuyHorse_EventHeader + " - ";
+  if (sale_is_on()) return header + BuyHorse_EventTitle3 + " : " + TimeStrFromSec(gBHEEndDate);
+  return header + BuyHorse_EventTitle2 + " " + gBHEStartDate + " ~ " + gBHEEndDate;
 }
 
 void SaleBand::draw() {

@@ -17,7 +17,10 @@ class SaleBand {
   void draw();
   std::optional<int> tapped() const { return ButBuyHorseSpecOffer.clicked(SoundF::AudClick); }  // offers count from 1
 
+  bool has_come = false;  // the offers: without them nobody knows whether the sale is on
+
  private:
+  std::string title() const;
   void draw_card(const BuyHorseF::Offer& offer, float left) const;
   void draw_terms(int number, float left);
 

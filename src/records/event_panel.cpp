@@ -7,6 +7,7 @@
 #include "records/events.h"
 #include "rules/championships.h"
 #include "state/championships.h"
+#include "state/connection.h"
 #include "state/events.h"
 #include "state/home.h"
 #include "text/times.h"
@@ -48,6 +49,8 @@ void draw_period(int event) {
   const std::string now = DateToStr(device_now());
   const std::string &start = gRaceEvents_StartDate[event], &end = gRaceEvents_EndDate[event],
                     &next = gRaceEvents_NextStartDate[event];
+  if (!gRaceEvents_Fresh && end.empty())
+    return write_value(NetProcessF::gNetProcessStart ? std::string_view() : TxtF::List_NotLoaded, 65);
   if (end < now)
     return write_labelled(TxtF::Race_NextStart,
                           next.empty() ? std::string(TxtF::Race_ChampComeSoon) : to_the_minute(next), 65);

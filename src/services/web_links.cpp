@@ -5,7 +5,7 @@
 #include "engine/platform/device.h"
 #include "net/refusals.h"
 #include "state/deployment.h"
-#include "ui/base/hooks.h"
+#include "ui/base/hooks/services.h"
 
 void EtceteraF::ShowWeb(std::string_view lLink) { Device::open_link(lLink); }
 

@@ -1,4 +1,4 @@
-// Pages outside the game. Screens open them with EtceteraF::ShowWeb and FacebookF::OpenFacebook, see ui/base/hooks.h.
+// Pages outside the game. What opens them stands in ui/base/hooks/services.h.
 #pragma once
 
 void tell_of_dead_links();  // every frame: the phone may take a while to say that it cannot open something

@@ -9,7 +9,7 @@
 #include "race/calendar/courses.h"
 #include "state/identity.h"
 #include "state/race_card.h"
-#include "state/race_run.h"
+#include "state/race_course.h"
 
 namespace racecourse {
 namespace {
