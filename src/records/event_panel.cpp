@@ -10,6 +10,7 @@
 #include "state/connection.h"
 #include "state/events.h"
 #include "state/home.h"
+#include "state/rankings.h"
 #include "text/times.h"
 #include "ui/base/hooks/horses.h"
 #include "ui/toolkit.h"
