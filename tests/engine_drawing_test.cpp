@@ -49,8 +49,7 @@ TEST(Drawing, MixesColoursAndCutsAtClips) {
     Gui::picture({60, 0, 20, 20}, half, false);
     Gui::begin_group({100, 100, 20, 20});
     Gui::picture({-50, -50, 200, 200}, red);
-    Gui::turn_about(45, {110, 110});
-    Gui::picture({0, 0, 10, 200}, large);
+    Gui::picture({0, 10, 10, 200}, large);
     Gui::end_group();
   });
   const Pixels seen = phone.look();

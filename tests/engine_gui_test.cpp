@@ -71,26 +71,6 @@ TEST(Gui, GroupsAndScrollViewsMoveAndClip) {
   EXPECT_EQ(phone.text("behind")->place, (Rect{0, 0, 100, 10}));
 }
 
-TEST(Gui, TurnsAboutAPointOfTheScreen) {
-  Phone phone;
-  phone.show([&] {
-    Gui::turn_about(90, {100, 100});
-    Gui::picture({100, 100, 40, 20}, square());
-    Gui::turn_about(37, {1000, 700});
-    Gui::turn_about(-37, {1000, 700});
-    Gui::turn_about(-90, {100, 100});
-    EXPECT_TRUE(Gui::transform.xy == 0 && Gui::transform.yx == 0);
-    Gui::label({100, 100, 40, 20}, "back", {});
-  });
-  const Rect turned = place_of("square"), back = phone.text("back")->place;
-  EXPECT_NEAR(turned.x, 80, 0.01);
-  EXPECT_NEAR(turned.y, 100, 0.01);
-  EXPECT_NEAR(turned.width, 20, 0.01);
-  EXPECT_NEAR(turned.height, 40, 0.01);
-  EXPECT_NEAR(back.x, 100, 0.01);
-  EXPECT_NEAR(back.width, 40, 0.01);
-}
-
 TEST(TextField, TakesWhatIsTypedOnceWhileItHasTheFocus) {
   Phone phone;
   auto& screen = phone.show<FieldScreen>();

@@ -52,6 +52,15 @@ TEST(Kit, ReadsRowsIntoColumnsAndStructs) {
             std::tuple(2.5f, true, "馬", false));
 }
 
+TEST(Kit, TakesNoColoursAndNoEndlessNamesFromOtherPlayers) {
+  const std::string shouted = PubF::gStrToUTF8(std::string(PubF::gRGB) + "6Ann\r\a" + std::string(500, '!'));
+  std::string name, notice;
+  Reply r = reply(shouted + "," + shouted + ",");
+  read_into(r, decoded(name), as_sent(notice));
+  EXPECT_EQ(name, "Ann " + std::string(34, '!'));
+  EXPECT_EQ(notice.size(), 507u);
+}
+
 TEST(Kit, TakesNoNumberOnTrust) {
   EXPECT_EQ(reply("-1,").count(), 0);
   EXPECT_EQ(reply("2,a,b,").count(2), 2);

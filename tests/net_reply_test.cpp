@@ -6,6 +6,7 @@
 #include "core/date.h"
 #include "core/log.h"
 #include "core/scrambler.h"
+#include "net/fields.h"
 #include "net/hooks.h"
 #include "net/pump.h"
 #include "net/reply.h"
@@ -75,7 +76,7 @@ TEST_F(ReplyCheck, SurvivesDamage) {
     for (auto changes = draw() % 4; changes > 0 && !text.empty(); --changes)
       text[draw() % text.size()] = static_cast<char>(draw() % 8 ? draw() % 99 + 28 : draw());
     Reply reply(reply_data(text + end, "R03"));
-    for (reply.whole(); !reply.ended();) reply.decoded();
+    for (reply.whole(); !reply.ended();) read_name(reply);
   }
   EXPECT_EQ(reply_data(sound, "R03"), sep + "3" + sep + "a" + sep);
 }

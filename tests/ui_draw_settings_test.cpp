@@ -36,7 +36,7 @@ TEST(Sounds, FollowTheSwitches) {
   EXPECT_FALSE(SoundF::AudSource[0].playing());
 }
 
-TEST(Language, DecidesLinksEndingsAndNames) {
+TEST(Language, DecidesLinksAndEndings) {
   PubF::gLang = 0;
   LangF::ChangeLang();
   EXPECT_EQ(PubF::gLangStr, "_Eng");
@@ -48,16 +48,5 @@ TEST(Language, DecidesLinksEndingsAndNames) {
     EXPECT_EQ(PubF::gLangStr, ending);
     EXPECT_EQ(LangF::gFacebookLink == links, language == 3 || language == 2);
     links = LangF::gFacebookLink;
-  }
-  struct Case {
-    int language;
-    std::string name;
-    bool valid;
-  };
-  for (const Case& c : {Case{1, PubF::gStrToUTF8("金箭馬"), true}, Case{1, "Bob", false}, Case{3, "", false},
-                        Case{2, std::string(20, 'a'), true}, Case{2, std::string(21, 'a'), false},
-                        Case{2, "Zoë Ann", false}, Case{4, "競馬の人", true}, Case{0, "", true}}) {
-    PubF::gLang = c.language;
-    EXPECT_EQ(LangF::CheckUserNameValid(c.name), c.valid) << c.language << ' ' << c.name;
   }
 }

@@ -96,8 +96,6 @@ PropModel measured(Model model) {
 
 }  // namespace
 
-float PropModel::radius() const { return std::max({half_width, front, back}); }
-
 const PropModel& prop(Prop kind) {
   static std::map<Prop, PropModel> made;
   const auto present = made.find(kind);

@@ -16,8 +16,6 @@ enum class Prop {
 struct PropModel {
   Model model;
   float half_width = 0, front = 0, back = 0, height = 0;  // how far it reaches from its origin
-
-  float radius() const;
 };
 
 const PropModel& prop(Prop kind);

@@ -10,6 +10,7 @@
 #include "content/models/surfaces.h"
 #include "content/scenes/ground.h"
 #include "content/scenes/plain.h"
+#include "content/scenes/put.h"
 #include "engine/world/object.h"
 
 namespace {
@@ -121,14 +122,8 @@ void build_gallery_course() {
   add_rails();
   add_trees();
   add_horizon(scene_root());
-  Object stand = scene_root().add("Grandstand", &grandstand());
-  stand.set_position({radius + track + 9, 0, 0});
-  stand.set_angles({0, -90, 0});
+  put(scene_root(), "Grandstand", grandstand(), {radius + track + 9, 0, 0}, -90);
   const OnCourse parked = on_course(course_length / 2, -15);
-  Object gate = scene_root().add("Starting gate", &starting_gate());
-  gate.set_position(parked.place);
-  gate.set_angles({0, parked.yaw + 90, 0});
-  Object post = scene_root().add("Winning post", &winning_post());
-  post.set_position({radius + track + 1.2f, 0, 20});
-  post.set_angles({0, -90, 0});
+  put(scene_root(), "Starting gate", starting_gate(), parked.place, parked.yaw + 90);
+  put(scene_root(), "Winning post", winning_post(), {radius + track + 1.2f, 0, 20}, -90);
 }

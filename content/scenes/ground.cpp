@@ -4,6 +4,7 @@
 
 #include "content/models/dice.h"
 #include "content/models/surfaces.h"
+#include "content/scenes/put.h"
 
 Model flat_ground(glm::vec2 size, float picture_size, int fields) {
   Model made;
@@ -53,9 +54,7 @@ void add_horizon(Object where) {
 
 Object plant(Object where, Tree kind, glm::vec3 place, int number) {
   Dice dice{std::uint32_t(number)};
-  Object one = where.add("Tree", &tree(kind));
-  one.set_local_position(place);
-  one.set_local_angles({0, dice.between(0, 360), 0});
+  Object one = put(where, "Tree", tree(kind), place, dice.between(0, 360));
   const float size = dice.between(0.8f, 1.35f);
   one.set_scale({size, size * dice.between(0.88f, 1.15f), size});
   for (const int material : {1, 2}) one.set_texture(leaves(), material);

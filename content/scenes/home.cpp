@@ -9,6 +9,7 @@
 #include "content/models/surfaces.h"
 #include "content/scenes/ground.h"
 #include "content/scenes/plain.h"
+#include "content/scenes/put.h"
 #include "content/scenes/training.h"
 
 namespace {
@@ -29,10 +30,8 @@ Stall stall_at(int number) {
           faces_back ? 180.0f : 0.0f};
 }
 
-Object put(Object where, const std::string& name, const Model& model, glm::vec3 place, float yaw = 0) {
-  Object one = where.add(name, &model);
-  one.set_local_position(place);
-  one.set_local_angles({0, yaw, 0});
+Object build(Object where, const std::string& name, const Model& model, glm::vec3 place, float yaw = 0) {
+  Object one = put(where, name, model, place, yaw);
   const std::array pictures{planks(), Texture{}, straw(), paving(), glow()};
   for (int material = 0; material < 5; ++material) one.set_texture(pictures[std::size_t(material)], material);
   return one;
@@ -60,8 +59,8 @@ void add_sign(const std::string& name, const Stall& stall, const char* picture) 
 void add_stall(int number, Object stalls, Object cards, Object horses) {
   const Stall at = stall_at(number);
   const std::string own = std::to_string(number);
-  Object box = put(stalls, "Stables_S1_" + own, stall(), at.place, at.yaw);
-  put(box, "DoorA" + own, stall_door(), {0, 0, 0.12f});
+  Object box = build(stalls, "Stables_S1_" + own, stall(), at.place, at.yaw);
+  build(box, "DoorA" + own, stall_door(), {0, 0, 0.12f});
   // The end of the board that is nearer to the camera lies behind the top bar, so the number stands at the other.
   const float side = at.yaw == 0 ? 1.0f : -1.0f;
   write(cards, "HorseNo" + own, at, {-0.72f * side, 2.19f, 0.115f}, own).set_tint({0.95f, 0.7f, 0.25f, 1});
@@ -69,7 +68,7 @@ void add_stall(int number, Object stalls, Object cards, Object horses) {
   add_sign("StablesBoardA_" + own, at, "train_1");
   add_sign("StablesBoardB_" + own, at, "train_5");
 
-  put(scene_root(), "StablesCylinder" + own, trough(), at.place + glm::vec3(0, 0, 0.38f * side));
+  build(scene_root(), "StablesCylinder" + own, trough(), at.place + glm::vec3(0, 0, 0.38f * side));
   Object horse = horses.add("HorseHPmodel" + own);
   horse.set_position(at.place - glm::vec3(0, 0, 1.2f * side));
   horse.set_angles({0, at.yaw, 0});
@@ -83,16 +82,16 @@ void add_building() {
   Object building = scene_root().add("Building");
   for (int i = -1; i < row_length; ++i) {
     const float x = first - stall_width * float(i);
-    put(building, "Roof", roof_bay(), {x, 0, middle});
-    put(building, "Floor", aisle_floor(), {x, 0, middle});
+    build(building, "Roof", roof_bay(), {x, 0, middle});
+    build(building, "Floor", aisle_floor(), {x, 0, middle});
   }
   for (const float side : {-1.0f, 1.0f}) {
     const float z = middle + side * aisle_width / 2, yaw = side > 0 ? 180.0f : 0.0f;
-    put(building, "Tack", tack_wall(), {first + stall_width, 0, z}, yaw);
-    put(building, "End", stable_end(), {west, 0, z}, yaw);
-    put(building, "Hay", hay_bales(), {first + 1.2f * stall_width, 0, z - side * 0.75f}, yaw);
+    build(building, "Tack", tack_wall(), {first + stall_width, 0, z}, yaw);
+    build(building, "End", stable_end(), {west, 0, z}, yaw);
+    build(building, "Hay", hay_bales(), {first + 1.2f * stall_width, 0, z - side * 0.75f}, yaw);
   }
-  put(building, "Gate", far_wall(), {hall, 0, middle});
+  build(building, "Gate", far_wall(), {hall, 0, middle});
 }
 
 // Beyond the boxes: where horses are groomed, and shown in their tack.
@@ -102,11 +101,11 @@ void add_hall() {
   hall_floor.set_position({(west + hall) / 2, -0.01f, middle});
   hall_floor.set_texture(paving());
   for (int i = 0; i < 2; ++i)
-    put(scene_root(), "Roof", roof_bay(), {west - stall_width * (float(i) + 0.5f), 0, middle});
+    build(scene_root(), "Roof", roof_bay(), {west - stall_width * (float(i) + 0.5f), 0, middle});
   for (const float x : {west - 2.0f, west - 5.4f})
     for (const float side : {-1.0f, 1.0f})
-      put(scene_root(), "Tack", tack_wall(), {x, 0, middle + 6.05f * side}, side > 0 ? 180.0f : 0.0f);
-  put(scene_root(), "Hay", hay_bales(), {hall + 1.2f, 0, middle - 4.6f}, 65);
+      build(scene_root(), "Tack", tack_wall(), {x, 0, middle + 6.05f * side}, side > 0 ? 180.0f : 0.0f);
+  build(scene_root(), "Hay", hay_bales(), {hall + 1.2f, 0, middle - 4.6f}, 65);
   Object horse = scene_root().add("ItemHorse1");
   horse.set_position({-20.9f, 0, 3.7f});
   horse.set_angles({0, 30, 0});

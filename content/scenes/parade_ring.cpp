@@ -15,6 +15,7 @@
 #include "content/models/solid.h"
 #include "content/models/surfaces.h"
 #include "content/scenes/ground.h"
+#include "content/scenes/put.h"
 
 namespace {
 
@@ -134,20 +135,18 @@ Model make_ring() {
 }
 
 // It faces the path.
-void put(Object ring, Prop kind, float walked, float out, float size = 1) {
-  Object one = ring.add("Prop", &prop(kind).model);
-  one.set_position(beside(walked, out));
-  one.set_angles({0, on_ring(walked).heading + 90, 0});
-  one.set_scale(Vec3(size));
+void put_beside(Object ring, Prop kind, float walked, float out, float size = 1) {
+  put(ring, "Prop", prop(kind).model, beside(walked, out), on_ring(walked).heading + 90).set_scale(Vec3(size));
 }
 
 void add_setting(Object ring) {
-  put(ring, Prop::white_stand, straight / 2, 17);
-  put(ring, Prop::club_stand, ring_length / 2 + straight / 2, 18);
-  for (int i = 0; i < 20; ++i) put(ring, i % 2 ? Prop::azalea : Prop::topiary, ring_length * float(i) / 20, 5, 0.45f);
+  put_beside(ring, Prop::white_stand, straight / 2, 17);
+  put_beside(ring, Prop::club_stand, ring_length / 2 + straight / 2, 18);
+  for (int i = 0; i < 20; ++i)
+    put_beside(ring, i % 2 ? Prop::azalea : Prop::topiary, ring_length * float(i) / 20, 5, 0.45f);
   constexpr Prop trees[] = {Prop::oak, Prop::lime, Prop::cherry, Prop::oak, Prop::cedar};
   for (const float bend : {straight, ring_length - turn})
-    for (int i = 1; i < 16; ++i) put(ring, trees[i % 5], bend + turn * float(i) / 16, i % 2 ? 19.0f : 27.0f);
+    for (int i = 1; i < 16; ++i) put_beside(ring, trees[i % 5], bend + turn * float(i) / 16, i % 2 ? 19.0f : 27.0f);
 }
 
 void add_light(Object ring) {

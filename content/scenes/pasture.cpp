@@ -5,6 +5,7 @@
 #include "content/models/solid.h"
 #include "content/models/surfaces.h"
 #include "content/scenes/ground.h"
+#include "content/scenes/put.h"
 
 namespace {
 
@@ -51,7 +52,7 @@ void set_pasture_weather() {
 
 void add_pasture(Object where) {
   const Model& lawn = scenery([] { return flat_ground({900, 900}, 2.5f, 24); });
-  put(where, lawn, {}).set_texture(turf());
+  put(where, "Lawn", lawn, {}).set_texture(turf());
   add_horizon(where);
 }
 
@@ -63,11 +64,4 @@ const Model& paddock_fence() {
 const Model& meadow_flowers() {
   const Model& flowers = scenery(make_flowers);
   return flowers;
-}
-
-Object put(Object where, const Model& model, Vec3 place, float yaw) {
-  Object one = where.add("Thing", &model);
-  one.set_local_position(place);
-  one.set_local_angles({0, yaw, 0});
-  return one;
 }

@@ -8,5 +8,3 @@ void add_pasture(Object where);  // grass up to the horizon
 
 const Model& paddock_fence();   // along x, from -42 to 12
 const Model& meadow_flowers();  // x from -11 to 2.5, z from -4 to 5.3, where the grass is longest
-
-Object put(Object where, const Model& model, Vec3 place, float yaw = 0);

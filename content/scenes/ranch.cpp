@@ -5,18 +5,19 @@
 #include "content/scenes/ground.h"
 #include "content/scenes/pasture.h"
 #include "content/scenes/portrait.h"
+#include "content/scenes/put.h"
 
 namespace {
 
 // Its z leads from the camera past the horse, and the picture reaches far to the left.
 void add_farm(Object farm) {
   add_pasture(farm);
-  put(farm, meadow_flowers(), {});
-  for (const float z : {5.0f, 34.0f}) put(farm, paddock_fence(), {0, 0, z});
-  put(farm, prop(Prop::barn).model, {-6, 0, 66}, 172);
-  put(farm, prop(Prop::cottage).model, {-44, 0, 84}, 150);
-  put(farm, prop(Prop::windmill).model, {-52, 0, 170}, 165);
-  for (const float x : {-13.f, -5.5f, 2.2f}) put(farm, prop(Prop::azalea).model, {x * 1.6f, 0, 38});
+  put(farm, "Flowers", meadow_flowers(), {});
+  for (const float z : {5.0f, 34.0f}) put(farm, "Fence", paddock_fence(), {0, 0, z});
+  put(farm, "Prop", prop(Prop::barn).model, {-6, 0, 66}, 172);
+  put(farm, "Prop", prop(Prop::cottage).model, {-44, 0, 84}, 150);
+  put(farm, "Prop", prop(Prop::windmill).model, {-52, 0, 170}, 165);
+  for (const float x : {-13.f, -5.5f, 2.2f}) put(farm, "Prop", prop(Prop::azalea).model, {x * 1.6f, 0, 38});
   for (int i = 0; i < 6; ++i) plant(farm, Tree(i * 2 % 5), {9 - 14 * float(i), 0, 104 + float(i * 7 % 19)}, i);
   plant(farm, Tree::oak, {-31, 0, 58}, 3);
 }

@@ -13,6 +13,7 @@
 #include "content/scenes/ground.h"
 #include "content/scenes/pasture.h"
 #include "content/scenes/portrait.h"
+#include "content/scenes/put.h"
 #include "engine/platform/device.h"
 
 namespace {
@@ -41,13 +42,13 @@ void add_sun(Object where, const char* name, Color color, Vec3 angles) {
 }
 
 void add_yard(Object yard) {
-  put(yard, meadow_flowers(), {4.25f, 0, 0});
-  for (const float z : {5.0f, 36.0f}) put(yard, paddock_fence(), {15, 0, z});
-  put(yard, prop(Prop::barn).model, {17, 0, 70}, 196);
-  put(yard, prop(Prop::villa).model, {-24, 0, 92}, 160);
-  put(yard, prop(Prop::windmill).model, {-3, 0, 175}, 185);
-  for (const float x : {-13.f, -2.f, 15.f}) put(yard, prop(Prop::azalea).model, {x, 0, 40});
-  for (const float x : {-15.f, -7.f, 31.f}) put(yard, prop(Prop::cherry).model, {x, 0, 78 + x / 3}, 40 * x);
+  put(yard, "Flowers", meadow_flowers(), {4.25f, 0, 0});
+  for (const float z : {5.0f, 36.0f}) put(yard, "Fence", paddock_fence(), {15, 0, z});
+  put(yard, "Prop", prop(Prop::barn).model, {17, 0, 70}, 196);
+  put(yard, "Prop", prop(Prop::villa).model, {-24, 0, 92}, 160);
+  put(yard, "Prop", prop(Prop::windmill).model, {-3, 0, 175}, 185);
+  for (const float x : {-13.f, -2.f, 15.f}) put(yard, "Prop", prop(Prop::azalea).model, {x, 0, 40});
+  for (const float x : {-15.f, -7.f, 31.f}) put(yard, "Prop", prop(Prop::cherry).model, {x, 0, 78 + x / 3}, 40 * x);
   for (int i = 0; i < 6; ++i) plant(yard, Tree(i * 2 % 5), {19 * float(i) - 48, 0, 118 + float(i * 7 % 19)}, i);
 }
 
@@ -91,11 +92,11 @@ void add_film_set(Object set) {
   set.set_angles({0, 180, 0});
   set.add("Breeding_Camera").make_camera(26);
   add_sun(set, "Breeding_Light", {1.65f, 1.32f, 0.98f, 1}, {28, 32, 0});
-  put(set, meadow_flowers(), {4.25f, 0, -0.5f});
-  put(set, meadow_flowers(), {-4.25f, 0, 7}, 180);
+  put(set, "Flowers", meadow_flowers(), {4.25f, 0, -0.5f});
+  put(set, "Flowers", meadow_flowers(), {-4.25f, 0, 7}, 180);
   for (int i = 0; i < 7; ++i)
-    put(set, prop(Prop::cherry).model, {8.5f * float(i - 3), 0, 34 + float(i * 11 % 4 * 7)}, 70 * float(i));
-  for (const float x : {-9.f, 10.f}) put(set, prop(Prop::azalea).model, {x, 0, 22});
+    put(set, "Prop", prop(Prop::cherry).model, {8.5f * float(i - 3), 0, 34 + float(i * 11 % 4 * 7)}, 70 * float(i));
+  for (const float x : {-9.f, 10.f}) put(set, "Prop", prop(Prop::azalea).model, {x, 0, 22});
   set.add("fhpHorse", &parent).set_local_angles({0, -90, 0});
   set.add("mhpHorse", &parent).set_local_angles({0, 90, 0});
   set.add("BabyHorse", &young);

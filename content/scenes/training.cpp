@@ -16,6 +16,7 @@
 #include "content/models/scenery.h"
 #include "content/models/surfaces.h"
 #include "content/scenes/ground.h"
+#include "content/scenes/put.h"
 
 namespace {
 
@@ -38,16 +39,8 @@ Object open_ground(const char* name, Vec3 place = {}) {
 void add_camera(Object where, const char* name, float field_of_view) { where.add(name).make_camera(field_of_view); }
 
 Object lay(Object where, const Model& ground, Texture picture, Vec3 place) {
-  Object one = where.add("Ground", &ground);
-  one.set_local_position(place);
+  Object one = put(where, "Ground", ground, place);
   one.set_texture(picture);
-  return one;
-}
-
-Object put(Object where, const char* name, const Model& model, Vec3 place, float yaw) {
-  Object one = where.add(name, &model);
-  one.set_local_position(place);
-  one.set_local_angles({0, yaw, 0});
   return one;
 }
 
@@ -66,12 +59,7 @@ Object add_neighbour(Object where, const Model& model, int coat, Vec3 place, flo
 }
 
 void fence(Object where, Vec3 from, float yaw, int pieces) {
-  for (int i = 0; i < pieces; ++i) {
-    Object piece = where.add("Rail", &rail());
-    piece.set_local_position(from);
-    piece.set_local_angles({0, yaw, 0});
-    piece.move({0, 0, rail_length * float(i)});
-  }
+  for (int i = 0; i < pieces; ++i) put(where, "Rail", rail(), from, yaw).move({0, 0, rail_length * float(i)});
 }
 
 void build(Object where, const Model& model) {

@@ -8,14 +8,15 @@
 
 #include "core/number.h"
 #include "core/text.h"
+#include "panels/race_cells.h"
 #include "race/calendar/race_table.h"
 #include "state/career.h"
 #include "state/identity.h"
 #include "state/race_table.h"
 #include "state/views.h"
-#include "ui/base/palette.h"
 #include "ui/frame/navigation.h"
 #include "ui/toolkit.h"
+#include "ui/widgets/career.h"
 #include "ui/widgets/marks.h"
 
 using namespace PubF;
@@ -24,60 +25,27 @@ using UserInfoF::gShowUserRecord;
 namespace {
 
 enum RecordPage { career = 1, season, medal_races };
-enum RaceClass { g3 = 6, g2, g1 };
 
 constexpr Color divider{0.5f, 0.5f, 0.5f, 0.8f}, ink = gDefaultBlack;
-
-// International GI, GI, GII and GIII
-using Wins = std::array<std::int64_t, 4>;
-void draw_wins(const Wins& wins, std::size_t kind, int left, int top, int width) {
-  constexpr int classes[] = {g1, g1, g2, g3};
-  Draw_Class(kind == 0, classes[kind], left, top, 50, 38, true, wins[kind], width);
-}
-
-// The placings end with the count of all other places.
-void draw_column(const Wins& wins, std::initializer_list<std::int64_t> placings, int left, int top, int wins_width,
-                 int placings_width) {
-  for (std::size_t kind = 0; kind < wins.size(); ++kind) draw_wins(wins, kind, left, top + 38 * int(kind), wins_width);
-  int place = 0;
-  for (const std::int64_t count : placings) {
-    const bool is_last = ++place == int(placings.size());
-    Draw_RunNo(is_last ? 0 : place, left, top + 159 + 38 * (place - 1), count, placings_width);
-  }
-}
-
-// Those that one player must win, with whichever horses
-void draw_series(int left, int top) {
-  constexpr int by_one_player = 2, most = 7;
-  int drawn = 0;
-  for (const char digit : gURG_SpecialList) {
-    const int series = digit - '0';
-    if (series < 1 || series > RaceF::gNoofSeries || RaceF::gRSE_Type[gUserRegion][series] != by_one_player) continue;
-    {
-      const DrawF::Tint purple(Palette::enamel({0.5f, 0, 0.5f, 1}));
-      DrawF::DrawSimpleTexture(TexClass_Bar, left + 50 * drawn, top, 50, 40);
-    }
-    draw_text("s" + CStr(series), left + 50 * drawn, top, 50, 40, {.size = 1.2f, .align = Align::centre});
-    if (++drawn == most) return;
-  }
-}
 
 void draw_career(int left, int top) {
   const TextLook heading{.color = ink, .align = Align::centre, .fit = true};
   draw_text(TxtF::User_WorldRecord, left, top + 120, 200, 40, heading);
-  draw_column({gUserINT, gUserG1, gUserG2, gUserG3}, {gUserFirst, gUserSecond, gUserThird, gUserFourth, gUserLost},
-              left + 30, top + 160, 126, 100);
+  const CareerColumn in_all{left + 30, top + 160, 38}, in_region{left + 220, top + 160, 38};
+  in_all.draw_wins({gUserINT, gUserG1, gUserG2, gUserG3}, 126);
+  in_all.draw_placings({gUserFirst, gUserSecond, gUserThird, gUserFourth, gUserLost}, 100);
   draw_text(TxtF::User_RegionRecord, left + 190, top + 120, 200, 40, heading);
-  draw_column({gURG_INT, gURG_G1, gURG_G2, gURG_G3}, {gURG_First, gURG_Second, gURG_Third, gURG_Fourth, gURG_Lost},
-              left + 220, top + 160, 126, 100);
+  in_region.draw_wins({gURG_INT, gURG_G1, gURG_G2, gURG_G3}, 126);
+  in_region.draw_placings({gURG_First, gURG_Second, gURG_Third, gURG_Fourth, gURG_Lost}, 100);
   DrawF::Draw_Line(Divider::upright, left + 195, top + 165, 350, divider);
   DrawF::Draw_Line(Divider::level, left + 20, top + 515, 360, divider);
-  draw_series(left + 24, top + 519);
+  draw_won_series(gURG_SpecialList, SeriesWinner::player, 7, left + 24, top + 519);
 }
 
 void draw_medal_races(int left, int top) {
-  draw_column({gUserFCINT, gUserFCG1, gUserFCG2, gUserFCG3}, {gUserFCFirst, gUserFCSecond, gUserFCThird, gUserFCLost},
-              left + 100, top + 150, 200, 165);
+  const CareerColumn column{left + 100, top + 150, 38};
+  column.draw_wins({gUserFCINT, gUserFCG1, gUserFCG2, gUserFCG3}, 200);
+  column.draw_placings({gUserFCFirst, gUserFCSecond, gUserFCThird, gUserFCLost}, 165);
 }
 
 struct Result {
@@ -98,36 +66,30 @@ std::vector<Result> results_of_season() {
 
 int class_of(const Result& result) { return RaceF::gRaceClass[gUserRegion][result.slot]; }
 
-void draw_place(char place, float left, float top) {
-  const Texture icons[] = {TexPT_icon_First, TexPT_icon_Second, TexPT_icon_Third, TexPT_icon_Fourth};
-  const bool has_icon = place >= '1' && place <= '4';
-  DrawF::DrawSimpleTexture(has_icon ? icons[place - '1'] : TexPT_icon_Lost_blank, left, top, 46, 34);
-  if (has_icon) return;
-  const std::string number = place >= 'A' && place <= 'K' ? CStr(place - 'A' + 10) : std::string(1, place);
-  draw_text(number, left, top, 46, 34, {.size = 0.9f, .align = Align::centre});
-}
-
 void draw_result(const Result& result, float top) {
   DrawF::Draw_Line(Divider::level, 0, int(top) + 46, 368, divider);
   Draw_Class(0, class_of(result), 2, int(top) + 6, 50, 38);
   draw_text(CStr(result.slot), 44, top, 40, 45, {.size = 0.9f, .color = ink, .align = Align::centre});
   draw_text(RaceF::gRaceDesc[gUserRegion][result.slot], 82, top + 2, 232, 45,
             {.size = 0.9f, .color = ink, .fit = true});
-  draw_place(result.place, 318, top + 6);
+  draw_place(place_of(result.place), {318, top + 6, 46, 34});
 }
 
 }  // namespace
 
 void RecordPanel::draw_season(int left, int top) {
   const std::vector<Result> results = results_of_season();
-  const auto won = [&](int race_class) -> std::int64_t {
-    return std::ranges::count_if(results,
-                                 [&](const Result& one) { return one.place == '1' && class_of(one) == race_class; });
+  const auto won = [&](const WinBadge& badge) -> std::int64_t {
+    return std::ranges::count_if(results, [&](const Result& one) {
+      return !badge.international && one.place == '1' && class_of(one) == badge.race_class;
+    });
   };
-  const Wins wins{0, won(g1), won(g2), won(g3)};
   Draw_ChampPoint(gURG_CurPoint, left + 122, top + 132, 142, 40);
-  for (int kind = 0; kind < 4; ++kind)
-    draw_wins(wins, std::size_t(kind), left + 30 + 190 * (kind % 2), top + 182 + 40 * (kind / 2), 126);
+  for (int kind = 0; const WinBadge& badge : win_badges) {
+    Draw_Class(badge.international, badge.race_class, left + 30 + 190 * (kind % 2), top + 182 + 40 * (kind / 2), 50, 38,
+               true, won(badge), 126);
+    ++kind;
+  }
   DrawF::Draw_Line(Divider::level, left + 15, top + 272, 370, divider);
   season_.area = {float(left + 15), float(top + 287), 368, 268};
   season_.draw(int(results.size()),

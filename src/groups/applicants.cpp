@@ -21,13 +21,10 @@ void Applicants::draw() {
   draw_dialog(ButRequestListClose, 980, 500, TxtF::Group_RequestTrainer);
   ClearHeaderArr();
   SetHeaderArr(TxtF::User_Name, 400);
-  for (int column = international; column <= g2; ++column) SetHeaderArr("", 120);
+  for (const WinBadge& badge : {international_badge, g1_badge, g2_badge}) SetHeaderArr(badge, 120);
   SetHeaderArr(TxtF::Friend_ConfirmInvite, 100);
   SetHeaderArr(TxtF::Friend_RejectInvite, 100);
   Draw_New_Bar_Heading(160, 162);
-  draw_heading_badge(international_badge, international, 160, 162);
-  draw_heading_badge(g1_badge, g1, 160, 162);
-  draw_heading_badge(g2_badge, g2, 160, 162);
   list_.draw(int(gGroupRequest.size()), [&](int row, float top) { draw_row(row, int(top)); });
 }
 

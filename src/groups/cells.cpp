@@ -9,12 +9,6 @@ using namespace PubF;
 
 namespace UserGroupF {
 
-void draw_heading_badge(WinBadge badge, int column, int table_left, int table_top) {
-  constexpr int width = 58;
-  const int left = table_left + gHeaderLeft[column] + (gHeaderWidth[column] - width) / 2;
-  Draw_Class(badge.international, badge.race_class, left, table_top + 9, width, 38);
-}
-
 void draw_flag_cell(int region, int column, int top) {
   DrawFlag(region, gHeaderLeft[column] + gHeaderWidth[column] - 82, top, 80, bar_height, {1, 1, 1, 0.3f});
 }
@@ -47,11 +41,8 @@ void draw_wins(const Wins& wins, int left, int top, int width, bool internationa
 
 void draw_results(const Results& results, int left, int top, int width, int places_width, bool international) {
   draw_wins(results.wins, left, top, width, international);
-  int place = 0;
-  for (const std::int64_t count : {results.first, results.second, results.third, results.fourth, results.lost}) {
-    ++place;
-    Draw_RunNo(place, left, top + 125 + 40 * place, count, places_width);
-  }
+  CareerColumn{left, top, 40}.draw_placings(
+      {results.first, results.second, results.third, results.fourth, results.lost}, places_width);
 }
 
 }  // namespace UserGroupF

@@ -32,12 +32,10 @@ void Directory::draw() {
   SetHeaderArr(TxtF::Group_Grade[Position::leader], 250);
   SetHeaderArr("Lv.", 70);
   SetHeaderArr(TxtF::Group_Member, 100);
-  SetHeaderArr("", 140);
-  SetHeaderArr("", 140);
+  SetHeaderArr(international_badge, 140);
+  SetHeaderArr(g1_badge, 140);
   SetHeaderArr(TxtF::Group_InviteRequest, 190);
   Draw_New_Bar_Heading(20, 55);
-  draw_heading_badge(international_badge, international, 20, 55);
-  draw_heading_badge(g1_badge, g1, 20, 55);
   list_.draw(int(gGroupList.size()), [&](int row, float top) { draw_row(row, int(top)); });
 }
 

@@ -6,7 +6,6 @@
 
 using namespace PubF;
 using namespace UserGroupF;
-using foreign::read_name;
 
 namespace {
 
@@ -50,7 +49,7 @@ void NetProcessF::FillGroupInfo(Fields& r) {
   gGRPID = id;
 
   GroupInfo& group = gGroupInfo;
-  read_into(r, group.leader.id, converted(group.leader.name, read_name), converted(group.name, read_name));
+  read_into(r, group.leader.id, decoded(group.leader.name), decoded(group.name));
   read_into(r, group.region, group.level);
   read_into(r, group.founded, group.members, group.most_members, group.applicants, gGroupInfo_WorldRank);
   read_into(r, converted(group.record, read_results), group.season_points, converted(group.season, read_results));

@@ -10,14 +10,12 @@
 #include "state/identity.h"
 #include "state/prices.h"
 #include "state/wallet.h"
-#include "text/foreign_text.h"
 #include "ui/base/hooks/groups.h"
 #include "ui/base/loading.h"
 
 using namespace NetProcessF;
 using namespace PubF;
 using namespace UserGroupF;
-using foreign::read_name;
 
 namespace {
 
@@ -32,12 +30,12 @@ int gGroupChangeInfo_Type = 0, gGroupChangeInfo_InviteOpen = 0;
 
 // clang-format off
 const FieldTable<ListedGroup> directory_fields{
-    &ListedGroup::id, unused, converted(&ListedGroup::leader, read_name), converted(&ListedGroup::name, read_name),
+    &ListedGroup::id, unused, decoded(&ListedGroup::leader), decoded(&ListedGroup::name),
     &ListedGroup::region, &ListedGroup::level, &ListedGroup::members, &ListedGroup::most_members,
     &ListedGroup::international, &ListedGroup::g1};
 
 const FieldTable<Applicant> applicant_fields{
-    &Applicant::id, unused, &Applicant::region, unused, converted(&Applicant::name, read_name),
+    &Applicant::id, unused, &Applicant::region, unused, decoded(&Applicant::name),
     &Applicant::international, &Applicant::g1, &Applicant::g2};
 // clang-format on
 

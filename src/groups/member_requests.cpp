@@ -7,7 +7,6 @@
 #include "groups/requests.h"
 #include "net/kit.h"
 #include "state/identity.h"
-#include "text/foreign_text.h"
 #include "text/labels.h"
 #include "ui/base/hooks/groups.h"
 #include "ui/dialogs/input_box.h"
@@ -33,7 +32,7 @@ struct Member {
 Member read_member(Fields& r) {
   Member member;
   MemberDetails& his = member.details;
-  read_into(r, member.trainer.id, unused, converted(member.trainer.name, foreign::read_name));
+  read_into(r, member.trainer.id, unused, decoded(member.trainer.name));
   read_into(r, within(member.position, Position::member, Position::leader), his.region);
   for (Pattern* const part : {&his.silks.body, &his.silks.sleeves, &his.silks.cap})
     read_into(r, part->style, part->color0, part->color1, part->color2);

@@ -146,10 +146,14 @@ void NetProcessF::Refused_RaceIntRegister(Reply& r) {
   const auto tell_jockey = [](Reply&) {
     show_message("RegisterInt_Message1", gJOCName[gHORRegisterIntJOC_ID[selected_horse()]]);
   };
+  const auto tell_rival = [](Reply& reply) {
+    const std::string horse = read_name(reply);
+    show_message("RegisterInt_Message3", horse, gJOCName[reply.num()]);
+  };
   const auto tell_rating = [](Reply&) { show_message("RegisterInt_Message9", gHORPoint[selected_horse()]); };
   explain_and_close(r, {{1, after_record(tell_jockey)},
                         {2, "RegisterInt_Message2", take_record},
-                        {3, [&] { show_message("RegisterInt_Message3", r.decoded(1), gJOCName[r.num(2)]); }},
+                        {3, tell_rival},
                         {5, "RegisterInt_Message5"},
                         {7, after_record(tell_rule)},
                         {9, after_record(tell_rating)},

@@ -138,13 +138,8 @@ void draw_cups(int row, int left, int top) {
   DrawUserCup(region_cup, to_int(double(gHORTopHorse[row])), left, top + 3);
 }
 
-// Only the series that one horse wins alone
 void draw_series(int row, int left, int top) {
-  for (int drawn = 0; const char digit : gHORSpecialList[row]) {
-    const int series = digit - '0';
-    if (series >= 1 && RaceF::gRSE_Type[gUserRegion][series] == 1 && drawn < 6)
-      draw_series_tag(gUserRegion, series, left + 10 + 50 * drawn++, top + 9);
-  }
+  draw_won_series(gHORSpecialList[row], SeriesWinner::horse, 6, left + 10, top + 9);
 }
 
 void draw_king_results(int row, int left, int top) {

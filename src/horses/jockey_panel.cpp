@@ -4,7 +4,7 @@
 #include "state/jockeys.h"
 #include "ui/base/hooks/horses.h"
 #include "ui/toolkit.h"
-#include "ui/widgets/marks.h"
+#include "ui/widgets/career.h"
 #include "ui/widgets/table.h"
 
 using namespace JockeyF;
@@ -13,14 +13,14 @@ using namespace PubF;
 namespace {
 
 struct Wins {
-  int international, race_class;
+  WinBadge badge;
   Column<std::int64_t>& count;
   Color color;
 };
-constexpr Wins wins[] = {{1, 8, gUJO_INT, Colors::yellow},
-                         {0, 8, gUJO_G1, Colors::yellow},
-                         {0, 7, gUJO_G2, Colors::white},
-                         {0, 6, gUJO_G3, Colors::white}};
+constexpr Wins wins[] = {{international_badge, gUJO_INT, Colors::yellow},
+                         {g1_badge, gUJO_G1, Colors::yellow},
+                         {g2_badge, gUJO_G2, Colors::white},
+                         {g3_badge, gUJO_G3, Colors::white}};
 constexpr int friendship_column = 2, rides_column = 3;
 
 Button ButUserJockeyClose;
@@ -30,10 +30,8 @@ void draw_heading(int left, int top) {
   HorseListF::declare_jockey_columns();
   SetHeaderArr(TxtF::SelectJockey_FriendMatch, 120);
   SetHeaderArr(TxtF::UserJockey_NoofRace, 140);
-  for (std::size_t i = 0; i < std::size(wins); ++i) SetHeaderArr("", 110);
+  for (const Wins& kind : wins) SetHeaderArr(kind.badge, 110);
   Draw_New_Bar_Heading(left, top);
-  for (int column = rides_column; const Wins& kind : wins)
-    Draw_Class(kind.international, kind.race_class, left + gHeaderLeft[++column] + 26, top + 8, 58, 38);
 }
 
 void draw_row(int row, float top) {

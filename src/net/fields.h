@@ -42,11 +42,27 @@ Converted<Place, How> converted(Place&& place, How how) {
   return {std::forward<Place>(place), how};
 }
 
-// A text that may not be ASCII
+// Whatever a player may have written: one line without colours, no longer than a name can be
+std::string read_name(Fields& r);
 template <class Place>
 auto decoded(Place&& place) {
-  return converted(std::forward<Place>(place), [](Fields& r) { return r.decoded(); });
+  return converted(std::forward<Place>(place), read_name);
 }
+
+// Only what the server itself has written, with its colours and lines
+template <class Place>
+auto as_sent(Place&& place) {
+  return converted(std::forward<Place>(place), [](Fields& r) { return PubF::gUTF8ToStr(r.text()); });
+}
+
+// For a record that is listed in a file of its own, by the names of the readers there
+struct ListedField {
+  Fields& r;
+  int num() const { return r.num(); }
+  std::int64_t whole() const { return r.whole(); }
+  std::string text() const { return r.text(); }
+  std::string decoded() const { return read_name(r); }
+};
 
 // A date that is sent as the seconds from now
 template <class Place>

@@ -18,6 +18,8 @@ class Reply : public Fields {
   const std::string status;   // "" accepted, "E" refused, "C" lost on the way, or one that has a standard box
   const std::string payload;  // all fields in one text
 
+  void decoded(auto...) = delete;  // read_name: what other players have written is cleaned on its way in
+
   // Reads how many rows follow. More than `most`, or than there are fields left, is a damaged reply.
   int count(int most = 10000);
   // Where no count is sent: how many rows of so many fields begin before the reply ends

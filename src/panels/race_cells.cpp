@@ -4,9 +4,11 @@
 
 #include "core/text.h"
 #include "state/career.h"
+#include "state/identity.h"
 #include "state/race_table.h"
 #include "ui/base/palette.h"
 #include "ui/toolkit.h"
+#include "ui/widgets/career.h"
 #include "ui/widgets/race_panel.h"
 #include "ui/widgets/table.h"
 
@@ -34,7 +36,8 @@ void draw_name_cell(int column, int top, int region, int slot, Color color, int 
 namespace {
 
 Color series_color(int region, int series) {
-  return Palette::enamel(gRSE_Type[region][series] == 1 ? Color{0.8f, 0.5f, 0, 1} : Color{0.5f, 0, 0.5f, 1});
+  return Palette::enamel(gRSE_Type[region][series] == SeriesWinner::horse ? Color{0.8f, 0.5f, 0, 1}
+                                                                          : Color{0.5f, 0, 0.5f, 1});
 }
 
 void write_series(int series, int left, int top) {
@@ -59,18 +62,22 @@ void draw_series_tag(Button& button, int region, int series, int left, int top, 
   write_series(series, left, top);
 }
 
+void draw_won_series(std::string_view won, int winner, int most, int left, int top) {
+  for (const char digit : won) {
+    const int series = digit - '0';
+    if (most == 0 || series < 1 || series > gNoofSeries || gRSE_Type[gUserRegion][series] != winner) continue;
+    draw_series_tag(gUserRegion, series, left, top);
+    left += 50;
+    --most;
+  }
+}
+
 void draw_own_result(int column, int top, RaceNo race) {
   const int left = gHeaderLeft[column];
   const std::int64_t ago = gRAICount - race.count;
   if (ago < 0 || ago >= gCurRunNo.size()) return;
-  const Texture icons[] = {TexPT_icon_First, TexPT_icon_Second, TexPT_icon_Third, TexPT_icon_Fourth};
-  if (const int place = gCurRunNo[ago][race.slot]; place >= 1 && place <= 4) {
-    DrawF::DrawSimpleTexture(icons[place - 1], left + 10, top + 11, 50, 34);
-  } else if (place != 0) {
-    DrawF::DrawSimpleTexture(TexPT_icon_Lost_blank, left + 10, top + 11, 50, 34);
-    draw_text(CStr(place), left + 10, top + 11, 50, 34,
-              {.size = 0.95f, .color = {1, 1, 1, 0.9f}, .align = Align::centre});
-  }
+  if (const int place = gCurRunNo[ago][race.slot]; place != 0)
+    draw_place(CStr(place), {float(left + 10), float(top + 11), 50, 34});
   const int width = std::min(150, gHeaderWidth[column] - 80);
   draw_text(gCurHORName[ago][race.slot], left + 75, top, width, 58, {.size = 0.9f, .fit = true});
 }

@@ -63,8 +63,8 @@ ThreeFinishers first_three_at(Reply& r, int field) {
   r.go_to(field);
   for (Finisher& one : three) one.number = read_within(r, 0, RunV::gMaxRacingHorse);
   for (Finisher& one : three) one.jockey = r.num();
-  for (Finisher& one : three) one.horse = r.decoded();
-  for (Finisher& one : three) one.owner = r.decoded();
+  for (Finisher& one : three) one.horse = read_name(r);
+  for (Finisher& one : three) one.owner = read_name(r);
   return three;
 }
 

@@ -2,8 +2,9 @@
 // (B08), is combined (B09) or flies to another region (B17). More places (B11), and the right to give horses (B18).
 #include "net/kit.h"
 #include "net/notices.h"
+#include "ranch/giving.h"
 #include "ranch/market.h"
-#include "ranch/region_buttons.h"
+#include "ranch/region_dialog.h"
 #include "ranch/rows.h"
 #include "rules/horse_store.h"
 #include "rules/told_lesson.h"
@@ -14,7 +15,6 @@
 #include "state/wallet.h"
 #include "text/labels.h"
 #include "ui/base/loading.h"
-#include "ui/dialogs/input_box.h"
 
 using namespace PubF;
 using namespace RanchF;
@@ -45,20 +45,11 @@ void NetProcessF::RanchTransfer(Body& b) {
 
 void NetProcessF::Result_RanchTransfer(Reply& r) {
   read_into(r, gCredits, gURG_RanchHorse);
-  const std::string receiver = r.decoded();
   selected_horse_leaves();
-  MsgBoxF::CloseInputBox();
-  receiver.empty() ? show_message("RanchTransfer_Finish") : show_message("RanchTransfer_Finish2", receiver);
+  tell_receiver(r);
 }
 
-void NetProcessF::Refused_RanchTransfer(Reply& r) {
-  explain(r, {{3, "RanchTransfer_Block"},
-              {4, [] { show_message("RanchTransfer_NotOpenRanch", region_name(gUserRegion)); }},
-              {5, "RanchTransfer_UserNotFound"},
-              {6, "RanchTransfer_Full"},
-              {8, "RanchTransfer_FirstHorseCannot"},
-              {9, "RanchTransfer_NotTransferOpen", [&] { read_into(r, gUSR_TransferHorse); }}});
-}
+void NetProcessF::Refused_RanchTransfer(Reply& r) { explain_no_gift(r, "RanchTransfer_Full"); }
 
 void NetProcessF::RanchRetire(Body& b) {
   b.filler().version().filler().language().device().filler().account().transaction().add(selected_id());

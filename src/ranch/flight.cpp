@@ -35,11 +35,9 @@ void Flight::open() {
 }
 
 void Flight::draw() {
-  const std::string title = TxtF::HorseTransferOversea + " - " + gRanchName[gRanchSelect];
-  const BoxPlace box = draw_dialog(ButClose, {140, 100, 1000, 530}, title);
+  const BoxPlace box = draw_dialog(ButClose, {140, 100, 1000, 530}, title(gRanchName[gRanchSelect]));
   const float left = box.x + 370;
-  DrawF::DrawSimpleTexture(Textransportation_plane, box.x + 30, box.y + 160);
-  BoxF::Draw_NewBox(Colors::field, box.x + 350, box.y + 45, 650, 485, false);
+  draw_ground(box, {1000, 530}, 160);
   BoxF::Draw_TitleBar(left, box.y + 70, 200, 36, TxtF::HorseTransferOversea, 0.8f, Colors::caption, Colors::white);
   draw_text(TxtF::HorseTransferOversea_1, left, box.y + 120, 610, 36, {.align = Align::top_left, .fit = true});
   BoxF::Draw_TitleBar(left, box.y + 160, 200, 36, TxtF::HorseTransferOversea_2, 0.8f, Colors::caption, Colors::white);
@@ -51,8 +49,8 @@ void Flight::draw() {
 void Flight::draw_regions(float left, float top) {
   for (int region = 1, drawn = 0; region <= RaceF::gNoofRegion; ++region) {
     if (region == gUserRegion) continue;
-    regions_.draw(region, left + float(180 * (drawn % 3)), top + float(80 * (drawn / 3)), 172,
-                  region == gSelectTransferToRegion);
+    draw_region(region, left + float(180 * (drawn % 3)), top + float(80 * (drawn / 3)), 172,
+                region == gSelectTransferToRegion);
     ++drawn;
   }
 }
@@ -60,5 +58,5 @@ void Flight::draw_regions(float left, float top) {
 void Flight::tap() {
   if (ButClose.clicked(SoundF::AudSelect)) gRanchScreen = RanchView::list;
   if (ButConfirm.clicked(SoundF::AudSelect)) PrepareTransferOverseaHorse();
-  regions_.tap(gSelectTransferToRegion, SoundF::AudClick);
+  tap_region(gSelectTransferToRegion, SoundF::AudClick);
 }

@@ -1,9 +1,8 @@
 // The dialog of the ranch that flies the selected horse to the player's ranch in another region.
 #pragma once
-#include "engine/pictures/resources.h"
-#include "ranch/region_buttons.h"
+#include "ranch/region_dialog.h"
 
-class Flight {
+class Flight : RegionDialog {
  public:
   static void open();
   void draw();
@@ -11,8 +10,4 @@ class Flight {
 
  private:
   void draw_regions(float left, float top);
-
-  RegionButtons regions_;
-  Button ButClose, ButConfirm;
-  const Texture Textransportation_plane = load_picture("transportation_plane");
 };

@@ -7,7 +7,7 @@
 #include "ui/frame/frame.h"
 #include "ui/frame/navigation.h"
 #include "ui/toolkit.h"
-#include "ui/widgets/marks.h"
+#include "ui/widgets/career.h"
 #include "ui/widgets/table.h"
 
 using namespace LegHorseF;
@@ -67,17 +67,15 @@ void LegendScreen::draw_buttons() {
 }
 
 void LegendScreen::draw_list() {
-  constexpr int left = 690, top = 65, g1 = 8;
+  constexpr int left = 690, top = 65;
   BoxF::Draw_NewBox(BoxLook::popup, 680, 60, 590, 600, false);
   ClearHeaderArr();
   SetHeaderArr(TxtF::Horse_Name, 250);
   SetHeaderArr(Tex3D_cup[3], 80, 30, 40);
   SetHeaderArr(Tex3D_cup[5], 80, 30, 40);
-  SetHeaderArr("", 80);
-  SetHeaderArr("", 80);
+  SetHeaderArr(international_badge, 80);
+  SetHeaderArr(g1_badge, 80);
   Draw_New_Bar_Heading(left, top);
-  Draw_Class(1, g1, left + gHeaderLeft[3] + 11, top + 7, 58, 38);
-  Draw_Class(0, g1, left + gHeaderLeft[4] + 11, top + 7, 58, 38);
   list_.draw(gLOR.size() - 1, draw_row);
 }
 

@@ -3,7 +3,7 @@
 #include "core/text.h"
 #include "net/pump.h"
 #include "net/refusals.h"
-#include "ranch/region_buttons.h"
+#include "ranch/region_dialog.h"
 #include "rules/player.h"
 #include "services/video.h"
 #include "state/career.h"

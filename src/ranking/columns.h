@@ -11,8 +11,8 @@ namespace ranking::column {
 using Figure = std::int64_t Row::*;
 using Name = std::string Row::*;
 
-inline constexpr Heading international{.race_class = 8, .international = true}, g1{.race_class = 8},
-    g2{.race_class = 7}, g3{.race_class = 6};
+inline constexpr Heading international{.badge = PubF::international_badge}, g1{.badge = PubF::g1_badge},
+    g2{.badge = PubF::g2_badge}, g3{.badge = PubF::g3_badge};
 
 // The first column
 ViewColumn rank();                                       // as the server tells it

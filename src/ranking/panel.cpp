@@ -13,7 +13,7 @@
 #include "state/race_table.h"
 #include "ui/base/hooks/races.h"
 #include "ui/toolkit.h"
-#include "ui/widgets/marks.h"
+#include "ui/widgets/career.h"
 #include "ui/widgets/table.h"
 
 using namespace PubF;
@@ -40,6 +40,7 @@ std::string championship_title(const KindRow& kind) {
 
 void declare(const ViewColumn& column) {
   const Heading& heading = column.heading;
+  if (heading.badge) return SetHeaderArr(*heading.badge, column.width);
   if (!heading.icon)
     SetHeaderArr(heading.label && column.touch != ViewColumn::name_switch ? *heading.label : "", column.width);
   else if (heading.icon_size.x == 0)
@@ -135,8 +136,6 @@ void Panel::draw_heading(const View& view, int left, int top) {
   for (const ViewColumn& column : view.columns) declare(column);
   Draw_New_Bar_Heading(left, top);
   for (const auto& [heading, width, draw, touch] : view.columns) {
-    if (heading.race_class != 0)
-      Draw_Class(heading.international, heading.race_class, left + (width - 58) / 2, top + 8, 58, 38);
     if (touch == ViewColumn::name_switch)
       draw_heading_buttons(ButField1[0], ButField1[1], shows_owners ? TxtF::Race_UserName : *heading.label,
                            {left, top + 5, width});

@@ -6,6 +6,7 @@
 #include "state/jockeys.h"
 #include "state/race_table.h"
 #include "ui/toolkit.h"
+#include "ui/widgets/career.h"
 #include "ui/widgets/funds.h"
 #include "ui/widgets/marks.h"
 #include "ui/widgets/player_panel.h"
@@ -52,15 +53,9 @@ void draw_group(const BoxPlace& box, const Row* group) {
   const int left = int(box.x) + 970, top = int(box.y) + 47;
   BoxF::Draw_NewBox(side_color, left, top, 290, 650, false);
   if (!group) return;
-  const std::pair<Heading, std::int64_t> wins[] = {
-      {international, group->international}, {g1, group->g1}, {g2, group->g2}, {g3, group->g3}};
-  for (int line = 0; const auto& [badge, count] : wins)
-    Draw_Class(badge.international, badge.race_class, left + 40, top + 30 + 40 * line++, 50, 38, true, count, 226);
-  for (int place = 1;
-       const std::int64_t count : {group->first, group->second, group->third, group->fourth, group->lost}) {
-    Draw_RunNo(place, left + 40, top + 155 + 40 * place, count, 186);
-    ++place;
-  }
+  const CareerColumn column{left + 40, top + 30, 40};
+  column.draw_wins({group->international, group->g1, group->g2, group->g3}, 226);
+  column.draw_placings({group->first, group->second, group->third, group->fourth, group->lost}, 186);
   BoxF::Draw_TitleBar(left + 20, top + 415, 200, 35, TxtF::Group_Asset, 0.8f, Colors::caption, Colors::white);
   UserGroupF::Draw_GroupCoinInOut(Funds::gold, group->gold, left + 20, top + 460, 245, 46);
   UserGroupF::Draw_GroupCoinInOut(Funds::coin, group->coin, left + 20, top + 510, 245, 46);

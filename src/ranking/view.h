@@ -1,6 +1,7 @@
 // How a ranking looks: its columns, each with a heading and a way to draw a row's cell, and the box around them.
 #pragma once
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -9,6 +10,7 @@
 #include "text/label.h"
 #include "ui/base/boxes.h"
 #include "ui/base/sound.h"
+#include "ui/widgets/career.h"
 
 namespace ranking {
 
@@ -28,9 +30,8 @@ struct Cell {
 struct Heading {
   const TxtF::Label* label = nullptr;
   const Texture* icon = nullptr;
-  Point icon_size{};   // 0, 0: its own
-  int race_class = 0;  // for the badge of a class
-  bool international = false;
+  Point icon_size{};  // 0, 0: its own
+  std::optional<PubF::WinBadge> badge{};
 };
 
 struct ViewColumn {

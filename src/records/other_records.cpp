@@ -1,6 +1,7 @@
 #include "records/other_records.h"
 
 #include "core/text.h"
+#include "panels/race_cells.h"
 #include "ranking/views.h"
 #include "state/identity.h"
 #include "state/race_table.h"
@@ -27,7 +28,7 @@ constexpr Entry entries[] = {
     {TxtF::User_RegionRank, 410, Ground::green, {Kind::UserRegionRank}},
 };
 
-bool is_won_by_a_horse(int series) { return RaceF::gRSE_Type[PubF::gUserRegion][series] == 1; }
+bool is_won_by_a_horse(int series) { return RaceF::gRSE_Type[PubF::gUserRegion][series] == SeriesWinner::horse; }
 
 }  // namespace
 

@@ -2,13 +2,14 @@
 
 #include "core/date.h"
 #include "core/number.h"
+#include "net/fields.h"
 #include "rules/horses.h"
 #include "state/horses.h"
 
 using namespace BreedF;
 
 void NetProcessF::ChangeBornHorseInfo(Fields& reply, int row) {
-#define FIELD(read, column) column[row] = reply.read();
+#define FIELD(read, column) column[row] = ListedField{reply}.read();
 #include "state/breeding_record.inc"
 #undef FIELD
 

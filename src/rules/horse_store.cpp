@@ -4,6 +4,7 @@
 
 #include "core/log.h"
 #include "core/number.h"
+#include "net/fields.h"
 #include "race/calendar/race_clock.h"
 #include "rules/horses.h"
 #include "rules/training.h"
@@ -46,7 +47,7 @@ MainScrF::Whereabouts MainScrF::CheckHorseInStable(int row) {
 
 void NetProcessF::ChangeHorseInfo(Fields& reply, int row) {
   if (row == 0) return reply.skip(horse_record_fields);
-#define FIELD(read, column) column[row] = reply.read();
+#define FIELD(read, column) column[row] = ListedField{reply}.read();
 #include "state/horse_record.inc"
 #undef FIELD
 

@@ -123,7 +123,7 @@ void NetProcessF::Result_UserDailyGift(Reply& r) {
   Reward got;
   read_goods(r, got, {Order::money, Order::stock});
   const int horses = read_within(r, 0, 100);
-  const std::string first = r.decoded(), second = r.decoded();
+  const std::string first = read_name(r), second = read_name(r);
   gUserLoginGiftStr = collected;
   add_to(gURG_NewHorse, horses);
 

@@ -23,7 +23,7 @@ Reward read_contents(Fields& r) {
 // clang-format off
 const FieldTable gift_fields{
     gUGT_ID, converted(gUGT_Date, read_date), converted(gUGT_ExpiredDate, read_date),
-    converted(gUGT_Reward, read_contents), gUGT_EVT_No, decoded(gUGT_GiftMsg), decoded(gUGT_UserName)};
+    converted(gUGT_Reward, read_contents), gUGT_EVT_No, as_sent(gUGT_GiftMsg), decoded(gUGT_UserName)};
 // clang-format on
 
 void mark_claimed() { gUGT_Status[gCurUGTArrNo] = 1; }

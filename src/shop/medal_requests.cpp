@@ -25,7 +25,7 @@ void NetProcessF::UserGoldTransfer(Body& b) {
 
 void NetProcessF::Result_UserGoldTransfer(Reply& r) {
   read_into(r, PubF::gGold);
-  show_message("TransferGold_Finish", r.decoded());
+  show_message("TransferGold_Finish", read_name(r));
   CloseInputBox();
 }
 

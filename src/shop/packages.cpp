@@ -61,7 +61,7 @@ int read_horses(Reply& r, Reward& reward, int stars) {
 Package read_package(Reply& r) {
   Package package;
   read_into(r, within(package.id, 1, std::numeric_limits<int>::max() - package_items), package.store_id, package.art);
-  read_into(r, decoded(package.title), package.price);
+  read_into(r, as_sent(package.title), package.price);
   read_goods(r, package.reward, {Order::listed_money, Order::stock});
   package.reward.five_star_horses = read_horses(r, package.reward, 5);
   package.reward.six_star_horses = read_horses(r, package.reward, 6);

@@ -30,7 +30,7 @@ void read_messages(Reply& r, Channel& channel) {
   while (!r.ended()) {
     Bubble message;
     std::string received;
-    read_into(r, message.stamp, message.sender, converted(message.name, foreign::read_name), received);
+    read_into(r, message.stamp, message.sender, decoded(message.name), received);
     if (message.stamp.empty() || received.empty()) continue;
     channel.last_stamp = message.stamp;
     const std::string text = social::readable(received, message.sender);
@@ -53,7 +53,7 @@ void keep_for_a_minute(Fresh& known) { known.until({Fresh::in(std::chrono::minut
 // Not kept: the social id, how often he had the top horse, and his cups.
 // clang-format off
 const FieldTable<Trainer> user_fields{
-    &Trainer::id, converted(&Trainer::name, foreign::read_name), unused,
+    &Trainer::id, decoded(&Trainer::name), unused,
     &Trainer::world_top_trainer, unused, &Trainer::region_top_trainer, unused, unused,
     &Trainer::international, &Trainer::g1};
 // clang-format on

@@ -14,12 +14,10 @@
 #include "state/friends.h"
 #include "state/identity.h"
 #include "state/notices.h"
-#include "text/foreign_text.h"
 #include "ui/base/hooks/social.h"
 
 using namespace FriendF;
 using namespace PubF;
-using foreign::read_name;
 using NetProcessF::start_request;
 using social::Trainer;
 
@@ -36,12 +34,12 @@ bool gDeleteFriend_RequestFriend = false;
 // Not kept: the social id, the regions, and how often he had the top horse.
 // clang-format off
 const FieldTable<Trainer> friend_fields{
-    &Trainer::id, unused, converted(&Trainer::name, read_name), &Trainer::room, unused,
+    &Trainer::id, unused, decoded(&Trainer::name), &Trainer::room, unused,
     &Trainer::international, &Trainer::g1, &Trainer::g2, &Trainer::g3,
     &Trainer::first, &Trainer::second, &Trainer::third, &Trainer::fourth, &Trainer::lost,
     &Trainer::region_top_trainer, unused, &Trainer::world_top_trainer, unused};
 const FieldTable<Trainer> requester_fields{
-    &Trainer::id, &Trainer::room, unused, converted(&Trainer::name, read_name),
+    &Trainer::id, &Trainer::room, unused, decoded(&Trainer::name),
     &Trainer::international, &Trainer::g1, &Trainer::g2, &Trainer::g3};
 
 Trainer the_player() {

@@ -9,7 +9,6 @@
 #include "state/notices.h"
 #include "storage/mail.h"
 #include "storage/save_data.h"
-#include "text/foreign_text.h"
 #include "ui/base/hooks/social.h"
 #include "ui/base/loading.h"
 #include "ui/dialogs/modal_box.h"
@@ -22,13 +21,9 @@ namespace {
 // A date that no calendar holds would not read back.
 std::string read_date(Fields& r) { return DateToStr(NowAddSec(r.num())); }
 
-const FieldTable mail_fields{converted(gMASDateTime, read_date),
-                             gMASRegion,
-                             gMASType,
-                             gMASTitle,
-                             gMASDetail,
-                             gMASFromUserID,
-                             converted(gMASFromUserName, foreign::read_name)};
+const FieldTable mail_fields{
+    converted(gMASDateTime, read_date), gMASRegion, gMASType, gMASTitle, gMASDetail, gMASFromUserID,
+    decoded(gMASFromUserName)};
 
 int row_for(std::int64_t number) {
   for (int row = 1; row < gMAS.size(); ++row)

@@ -5,7 +5,7 @@
 #include "text/messages.h"
 #include "ui/dialogs/ask.h"
 #include "ui/toolkit.h"
-#include "ui/widgets/marks.h"
+#include "ui/widgets/career.h"
 #include "ui/widgets/table.h"
 
 using namespace PubF;
@@ -15,15 +15,14 @@ namespace FriendF {
 namespace {
 
 struct WinsColumn {
-  bool international;
-  int race_class;
+  WinBadge badge;
   std::int64_t Trainer::*wins;
   Color color;
 };
-constexpr WinsColumn wins_columns[] = {{true, 8, &Trainer::international, Colors::yellow},
-                                       {false, 8, &Trainer::g1, Colors::yellow},
-                                       {false, 7, &Trainer::g2, Colors::white},
-                                       {false, 6, &Trainer::g3, Colors::white}};
+constexpr WinsColumn wins_columns[] = {{international_badge, &Trainer::international, Colors::yellow},
+                                       {g1_badge, &Trainer::g1, Colors::yellow},
+                                       {g2_badge, &Trainer::g2, Colors::white},
+                                       {g3_badge, &Trainer::g3, Colors::white}};
 constexpr int accept_column = 5;
 
 }  // namespace
@@ -33,10 +32,9 @@ void RequestPanel::draw() {
   const int left = int(box.x), top = int(box.y);
   ClearHeaderArr();
   SetHeaderArr(TxtF::Race_UserName, 350);
-  for (const int width : {110, 110, 110, 110, 150}) SetHeaderArr("", width);
+  for (const WinsColumn& one : wins_columns) SetHeaderArr(one.badge, 110);
+  SetHeaderArr("", 150);
   Draw_New_Bar_Heading(left + 10, top + 52);
-  for (int column = 0; const WinsColumn& one : wins_columns)
-    Draw_Class(one.international, one.race_class, left + gHeaderLeft[++column] + 36, top + 60, 58, 38);
   list_.area = {box.x + 10, box.y + 107, 950, 475};
   list_.draw(int(gRequesters.size()), [&](int row, float row_top) { draw_row(row, row_top); });
 }

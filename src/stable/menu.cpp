@@ -32,8 +32,6 @@ using NetProcessF::start_request;
 
 namespace {
 
-// The lessons of a new player that end here
-
 void show_jockeys() {
   gShowUserJockeyList = JockeyF::gUJO_getData;
   if (gShowUserJockeyList) return;

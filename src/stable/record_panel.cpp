@@ -5,6 +5,7 @@
 #include "core/number.h"
 #include "engine/gui/gui.h"
 #include "panels/horse_report.h"
+#include "panels/race_cells.h"
 #include "rules/horse_store.h"
 #include "stable/part.h"
 #include "state/home.h"
@@ -13,6 +14,7 @@
 #include "state/race_table.h"
 #include "ui/base/animated.h"
 #include "ui/toolkit.h"
+#include "ui/widgets/career.h"
 #include "ui/widgets/marks.h"
 
 using namespace PubF;
@@ -33,10 +35,8 @@ struct Result {
       : grade(number(text, 1, 1)),
         region(number(text, 2, 1)),
         race(number(text, 3, 2)),
-        place(Mid(text, 5, 1)),
-        jockey(number(text, 6, 3)) {
-    if (place >= "A" && place <= "K") place = CStr(place[0] - 'A' + 10);
-  }
+        place(text.size() > 4 ? place_of(text[4]) : ""),
+        jockey(number(text, 6, 3)) {}
   static int number(std::string_view text, int from, int digits) { return to_int(Val(Mid(text, from, digits))); }
   bool is_international() const { return grade == 9; }
 
@@ -45,47 +45,21 @@ struct Result {
   int jockey;
 };
 
-// International, GI, GII and GIII
-void draw_wins(const std::array<int, 4>& wins, int left, int top) {
-  for (int nth = 0; nth < 4; ++nth)
-    Draw_Class(nth == 0, std::min(grade_one + 1 - nth, grade_one), left, top + 38 * nth, 50, 38, true,
-               wins[std::size_t(nth)], 126);
-}
-
-// Only those that one horse has to win
-void draw_series(std::string_view won, int left, int top) {
-  constexpr int most = 7;
-  int shown = 0;
-  for (const char digit : won) {
-    const int series = digit - '0';
-    if (series < 1 || gRSE_Type[gUserRegion][series] != 1) continue;
-    {
-      const DrawF::Tint tint(gold);
-      DrawSimpleTexture(TexClass_Bar, left + 50 * shown, top + 2, 50, 40);
-    }
-    draw_text("s" + CStr(series), left + 50 * shown, top, 50, 40, {.size = 1.2f, .align = Align::centre});
-    if (++shown == most) return;
-  }
-}
-
 void draw_career(int row, int x, int top) {
   DrawF::Draw_Line(Divider::upright, x + 195, top + 45, 350, Paper::faint);
   DrawF::Draw_Line(Divider::level, x + 20, top + 395, 360, Paper::faint);
   const TextLook title{.color = Paper::ink, .align = Align::centre, .fit = true};
   draw_text(TxtF::User_Record, x + 20, top, 170, 40, title);
-  draw_wins({gHORINT[row], gHORG1[row], gHORG2[row], gHORG3[row]}, x + 30, top + 40);
-  for (int place = 1;
-       const int times : {gHORFirst[row], gHORSecond[row], gHORThird[row], gHORFourth[row], gHORLost[row]}) {
-    Draw_RunNo(place, x + 30, top + 161 + 38 * place, times, 100);
-    ++place;
-  }
-  draw_series(gHORSpecialList[row], x + 24, top + 397);
+  const CareerColumn in_all{x + 30, top + 40, 38}, in_season{x + 220, top + 85, 38};
+  in_all.draw_wins({gHORINT[row], gHORG1[row], gHORG2[row], gHORG3[row]}, 126);
+  in_all.draw_placings({gHORFirst[row], gHORSecond[row], gHORThird[row], gHORFourth[row], gHORLost[row]}, 100);
+  draw_won_series(gHORSpecialList[row], SeriesWinner::horse, 7, x + 24, top + 397);
 
   draw_text(TxtF::User_ChampRecord, x + 205, top, 170, 40, title);
   Draw_ChampPoint(gHORCurPoint[row], x + 220, top + 40, 142, 42);
   const std::string season = gHORCurRaceCount[row] == gRAICount ? gHORCurRecord[row] : "";
   const auto wins = [&](int from) { return Result::number(season, from, 2); };
-  draw_wins({wins(1), wins(3), wins(5), wins(7)}, x + 220, top + 85);
+  in_season.draw_wins({wins(1), wins(3), wins(5), wins(7)}, 126);
 }
 
 void draw_international_win(const Result& win, int top) {
@@ -101,14 +75,6 @@ void draw_international_win(const Result& win, int top) {
   draw_text(JockeyF::gJOCName[win.jockey], 138, top + 32, 220, 40, {.size = 0.9f, .color = gDefaultBlack, .fit = true});
 }
 
-void draw_place(const std::string& place, int top) {
-  const Texture icons[] = {TexPT_icon_First, TexPT_icon_Second, TexPT_icon_Third, TexPT_icon_Fourth};
-  if (place.size() == 1 && place >= "1" && place <= "4")
-    return DrawSimpleTexture(icons[place[0] - '1'], 318, top + 8, 50, 38);
-  DrawSimpleTexture(TexPT_icon_Lost_blank, 318, top + 8, 50, 38);
-  draw_text(place, 318, top + 6, 50, 38, {.color = {1, 1, 1, 0.9f}, .align = Align::centre});
-}
-
 void draw_race(const Result& run, int top) {
   const bool abroad = run.is_international();
   const Color color = abroad ? gold : Color{0.1f, 0.1f, 0.1f, 0.9f};
@@ -118,7 +84,7 @@ void draw_race(const Result& run, int top) {
   draw_text(abroad ? gRIN_Desc[run.race] : gRaceDesc[run.region][run.race], 82, top + 4, abroad ? 182 : 234, 45,
             {.size = 0.9f, .color = color, .fit = true});
   if (abroad) DrawFlag(gRIN_Region[run.race], 266, top + 8, 50, 35);
-  draw_place(run.place, top);
+  draw_place(run.place, {318, float(top + 8), 50, 38});
 }
 
 class RecordPanel final : public HomePart {

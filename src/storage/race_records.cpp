@@ -84,9 +84,7 @@ std::string getRaceResultStr(int lRegion, std::int64_t lRacCount) {
   return get_plain(list_key(lRegion, lRacCount, results));
 }
 
-std::string getRaceResult(int, std::int64_t, int lRacNo, std::string_view lResultStr) {
-  return find_value(lResultStr, lRacNo);
-}
+std::string getRaceResult(int lRacNo, std::string_view lResultStr) { return find_value(lResultStr, lRacNo); }
 
 void SaveRaceResult(int lRegion, std::int64_t lRacCount, int lRacNo, std::string_view lResult) {
   if (add_value(list_key(lRegion, lRacCount, results), lRacNo, lResult)) log_line("lResultStr NOT Exists");
@@ -102,7 +100,7 @@ void getCurRaceResult(int lRegion, std::int64_t lRacCount) {
     (*sum)[d] = 0;
   const auto list = getRaceResultStr(lRegion, lRacCount);
   for (int race = 1; race <= RaceF::gNoofRaceList; ++race) {
-    const Fields result(getRaceResult(lRegion, lRacCount, race, list));
+    const Fields result(getRaceResult(race, list));
     const int place = result.num(0);
     const bool ran = place >= 1;
     PubF::gCurRunNo[d][race] = place;

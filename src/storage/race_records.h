@@ -11,7 +11,7 @@ void SaveRaceServerNo(int lRegion, std::int64_t lRacCount, int lRacNo, int lServ
 std::string getRaceServerStr(int lRegion, std::int64_t lRacCount);
 
 // A result is a record: place, horse, its name, players in the race. lResultStr holds those of a whole race count.
-std::string getRaceResult(int lRegion, std::int64_t lRacCount, int lRacNo, std::string_view lResultStr);
+std::string getRaceResult(int lRacNo, std::string_view lResultStr);
 void SaveRaceResult(int lRegion, std::int64_t lRacCount, int lRacNo, std::string_view lResult);  // the first one stays
 std::string getRaceResultStr(int lRegion, std::int64_t lRacCount);
 

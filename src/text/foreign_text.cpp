@@ -30,6 +30,4 @@ std::string one_line(std::string_view text, int longest) {
 
 std::string shown_name(std::string_view name) { return one_line(name, 40); }
 
-std::string read_name(Fields& r) { return shown_name(r.decoded()); }
-
 }  // namespace foreign

@@ -4,8 +4,6 @@
 #include <string>
 #include <string_view>
 
-#include "core/record.h"
-
 namespace foreign {
 
 constexpr std::int64_t system_sender = 888888888;
@@ -16,6 +14,5 @@ std::string plain(std::string_view text, int longest);
 std::string one_line(std::string_view text, int longest);  // the same with blanks for line ends
 
 std::string shown_name(std::string_view name);
-std::string read_name(Fields& r);
 
 }  // namespace foreign

@@ -44,7 +44,7 @@ std::string TxtF::ChangeSystemMessage(std::string_view lMessage, std::int64_t lU
   if (foreign::is_system(lUserID)) {
     auto parts = PubF::getData2(lMessage, "~");
     if (parts.size() >= 2 && parts[0] == "STM") {
-      for (std::size_t i = 2; i < parts.size(); ++i) parts[i] = PubF::gUTF8ToStr(parts[i]);
+      for (std::size_t i = 2; i < parts.size(); ++i) parts[i] = foreign::shown_name(PubF::gUTF8ToStr(parts[i]));
       const auto text = message_at(message_place(parts[1]), std::span(parts).subspan(2));
       if (text && !text->empty()) return *text;
     }

@@ -71,12 +71,10 @@ struct Vertex {
 };
 static_assert(sizeof(Vertex) == 24);
 
-// What is drawn in one call. Only turned pictures need a clip, the others are cut.
+// What is drawn in one call
 struct Batch {
   std::size_t first;
   GLuint texture;
-  bool clipped;
-  Box clip;
 };
 
 std::unique_ptr<Vertex[]> vertices;
@@ -115,25 +113,24 @@ std::uint64_t packed = 0;
   vertices = std::move(larger);
 }
 
-[[gnu::noinline]] void begin_batch(GLuint texture, bool clipped) {
-  batches.push_back({vertex_count, texture, clipped, gui_pass.clip});
-  open_texture = clipped ? none_open : texture;
+[[gnu::noinline]] void begin_batch(GLuint texture) {
+  batches.push_back({vertex_count, texture});
+  open_texture = texture;
 }
 
-[[gnu::always_inline]] inline void write(Point top_left, Point top_right, Point bottom_right, Point bottom_left,
-                                         const Source& source, bool clipped) {
-  if (source.texture != open_texture || clipped) [[unlikely]]
-    begin_batch(source.texture, clipped);
+[[gnu::always_inline]] inline void write(const Box& box, const Source& source) {
+  if (source.texture != open_texture) [[unlikely]]
+    begin_batch(source.texture);
   if (vertex_count == vertex_room) [[unlikely]]
     make_room();
   if (std::memcmp(&Gui::color, &packed_last, sizeof(Color)) != 0) [[unlikely]]
     pack_color();
   Vertex* const to = &vertices[vertex_count];
   vertex_count += 4;
-  to[0] = {top_left, source.left, source.top, source.page, packed};
-  to[1] = {top_right, source.right, source.top, source.page, packed};
-  to[2] = {bottom_right, source.right, source.bottom, source.page, packed};
-  to[3] = {bottom_left, source.left, source.bottom, source.page, packed};
+  to[0] = {{box.left, box.top}, source.left, source.top, source.page, packed};
+  to[1] = {{box.right, box.top}, source.right, source.top, source.page, packed};
+  to[2] = {{box.right, box.bottom}, source.right, source.bottom, source.page, packed};
+  to[3] = {{box.left, box.bottom}, source.left, source.bottom, source.page, packed};
 }
 
 // Leaves out what lies outside the clip. False when nothing is left.
@@ -150,15 +147,8 @@ std::uint64_t packed = 0;
   return true;
 }
 
-[[gnu::always_inline]] inline void add(Box box, const Canvas::Corners* turned, Source source) {
-  const bool inside = gui_pass.clip.holds(box);
-  if (turned) {
-    const Canvas::Corners& corners = *turned;
-    write(corners[0], corners[1], corners[2], corners[3], source, !inside);
-  } else if (inside || cut(box, source)) {
-    const auto [left, top, right, bottom] = box;
-    write({left, top}, {right, top}, {right, bottom}, {left, bottom}, source, false);
-  }
+[[gnu::always_inline]] inline void add(Box box, Source source) {
+  if (gui_pass.clip.holds(box) || cut(box, source)) write(box, source);
 }
 
 // So pictures that touch each other leave no gap, and overlap nowhere.
@@ -256,15 +246,7 @@ void draw_batch(const Batch& batch, std::size_t end) {
   glUseProgram(program.id);
   glUniform3f(program.scale, 2 / screen.x, -2 / screen.y, batch.texture ? 1 / picture_unit : 1.f / page_unit);
   glBindTexture(batch.texture ? GL_TEXTURE_2D : GL_TEXTURE_2D_ARRAY, batch.texture ? batch.texture : Atlas::texture);
-  if (batch.clipped) {
-    const Box& clip = batch.clip;
-    glEnable(GL_SCISSOR_TEST);
-    glScissor(GLint(whole_pixel(clip.left)), GLint(screen.y - whole_pixel(clip.bottom)),
-              GLsizei(whole_pixel(clip.right) - whole_pixel(clip.left)),
-              GLsizei(whole_pixel(clip.bottom) - whole_pixel(clip.top)));
-  }
   glDrawElements(GL_TRIANGLES, GLsizei((end - batch.first) / 4 * 6), GL_UNSIGNED_INT, at_byte(batch.first * 6));
-  if (batch.clipped) glDisable(GL_SCISSOR_TEST);
 }
 
 }  // namespace
@@ -310,7 +292,7 @@ void Canvas::end_scene() {
   Atlas::shrink();
   begin();
   // The graphics hold on to the texture that they last drew with, which may be the old atlas: draw an empty square.
-  write({}, {}, {}, {}, {}, false);
+  write({}, {});
   draw();
 }
 
@@ -325,22 +307,22 @@ void Canvas::begin() {
   release_large();
 }
 
-void Canvas::add(const Box& box, const Corners* turned, const Spot& spot) {
-  if (spot.width) ::add(box, turned, source_of(spot));
+void Canvas::add(const Box& box, const Spot& spot) {
+  if (spot.width) ::add(box, source_of(spot));
 }
 
-void Canvas::add(const Box& box, const Corners* turned, Picture& picture, Rect part, bool blend) {
+void Canvas::add(const Box& box, Picture& picture, Rect part, bool blend) {
   const std::uint32_t page = blend ? 0 : solid;
-  const Box place = turned ? box : on_whole_pixels(box);
+  const Box place = on_whole_pixels(box);
   if (picture.drawn_into)  // upside down
-    return ::add(place, turned, part_of(picture.texture, page, {0, picture_unit, picture_unit, -picture_unit}, part));
+    return ::add(place, part_of(picture.texture, page, {0, picture_unit, picture_unit, -picture_unit}, part));
   if (!Atlas::fits(picture))
-    return ::add(place, turned, part_of(large_texture(picture), page, {0, 0, picture_unit, picture_unit}, part));
+    return ::add(place, part_of(large_texture(picture), page, {0, 0, picture_unit, picture_unit}, part));
 
   const bool all = part == Rect{0, 0, 1, 1};
   int width = picture.width * picture.fineness, height = picture.height * picture.fineness;
-  if (!turned && part.width == 1) width = std::min(width, int(place.right - place.left));
-  if (!turned && part.height == 1) height = std::min(height, int(place.bottom - place.top));
+  if (part.width == 1) width = std::min(width, int(place.right - place.left));
+  if (part.height == 1) height = std::min(height, int(place.bottom - place.top));
   Source source = source_of(Atlas::spot_of(picture, width, height));
   if (!all)
     source = part_of(
@@ -348,13 +330,13 @@ void Canvas::add(const Box& box, const Corners* turned, Picture& picture, Rect p
         {float(source.left), float(source.top), float(source.right - source.left), float(source.bottom - source.top)},
         part);
   source.page |= page;
-  ::add(place, turned, source);
+  ::add(place, source);
 }
 
 void Canvas::add_plain(const Box& box) {
   static Spot white;
   if (white.edition != Atlas::edition) white = Atlas::store({1, 1, {255, 255, 255, 255}});
-  ::add(box, nullptr, source_of(white));
+  ::add(box, source_of(white));
 }
 
 void Canvas::draw() {

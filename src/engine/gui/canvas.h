@@ -1,8 +1,6 @@
 // Draws the GUI with OpenGL ES in a handful of calls: its pictures and letters lie together in the pages of an atlas,
 // and are cut at their clip before they get to the graphics card.
 #pragma once
-#include <array>
-
 #include "engine/gui/gui_pass.h"
 #include "engine/pictures/pictures.h"
 
@@ -16,9 +14,8 @@ void end_scene();  // the next one shows other pictures: the graphics let go of 
 void begin();  // a new frame
 void draw();   // all that was added since, into the current frame buffer
 
-// In the GUI's colour. The box surrounds the place on the screen; a turned place needs its corners too.
-using Corners = std::array<Point, 4>;
-void add(const Box& box, const Corners* turned, const Spot& spot);
-void add(const Box& box, const Corners* turned, Picture& picture, Rect part, bool blend);
+// In the GUI's colour
+void add(const Box& box, const Spot& spot);
+void add(const Box& box, Picture& picture, Rect part, bool blend);
 void add_plain(const Box& box);
 }  // namespace Canvas

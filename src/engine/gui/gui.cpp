@@ -1,8 +1,6 @@
 #include "engine/gui/gui.h"
 
 #include <algorithm>
-#include <cmath>
-#include <numbers>
 #include <utility>
 
 #include "core/fault.h"
@@ -68,10 +66,7 @@ void Gui::picture_part(Rect place, Texture texture, Rect part, bool blend) {
   if (!box.meets(gui_pass.clip)) return;
   if (TextFields::any && color.a > 0) TextFields::cover(box);
   if (Recording::on) Recording::note(Drawn::picture, picture->name, box.rect(), color);
-  if (!Canvas::on) return;
-  if (gui_pass.upright()) return Canvas::add(box, nullptr, *picture, part, blend);
-  const Canvas::Corners corners = gui_pass.corners(place);
-  Canvas::add(box, &corners, *picture, part, blend);
+  if (Canvas::on) Canvas::add(box, *picture, part, blend);
 }
 
 void Gui::label(Rect place, std::string_view text, const Style& style) {
@@ -101,20 +96,4 @@ void Gui::end_scroll() {
   scroll.open = false;
 }
 
-void Gui::scale(float x, float y) { transform = {.xx = x, .yy = y}; }
-
-// The group's corner stays where it is on the screen, so the pivot is taken from there. A turn back leaves no trace:
-// what stands upright is drawn sharper.
-void Gui::turn_about(float degrees, Point pivot) {
-  const float angle = degrees * std::numbers::pi_v<float> / 180;
-  const float c = std::cos(angle), s = std::sin(angle);
-  const Point p{pivot.x - gui_pass.origin.x, pivot.y - gui_pass.origin.y};
-  const auto rounded = [](float value) { return std::abs(value) < 0.001f ? 0 : value; };
-  const Transform t = transform;
-  transform = {.xx = c * t.xx - s * t.yx,
-               .xy = rounded(c * t.xy - s * t.yy),
-               .yx = rounded(s * t.xx + c * t.yx),
-               .yy = s * t.xy + c * t.yy,
-               .dx = rounded(c * (t.dx - p.x) - s * (t.dy - p.y) + p.x),
-               .dy = rounded(s * (t.dx - p.x) + c * (t.dy - p.y) + p.y)};
-}
+void Gui::scale(float x, float y) { transform = {x, y}; }

@@ -26,8 +26,7 @@ void end_group();
 Point begin_scroll(Rect view, Point position, Rect content, bool bars = false);
 void end_scroll();
 
-void scale(float x, float y);                 // replaces the transform by a scale
-void turn_about(float degrees, Point pivot);  // clockwise, about a point of the screen
+void scale(float x, float y);  // of what is drawn from now on
 
 bool takes_input();  // in this pass
 

@@ -1,7 +1,5 @@
 // What the drawing operations share within a GUI pass.
 #pragma once
-#include <array>
-
 #include "core/geometry.h"
 #include "engine/gui/style.h"
 
@@ -31,17 +29,9 @@ struct GuiPass {
   Box clip;            // on the screen
 
   void begin(bool is_shown, Point screen);
-  Point on_screen(Point p) const {
-    const Gui::Transform& t = Gui::transform;
-    return {origin.x + t.xx * p.x + t.xy * p.y + t.dx, origin.y + t.yx * p.x + t.yy * p.y + t.dy};
-  }
-  Box on_screen(Rect place) const;                  // what surrounds it, when it is turned
-  std::array<Point, 4> corners(Rect place) const;   // from the top left clockwise
+  Point on_screen(Point p) const { return {origin.x + Gui::transform.x * p.x, origin.y + Gui::transform.y * p.y}; }
+  Box on_screen(Rect place) const;
   void open_group(Rect place, Point content = {});  // content: what of it stands at the corner
   void close_group();
-  static bool upright() {  // neither turned nor mirrored
-    const Gui::Transform& t = Gui::transform;
-    return t.xy == 0 && t.yx == 0 && t.xx > 0 && t.yy > 0;
-  }
 };
 inline GuiPass gui_pass;

@@ -76,11 +76,7 @@ struct Size {
   float width, height;  // of the font in pixels: they differ where the transform stretches
 };
 
-Size size_on_screen(float size) {
-  const Gui::Transform& t = Gui::transform;
-  return {size * (t.yx == 0 ? std::abs(t.xx) : std::hypot(t.xx, t.yx)),
-          size * (t.xy == 0 ? std::abs(t.yy) : std::hypot(t.xy, t.yy))};
-}
+Size size_on_screen(float size) { return {size * Gui::transform.x, size * Gui::transform.y}; }
 
 Font& font_of(Size size) {
   const int width = std::clamp(int(size.width * 4 + 0.5f), 4, 2000);
@@ -273,8 +269,6 @@ const std::vector<Letter>& Letters::set(std::string_view text, Rect place, const
 float Letters::line_height(const Gui::Style& style) { return size_on_screen(style.size).height * line_step; }
 
 void Letters::draw(Rect place, Point shift) {
-  const bool upright = gui_pass.upright();
-  const Size one = size_on_screen(1);
   const Point corner = gui_pass.on_screen(Point{place.x, place.y});
   for (const Letter& letter : letters) {
     if (!letter.glyph) continue;
@@ -285,15 +279,7 @@ void Letters::draw(Rect place, Point shift) {
             0};
     box.right = box.left + spot.width;
     box.bottom = box.top + spot.height;
-    if (upright) {
-      if (box.meets(gui_pass.clip)) Canvas::add(box, nullptr, spot);
-      continue;
-    }
-    const float left = pen.x + letter.glyph->left, top = pen.y - letter.glyph->above;
-    const Rect turned{place.x + left / one.width, place.y + top / one.height, spot.width / one.width,
-                      spot.height / one.height};
-    const Canvas::Corners corners = gui_pass.corners(turned);
-    Canvas::add(gui_pass.on_screen(turned), &corners, spot);
+    if (box.meets(gui_pass.clip)) Canvas::add(box, spot);
   }
 }
 

@@ -23,10 +23,9 @@ inline Skin skin = Skin::none;
 // Some characters are written differently in Taiwan and Hong Kong, in China and in Japan. The numbers are the font's.
 enum class Forms { japanese = 0, simplified = 2, traditional = 3 };
 
-// The transform of everything drawn: screen = scale * point, then a turn. Reset to the identity before each pass.
+// The scale of everything drawn. Reset to 1 before each pass.
 struct Transform {
-  float xx = 1, xy = 0, yx = 0, yy = 1, dx = 0, dy = 0;  // x' = xx x + xy y + dx, y' = yx x + yy y + dy
-  bool operator==(const Transform&) const = default;
+  float x = 1, y = 1;
 };
 inline Transform transform;
 

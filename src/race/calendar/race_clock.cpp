@@ -97,7 +97,7 @@ bool CheckRegisterStop(std::int64_t lRacCount, int lRacNo) {
   return race <= next_race() || about_to_start(race);
 }
 
-bool CheckRegisterINTStop(std::int64_t lRacCount, int) { return lRacCount == gRAICount && gRAIRacNo < 31; }
+bool CheckRegisterINTStop(std::int64_t lRacCount) { return lRacCount == gRAICount && gRAIRacNo < 31; }
 
 std::array<RaceNo, 2> entries_of(int horse) {
   return {RaceNo{PubF::gHORRegisterRaceCount[horse], PubF::gHORRegisterRaceNo[horse]},

@@ -22,7 +22,7 @@ void getCurRaceInfo();                                 // reads the clock, at mo
 Time getDateTimeFromRacCount(std::int64_t lRacCount);  // its start, or that of the next race if it has begun
 
 bool CheckRegisterStop(std::int64_t lRacCount, int lRacNo);  // entries are closed
-bool CheckRegisterINTStop(std::int64_t lRacCount, int lRacNo);
+bool CheckRegisterINTStop(std::int64_t lRacCount);
 int CheckisRacing(int lHorseNo);  // 0 no, 1 it is racing or its result has not been fetched, 2 it is about to
 
 std::array<RaceNo, 2> entries_of(int horse);  // of the region, and international

@@ -23,7 +23,7 @@ void draw_caption(std::string_view text, float left, float top) {
 }
 
 void draw_condition(float left, float top) {
-  const bool one_horse = gRSE_Type[gSeriesRegion][gSelectSeries] == 1;
+  const bool one_horse = gRSE_Type[gSeriesRegion][gSelectSeries] == SeriesWinner::horse;
   draw_caption(TxtF::Series_ConditionTitle, left, top);
   BoxF::Draw_NewBar(Colors::field, left, top + 36, 500, 44, "", Colors::white, Align::left);
   draw_text(one_horse ? TxtF::Series_ConditionHorse : TxtF::Series_ConditionUser, left + 10, top + 36, 480, 44,

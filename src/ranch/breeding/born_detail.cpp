@@ -4,6 +4,7 @@
 
 #include "core/record.h"
 #include "core/text.h"
+#include "net/fields.h"
 
 using namespace PubF;
 
@@ -34,14 +35,9 @@ std::string setBornDetail(const BornDetail& horse) {
 
 BornDetail getBornDetail(std::string_view text) {
   Fields fields(getData2(text, field_end));
-  BornDetail horse{.id = fields.whole(0),
-                   .name = fields.decoded(1),
-                   .catalogue_number = fields.num(2),
-                   .catalogue_name = fields.decoded(3),
-                   .region = fields.num(4),
-                   .grade = fields.num(5),
-                   .grade_percent = float(fields.number(6))};
-  fields.go_to(7);
+  BornDetail horse;
+  read_into(fields, horse.id, decoded(horse.name), horse.catalogue_number, decoded(horse.catalogue_name));
+  read_into(fields, horse.region, horse.grade, horse.grade_percent);
   for (int listed = fields.num(); listed > 0 && !fields.ended(); --listed)
     if (const int skill = fields.num(); skill >= 1 && skill <= BornDetail::skills_told)
       horse.strong_skills.insert(skill);

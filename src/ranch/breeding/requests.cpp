@@ -3,7 +3,8 @@
 #include "net/kit.h"
 #include "net/pages.h"
 #include "ranch/breeding/rows.h"
-#include "ranch/region_buttons.h"
+#include "ranch/giving.h"
+#include "ranch/region_dialog.h"
 #include "rules/farm_store.h"
 #include "rules/horse_store.h"
 #include "rules/player_lists.h"
@@ -14,7 +15,6 @@
 #include "state/views.h"
 #include "state/wallet.h"
 #include "ui/base/loading.h"
-#include "ui/dialogs/input_box.h"
 
 using namespace BreedF;
 using namespace PubF;
@@ -132,16 +132,8 @@ void NetProcessF::BornHorseTransfer(Body& b) {
 
 void NetProcessF::Result_BornHorseTransfer(Reply& r) {
   read_into(r, gCoin, gBornHorse);
-  const std::string receiver = r.decoded();
   DeleteBornHorseList(selected(Role::foal));
-  MsgBoxF::CloseInputBox();
-  receiver.empty() ? show_message("RanchTransfer_Finish") : show_message("RanchTransfer_Finish2", receiver);
+  tell_receiver(r);
 }
 
-void NetProcessF::Refused_BornHorseTransfer(Reply& r) {
-  explain(r, {{3, "RanchTransfer_Block"},
-              {5, "RanchTransfer_UserNotFound"},
-              {6, "Breed_Transfer_Full"},
-              {7, "Breed_NewHorseTransfer"},
-              {9, "RanchTransfer_NotTransferOpen", [&] { read_into(r, gUSR_TransferHorse); }}});
-}
+void NetProcessF::Refused_BornHorseTransfer(Reply& r) { explain_no_gift(r, "Breed_Transfer_Full"); }

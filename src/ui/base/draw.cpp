@@ -67,11 +67,6 @@ void DrawTextureShrink(Texture lTexture, float lLeft, float lTop, float lWidth, 
   Gui::color.a = 1;
 }
 
-void DrawTextureResize(Texture lTexture, float lLeft, float lTop, float lSizePer) {
-  const float width = width_of(lTexture) * lSizePer / 100, height = height_of(lTexture) * lSizePer / 100;
-  Gui::picture(PubF::ARect(lLeft, lTop, width, height), lTexture);
-}
-
 void DrawSimpleTexturePartial(Texture lTexture, float lLeft, float lTop, float lWidth, float lHeight, float lWRatio,
                               float lHRatio) {
   if (!lTexture) return;
@@ -95,18 +90,6 @@ void DrawRenderTexture(Texture lTexture, int lLeft, int lTop, int lWidth, int lH
                 PubF::AHeight(height_of(lTexture))},
                lTexture, false);
   Gui::end_group();
-}
-
-float DrawTextureRotate(Texture lTexture, int lLeft, int lTop, float lAngle) {
-  if (!lTexture) return lAngle;
-  const float angle = lAngle >= 360 ? lAngle - 360 : lAngle;
-  const Point pivot{std::trunc(PubF::ALeft(lLeft)), std::trunc(PubF::ATop(lTop))};
-  const float side = PubF::AHeight(height_of(lTexture));
-  const Gui::Transform before = Gui::transform;
-  Gui::turn_about(angle, pivot);
-  Gui::picture({pivot.x - side / 2, pivot.y - side / 2, side, side}, lTexture);
-  Gui::transform = before;
-  return angle;
 }
 
 void Draw_BG() { DrawSimpleTexture(PubF::TexPT_Dark_logo_bg, 0, 0); }

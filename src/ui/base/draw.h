@@ -13,15 +13,12 @@ void DrawSimpleTexture(Texture lTexture, float lLeft, float lTop, float lWidth, 
 void DrawTextureShrink(Texture lTexture, float lLeft, float lTop, int lSpeed);
 void DrawTextureShrink(Texture lTexture, float lLeft, float lTop, float lWidth, float lHeight, int lSpeed);
 
-void DrawTextureResize(Texture lTexture, float lLeft, float lTop, float lSizePer);  // in percent of its size
 // The upper left part of the picture, as fractions of its width and height.
 void DrawSimpleTexturePartial(Texture lTexture, float lLeft, float lTop, float lWidth, float lHeight, float lWRatio,
                               float lHRatio);
 // A window onto a picture at its own size, without blending.
 void DrawRenderTexture(Texture lTexture, int lLeft, int lTop, int lWidth, int lHeight, int lTexStartLeft,
                        int lTexStartTop);
-// Turned clockwise about its middle, which stands at the place given. Gives back the angle, brought below 360.
-float DrawTextureRotate(Texture lTexture, int lLeft, int lTop, float lAngle);
 
 void Draw_BG();
 void Draw_Dark_BG();

@@ -1,6 +1,5 @@
 #include "ui/base/language.h"
 
-#include "core/checks.h"
 #include "core/text.h"
 #include "engine/platform/device.h"
 #include "state/identity.h"
@@ -26,22 +25,6 @@ void ChangeLang() {
   gDiscordLink = Deployment::chat_community;
   gGuessWinLink = pages.second_chat;
   gKeyWinLink = pages.billboard;
-}
-
-bool CheckUserNameValid(std::string_view lUserName) {
-  const auto has_between = [](std::string_view name, int least, int most) {
-    return PubF::Len(name) >= least && PubF::Len(name) <= most;
-  };
-  switch (PubF::gLang) {
-    case 1:
-    case 3: {
-      const std::string name = PubF::gUTF8ToStr(lUserName);
-      return PubF::CheckisEnglish(name) ? has_between(name, 4, 20) : has_between(name, 2, 5);
-    }
-    case 2: return PubF::CheckisEnglish(lUserName) && has_between(lUserName, 4, 20);
-    case 4: return has_between(lUserName, 4, 20);
-    default: return true;
-  }
 }
 
 }  // namespace LangF

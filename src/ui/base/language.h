@@ -2,7 +2,6 @@
 // the set-up of the platform, once a run.
 #pragma once
 #include <string>
-#include <string_view>
 
 #include "core/checked.h"
 #include "engine/gui/gui.h"
@@ -18,7 +17,6 @@ inline std::string gFacebookLink, gFacebookAppLink, gFacebookExchange, gFacebook
     gYoutubeHelpLink, gSocialMediaLink, gDiscordLink, gGuessWinLink, gKeyWinLink;
 
 void ChangeLang();  // after PubF::gLang has changed
-bool CheckUserNameValid(std::string_view lUserName);
 
 }  // namespace LangF
 

@@ -33,8 +33,6 @@ void ScrollView::hold_at(float wanted) {
   held_ = true;
 }
 
-void ScrollView::scroll_to_end() { position = std::numeric_limits<float>::max(); }
-
 int ScrollList::row_at(float y) const { return 1 + to_int(std::max(y - first_top_, 0.f) / row_height_); }
 
 std::optional<int> ScrollList::tapped(Sound sound) const {

@@ -28,8 +28,7 @@ class ScrollView {
 
   bool shows(float top, float height) const;  // of the content: draw nothing else, and its length costs nothing
   bool near_end() const;                      // as it was last drawn: time to ask for the next page
-  void scroll_to_end();
-  void hold_at(float wanted);  // it is drawn there next, and no finger moves it
+  void hold_at(float wanted);                 // it is drawn there next, and no finger moves it
 
  protected:
   void begin(float content_height);

@@ -1,5 +1,6 @@
 #include "ui/widgets/table.h"
 
+#include <optional>
 #include <string>
 
 #include "core/number.h"
@@ -10,6 +11,7 @@
 #include "ui/base/kinds.h"
 #include "ui/base/palette.h"
 #include "ui/base/textures.h"
+#include "ui/widgets/marks.h"
 
 namespace PubF {
 namespace {
@@ -25,6 +27,7 @@ struct Title {
   std::string text{};
   Icon icon{};
   int alignment = 0;
+  std::optional<WinBadge> badge{};
 };
 
 struct Cell {
@@ -95,6 +98,7 @@ void ClearHeaderArr() { gHeader.clear(); }
 void SetHeaderArr(std::string_view lTitle, int lFieldWidth, int lAlignment) {
   add_column(lFieldWidth, {.text = std::string(lTitle), .alignment = lAlignment});
 }
+void SetHeaderArr(WinBadge badge, int lFieldWidth) { add_column(lFieldWidth, {.badge = badge}); }
 void SetHeaderArr(Texture lTex, int lFieldWidth) { SetHeaderArr(lTex, lFieldWidth, lTex.width(), lTex.height()); }
 void SetHeaderArr(Texture lTex, int lFieldWidth, int lTexWidth, int lTexHeight) {
   add_column(lFieldWidth, {.icon = {lTex, lTexWidth, lTexHeight}});
@@ -120,7 +124,9 @@ int Draw_New_Bar_Heading(int lLeft, int lTop) {
     DrawF::DrawSimpleTexture(ground, left, lTop, width, height);
     if (column > 0) draw_separator(left, lTop, height);
     const Title& title = titles[column];
-    if (title.text.empty())
+    if (title.badge)
+      Draw_Class(title.badge->international, title.badge->race_class, left + (width - 58) / 2, lTop + 8, 58, 38);
+    else if (title.text.empty())
       draw_icon(title.icon, left, lTop, width, height);
     else
       DrawF::DrawText(title.text, is_left_aligned(title.alignment) ? left + 5 : left, lTop, width, height, 0.9f,

@@ -14,6 +14,7 @@
 #include "core/geometry.h"
 #include "core/rows.h"
 #include "engine/pictures/resources.h"
+#include "ui/widgets/career.h"
 
 namespace PubF {
 
@@ -23,6 +24,7 @@ inline Column<int> gHeaderLeft{gHeader};  // from the table's left edge; known o
 
 void ClearHeaderArr();
 void SetHeaderArr(std::string_view lTitle, int lFieldWidth, int lAlignment = 4);
+void SetHeaderArr(WinBadge badge, int lFieldWidth);
 void SetHeaderArr(Texture lTex, int lFieldWidth);  // at its own size
 void SetHeaderArr(Texture lTex, int lFieldWidth, int lTexWidth, int lTexHeight);
 

@@ -1,0 +1,30 @@
+// What a horse, a player or a group has won, as their records show it. Places are design units.
+#pragma once
+#include <cstdint>
+#include <initializer_list>
+#include <string>
+#include <string_view>
+
+#include "core/geometry.h"
+
+namespace PubF {
+
+// A kind of win, as its badge tells it
+struct WinBadge {
+  int international, race_class;
+};
+inline constexpr WinBadge international_badge{1, 8}, g1_badge{0, 8}, g2_badge{0, 7}, g3_badge{0, 6};
+inline constexpr WinBadge win_badges[] = {international_badge, g1_badge, g2_badge, g3_badge};
+
+// Columns of counts, one `step` below the other, on bars of the given width
+struct CareerColumn {
+  int left, top, step;
+  void draw_wins(std::initializer_list<std::int64_t> wins, int width) const;  // in the order of win_badges
+  void draw_placings(std::initializer_list<std::int64_t> placings,
+                     int width) const;  // below them; the last is "unplaced"
+};
+
+std::string place_of(char code);                             // as results tell it: "A" to "K" are 10 to 20
+void draw_place(std::string_view place, const Rect& where);  // a medal up to the fourth, else the number
+
+}  // namespace PubF
