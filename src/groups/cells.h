@@ -19,7 +19,7 @@ inline constexpr WinBadge international_badge{1, 8}, g1_badge{0, 8}, g2_badge{0,
 // ---- In the table that was declared last (ui/widgets/table.h)
 
 void draw_heading_badge(WinBadge badge, int column, int table_left, int table_top);
-void draw_flag_cell(int region, int column, int top);  // faint, at its right end
+void draw_flag_cell(int region, int column, int top);  // at its right end
 void draw_name_cell(std::string_view name, int column, int top, Color color = Colors::white, int kept_free = 0);
 void draw_count_cell(std::string_view count, int column, int top, float size, Color color);
 
