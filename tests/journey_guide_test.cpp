@@ -35,7 +35,7 @@ Point middle(const Drawn& drawn) {
 // Here he only looks, and a tap anywhere goes on.
 bool explains(int step) {
   return (step >= Lesson::side_buttons && step <= Lesson::top_market) || step == Lesson::look_at_them ||
-         step == Lesson::has_entered;
+         step == Lesson::look_at_races || step == Lesson::has_entered;
 }
 
 struct Guided : ResultsTest {

@@ -104,7 +104,7 @@ Guide home_steps() {
       {has_named,      G::say("NewUser_StableIntro12"), G::no_tap, open_entries},
       G::lead_to(open_entries, ButRegister, left, But_HorseRegister),
 
-      {has_entered,    G::tell_of(ButRaceStart, below, Race_StartTimeLong),            G::any_tap, farewell},
+      {has_entered,    G::tell_of(ButRaceStart, above, Race_StartTimeLong),            G::any_tap, farewell},
       {farewell,       G::both(G::act(fetch_news), G::say("NewUser_Finish")), G::no_tap, wait_for_news},
       G::lead_to(open_news, ButInfo, below, But_Notice),
       G::lead_to(close_news, ButEventLinkClose, left, But_Close),
