@@ -52,8 +52,7 @@ TEST_F(Settings, ANewLanguageRestartsTheGameAndIsWrittenAtOnce) {
   tap(880, 380);
   tap_picture("btn_setting_language_off_Jpn");
   close_box();
-  EXPECT_EQ(gLang, japanese);
-  read(TxtF::getMsg("Setting_ChangeLang"));
+  read(TxtF::getMsg("Setting_ChangeLang"));  // in the old one, as all around it
   arrive("LoginScr");
   EXPECT_EQ(gDisplayLevel, 1);
   EXPECT_EQ(Fields(DecodeStr(FileStore(Device::data_folder() + "/saved_data").get("QVAData"))).num(0), japanese);

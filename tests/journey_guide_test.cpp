@@ -35,7 +35,7 @@ Point middle(const Drawn& drawn) {
 // Here he only looks, and a tap anywhere goes on.
 bool explains(int step) {
   return (step >= Lesson::side_buttons && step <= Lesson::top_market) || step == Lesson::look_at_them ||
-         step == Lesson::has_entered;
+         step == Lesson::look_at_races || step == Lesson::has_entered;
 }
 
 struct Guided : ResultsTest {
@@ -70,7 +70,7 @@ struct Guided : ResultsTest {
     };
     const auto before = state();
     for (const Point other :
-         {Point{665, 20}, {845, 20}, {935, 20}, {1240, 25}, {1265, 425}, {1265, 635}, {790, 560}, {60, 700}}) {
+         {Point{665, 20}, {845, 20}, {935, 20}, {1140, 25}, {1265, 425}, {1265, 635}, {790, 560}, {60, 700}}) {
       if (std::abs(other.x - allowed.x) < 150 && std::abs(other.y - allowed.y) < 60) continue;
       tap(other.x, other.y);
       ASSERT_EQ(state(), before) << "a tap at " << other.x << ", " << other.y;

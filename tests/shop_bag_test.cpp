@@ -28,6 +28,7 @@ TEST_F(Bag, TenOfAFoodCostTheirPriceOnceAndADiamondTooFewOpensTheShop) {
   tap_picture("food_7");
   see("food");
   tap(TxtF::Bag_Buy);
+  settle();  // none waits among his gifts
   see("packs");
   server.misbehave(server::Fault::hang_up, 1);
   tap_pack(3);
@@ -58,6 +59,7 @@ TEST_F(Bag, MarksTheSpecialOffers) {
   see("offers");
   EXPECT_TRUE(sees_picture("NSP_x2"));
   tap(TxtF::Bag_Buy);
+  settle();  // none waits among his gifts
   see("packs");
 }
 

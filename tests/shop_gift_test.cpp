@@ -9,6 +9,7 @@
 #include "tests/support/game_test.h"
 #include "text/labels.h"
 #include "text/messages.h"
+#include "ui/base/hooks/shop.h"
 #include "ui/base/textures.h"
 
 namespace {
@@ -121,4 +122,20 @@ TEST_F(GiftBox, ADamagedListEndsInTheTransferErrorBox) {
   NetProcessF::start_request("G01");
   is_told(TxtF::getMsg("Sys_DataTransferError"));
   EXPECT_FALSE(PubF::gUserGiftConnected);
+}
+
+TEST_F(GiftBox, WhatWaitsInItIsNotSold) {
+  log_in([](server::World& world, server::Player& player) {
+    player.wallet.coupons = 0;
+    server::send_gift(world, {.receiver = player.id, .goods = {.coupons = 2}});
+  });
+  BuyItemF::Start_BuyItem(0, 1);
+  until([&] { return sees(TxtF::Gift_Waits); });
+  see("waits");
+  tap(TxtF::News_EventsGiftGet);
+  read(TxtF::getMsg("Gift_Get_Success"));
+  EXPECT_EQ(PubF::gUserJockeyCoupon, 2);
+  BuyItemF::Start_BuyItem(0, 1);
+  settle();
+  EXPECT_TRUE(sees(TxtF::Shop_BuyQty));
 }

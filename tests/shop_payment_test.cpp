@@ -353,9 +353,9 @@ TEST_F(Payment, ReachesItsEndAfterAllPopupsWereDropped) {
 
 TEST_F(Payment, OfTheRegionOpensItsRanchWithoutDiamonds) {
   log_in([](server::Player& player) { player.open_regions = "2"; });
-  NewShopF::buy_package(region_item - package_items, "", 4.99f);
+  NewShopF::buy_package(region_item - package_items, "", 4.99f, "");
   read(getMsg("Shop_PurchaseError3"));  // nothing that the store could sell
-  NewShopF::buy_package(region_item - package_items, "qva_package4_04.99", 4.99f);
+  NewShopF::buy_package(region_item - package_items, "qva_package4_04.99", 4.99f, "");
   pay();
   until([] { return gUserRegionList == "21"; });
   EXPECT_EQ(gCoin, at_first);

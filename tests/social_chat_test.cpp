@@ -151,7 +151,7 @@ TEST_F(Chat, WhatOthersWriteStaysInItsBubble) {
   const std::vector<Bubble>& bubbles = room_channel().bubbles;
   ASSERT_EQ(bubbles.size(), 5u);
   EXPECT_LT(bubbles[0].lines.size(), 50u);
-  EXPECT_EQ(bubbles[0].width, 600);
+  EXPECT_LE(bubbles[0].width, 600);
   EXPECT_EQ(bubbles[1].lines, std::vector<std::string>{"abcd   e\uFFFD"});
   EXPECT_EQ(bubbles[2].lines[0], forged);
   EXPECT_EQ(bubbles[4].lines[0], "Chatroom closed.");

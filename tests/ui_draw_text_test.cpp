@@ -1,11 +1,13 @@
 // Where each letter of a text lands, in which colour, and how high the text is.
 #include <gtest/gtest.h>
 
+#include "core/text.h"
 #include "engine/gui/gui.h"
 #include "state/identity.h"
 #include "tests/support/blank_pictures.h"
 #include "tests/support/phone.h"
 #include "ui/base/glyphs.h"
+#include "ui/base/line_breaks.h"
 #include "ui/base/scroll.h"
 #include "ui/base/textures.h"
 
@@ -73,18 +75,36 @@ TEST_F(DrawnTexts, WrapByLetterAndAtLineEnds) {
   }
 }
 
-TEST_F(DrawnTexts, CanKeepTheirWordsWhole) {
-  for (const auto& [text, whole] : {std::pair("AA AAA AB", "AA\rAAA AB"),
-                                    {"AAAAAA A", "AAAAAA A"},
-                                    {"A \x1e"
-                                     "8AAAA",
-                                     "A\r\x1e"
-                                     "8AAAA"},
-                                    {"AAAA A", "AAAA\rA"},
-                                    {"A 中中中", "A 中中中"},
-                                    {"中中。", "中\r中。"},
-                                    {"AA\rAAA", "AA\rAAA"}})
-    EXPECT_EQ(DrawF::whole_words(text, 62, 1), whole);
+TEST(LineBreaks, KeepWordsWholeAndLinesEven) {
+  // A Latin letter is 1 wide, a Chinese or Japanese one 2.
+  const auto width_of = [](std::string_view text) {
+    float width = 0;
+    for (std::size_t at = 0; at < text.size();) {
+      const char32_t code = next_character(text, at);
+      if (code == 30) next_character(text, at);
+      width += code == 30 ? 0 : code < 0x2E80 ? 1 : 2;
+    }
+    return width;
+  };
+  enum { chinese = 1, english, simplified, japanese };
+  struct Case {
+    int language;
+    float width;
+    std::string_view text, lines;
+  };
+  for (const Case& c :
+       {Case{english, 9, "on and on", "on and on"},
+        {english, 10, "the first one is on", "the first\rone is on"},
+        {english, 18, "all the horses won it", "all the\rhorses won it"},  // no stub
+        {english, 4, "abcdef", "abc\rdef"},
+        {english, 9, "6-star horse\r\ron", "6-star\rhorse\r\ron"},
+        {english, 5, "gold \x1e\x38medal", "gold\r\x1e\x38medal"},
+        {chinese, 10, "冠軍馬王排名", "冠軍馬王\r排名"},
+        {chinese, 12, "沒有足夠鑽石。", "沒有足夠\r鑽石。"},
+        {simplified, 14, "你没有足够的钻石，请到商店购买", "你没有\r足够的钻石，\r请到商店购买"},
+        {japanese, 24, "この馬はまだ2歳のため、出走できません。", "この馬はまだ2歳のため、\r出走できません。"},
+        {japanese, 22, "ショップで購入してください。", "ショップで\r購入してください。"}})
+    EXPECT_EQ(break_lines(c.text, c.width, c.language, width_of), c.lines) << c.text;
 }
 
 TEST_F(DrawnTexts, ColourCodesHoldUntilTheNext) {

@@ -60,11 +60,11 @@ TEST_F(FrameBars, TheHomeScreenMakesRoomForWhatIsNew) {
     std::vector<float> places;
   };
   const Case cases[] = {
-      {"all", 0, 0, 0, "", {550, 650, 750, 850, 950, 1050, 1150}},
-      {"no news", 0, 1, 0, "2000/01/01 00:00:00", {550, 650, 750, 850, 950, 1050}},
+      {"all", 0, 0, 0, "", {550, 640, 730, 820, 910, 1000, 1090}},
+      {"no news", 0, 1, 0, "2000/01/01 00:00:00", {550, 640, 730, 820, 910, 1000}},
       {"a gift", 0, 1, 1, "", {550, 640, 730, 820, 910, 1000}},
-      {"a sale", 0, 0, 0, "2100/01/01 00:00:00", {550, 640, 730, 820, 910, 1000, 1090, 1180}},
-      {"a new player", 1, 1, 0, "", {550, 640, 730, 820, 910, 1000, 1090, 1180}},
+      {"a sale", 0, 0, 0, "2100/01/01 00:00:00", {550, 630, 710, 790, 870, 950, 1030, 1110}},
+      {"a new player", 1, 1, 0, "", {550, 630, 710, 790, 870, 950, 1030, 1110}},
   };
   for (Texture* const picture : {&Texbtn_list, &Texbtn_notice, &Texbtn_mission, &Texbtn_pasture, &Texbtn_race,
                                  &Texbtn_cup, &Texbtn_chest_box, &Texbtn_buy_horse})

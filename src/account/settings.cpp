@@ -88,7 +88,9 @@ void erase_account() {
   LoadingBoxF::BackScene(0);
 }
 
-void restart_in_new_language() {
+// Only then, so that the notice and all around it are still in the old one
+void restart_in(int language) {
+  gLang = language;
   LoginScrF::UpdateLang();
   SaveDataF::SaveSetting();
   SaveDataF::DataSave();  // he has been told of a restart, and the start screen has no quiet moment to write in
@@ -145,8 +147,8 @@ class SettingsBox final : public Popup {
       save();
     }
     if (gTempLang == gLang) return close();
-    gLang = gTempLang;
-    ask(TxtF::getMsg("Setting_ChangeLang"), BoxMode::notice, {.closed = restart_in_new_language});
+    ask(TxtF::getMsg("Setting_ChangeLang"), BoxMode::notice,
+        {.closed = [language = gTempLang] { restart_in(language); }});
   }
 
   void ask_to_reset() {

@@ -2,6 +2,7 @@
 
 #include "groups/requests.h"
 #include "ui/toolkit.h"
+#include "ui/widgets/marks.h"
 #include "ui/widgets/table.h"
 
 using namespace PubF;
@@ -32,7 +33,7 @@ void Applicants::draw_row(int row, int top) {
   const Applicant& applicant = gGroupRequest.at(row - 1);
   Draw_New_Bar_Detail(RowColor::dark, false, false, 0, top);
   draw_flag_cell(applicant.region, name, top);
-  draw_name_cell(applicant.name, name, top);
+  draw_name_cell(applicant.name, name, top, Colors::white, name_flag_room);
   draw_count_cell(CStr(applicant.international), international, top, 1.3f, Colors::yellow);
   draw_count_cell(CStr(applicant.g1), g1, top, 1.2f, gDefaultWhite);
   draw_count_cell(CStr(applicant.g2), g2, top, 1.2f, gDefaultWhite);

@@ -10,7 +10,7 @@ using namespace PubF;
 namespace UserGroupF {
 
 void draw_flag_cell(int region, int column, int top) {
-  DrawFlag(region, gHeaderLeft[column] + gHeaderWidth[column] - 82, top, 80, bar_height, {1, 1, 1, 0.3f});
+  draw_name_flag(region, gHeaderLeft[column] + gHeaderWidth[column], top);
 }
 
 void draw_name_cell(std::string_view name, int column, int top, Color color, int kept_free) {

@@ -13,7 +13,7 @@ inline constexpr int row_height = 60, bar_height = 56;
 
 // ---- In the table that was declared last (ui/widgets/table.h)
 
-void draw_flag_cell(int region, int column, int top);  // faint, at its right end
+void draw_flag_cell(int region, int column, int top);  // at its right end
 void draw_name_cell(std::string_view name, int column, int top, Color color = Colors::white, int kept_free = 0);
 void draw_count_cell(std::string_view count, int column, int top, float size, Color color);
 

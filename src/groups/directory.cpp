@@ -43,7 +43,7 @@ void Directory::draw_row(int row, int top) {
   const ListedGroup& group = gGroupList.at(row - 1);
   Draw_New_Bar_Detail(RowColor::dark, false, false, 0, top);
   draw_flag_cell(group.region, name, top);
-  draw_name_cell(group.name, name, top);
+  draw_name_cell(group.name, name, top, Colors::white, name_flag_room);
   draw_name_cell(group.leader, leader, top);
   DrawGroupLevel(group.level, gHeaderLeft[level] + 4, top - 4, 60, 60);
   draw_count_cell(CStr(group.members) + "/" + CStr(group.most_members), members, top, 1, Colors::yellow);

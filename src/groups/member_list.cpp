@@ -72,7 +72,7 @@ void MemberList::draw_row(int row, int top) {
   draw_count_cell(TxtF::Group_Grade[gGroupMember_Position[row]], position, top, 0.9f, gDefaultWhite);
   draw_flag_cell(member.region, name, top);
   if (is_player)
-    draw_name_cell(gGroupMember_UserName[row], name, top, {0.7f, 1, 0.7f, 1});
+    draw_name_cell(gGroupMember_UserName[row], name, top, {0.7f, 1, 0.7f, 1}, name_flag_room);
   else
     draw_name_cell(gGroupMember_UserName[row], name, top, gDefaultWhite, 120);
   draw_shirt(row, top);

@@ -58,20 +58,6 @@ void go_on_to_international_race() {
   PrepareUserJockeyList();
 }
 
-struct Price {
-  int credits = 0, gold = 0, coin = 0, action_points = 0;
-};
-
-Price price_of_entry() {
-  if (gRegisterType == EntryKind::international) return {.coin = gINTRegisterCoin};
-  if (gRegisterType == EntryKind::local)
-    return {.credits = gRaceRegisterCredits[gUserRegion][gSelectRacNo],
-            .action_points = gRaceActionPoint[gUserRegion][gSelectRacNo]};
-  return {.gold = gFCR_RegisterGold[gSelectFCR_ArrNo],
-          .coin = gFCR_RegisterCoin[gSelectFCR_ArrNo],
-          .action_points = gFCR_RegisterActionPoint[gSelectFCR_ArrNo]};
-}
-
 void PrepareShowWeather() { gCoin < forecast_coin ? MsgBoxF::NoCoin() : start_request("R11"); }
 
 void PrepareJockeyAdd(std::int64_t horse, bool for_a_video) {
@@ -118,6 +104,16 @@ void offer_forecast(RaceNo race) {
   choose(race);
   ask(TxtF::getMsg("Race_Weather"), BoxMode::items, {.second = PrepareShowWeather},
       {{ItemType::cancel}, {ItemType::diamonds, forecast_coin}});
+}
+
+Price price_of_entry() {
+  if (gRegisterType == EntryKind::international) return {.coin = gINTRegisterCoin};
+  if (gRegisterType == EntryKind::local)
+    return {.credits = gRaceRegisterCredits[gUserRegion][gSelectRacNo],
+            .action_points = gRaceActionPoint[gUserRegion][gSelectRacNo]};
+  return {.gold = gFCR_RegisterGold[gSelectFCR_ArrNo],
+          .coin = gFCR_RegisterCoin[gSelectFCR_ArrNo],
+          .action_points = gFCR_RegisterActionPoint[gSelectFCR_ArrNo]};
 }
 
 void PrepareUserJockeyList() {

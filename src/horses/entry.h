@@ -28,6 +28,11 @@ void choose_international_race(RaceNo race);
 void choose_medal_race(int row);
 void offer_forecast(RaceNo race);
 
+struct Price {
+  int credits = 0, gold = 0, coin = 0, action_points = 0;
+};
+Price price_of_entry();  // without the jockey
+
 void PrepareUserJockeyList();       // if the player can pay the entry, he comes to the jockeys
 void open_jockey_choice();          // once it is known who has ridden for him
 void ReadyShowSelectJockey();       // fills gRegisterJockeyID

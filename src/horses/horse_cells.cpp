@@ -109,8 +109,8 @@ void draw_skills(int row, int left, int top) {
 
 void draw_training(int view, int row, int left, int top) {
   if (view == TrainingView::sessions) return DrawHorseTrain(left + 9, top + 4, 48, 48, Left(gHORTrainList[row], 5));
-  draw_two_lines(CStr(gHORMinDistance[row]) + "-" + CStr(gHORMaxDistance[row]) + "m", getTrainTimeStr(row),
-                 Colors::yellow, left, top, 267);
+  draw_two_lines(distance_range(gHORMinDistance[row], gHORMaxDistance[row]), getTrainTimeStr(row), Colors::yellow, left,
+                 top, 267);
 }
 
 void draw_clothing(int row, int left, int top) {

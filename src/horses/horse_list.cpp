@@ -141,15 +141,11 @@ class HorseList final : public Popup {
 
   Guide lessons() {
     const auto show_kinds = [] { gShowRegisterGroup = true; };
-    const auto draw_next = [this] {
-      DrawF::Draw_BlueBox(370, 528, 280, 100, TxtF::But_Next);
-      ButNext = DrawF::touchable({370, 528, 280, 100});
-    };
     return {
         {Lesson::open_entries, Guide::both(Guide::act(show_kinds), Guide::say("NewUser_StableIntro21")), Guide::no_tap,
          Lesson::choose_kind},
         Guide::lead_to(Lesson::choose_kind, ButKind[Tab::local_races], Hint::above),
-        {Lesson::look_at_races, draw_next, Guide::only(ButNext), Lesson::has_looked},
+        {Lesson::look_at_races, Guide::nothing, Guide::any_tap, Lesson::has_looked},
         {Lesson::has_looked, Guide::say("NewUser_StableIntro22"), Guide::no_tap, Lesson::choose_race},
         {Lesson::choose_race, [this] { point_at_way_out(); },
          [this] { return calendar_.offers_entry() ? calendar_.is_entering() : ButHorseListClose.touched(); }},
@@ -205,7 +201,7 @@ class HorseList final : public Popup {
   JockeyChoice jockeys_;
   RetireDialog retirement_;
   Buttons ButTab, ButKind;  // by tab
-  Button ButHorseListClose, ButHorseRetire, ButRegisterGroup, ButHorseKingHelp, ButHelpClose, ButNext;
+  Button ButHorseListClose, ButHorseRetire, ButRegisterGroup, ButHorseKingHelp, ButHelpClose;
   Guide guide_ = lessons();
 };
 

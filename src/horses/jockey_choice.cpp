@@ -54,6 +54,23 @@ void draw_pay(int grade, float top) {
   draw_text("x " + CStr(tickets), left + 120 + shift, top, 70, 56, {.color = Colors::yellow});
 }
 
+// What the entry takes as soon as a jockey is hired
+void draw_fee(float left, float top) {
+  const Price price = price_of_entry();
+  draw_text(TxtF::RaceList_RegisterFee, left, top, 120, 52, {.fit = true});
+  left += 130;
+  const std::pair<Texture, int> amounts[] = {{Texicon_coin, price.credits},
+                                             {Texicon_gold_tag, price.gold},
+                                             {Texicon_diamond, price.coin},
+                                             {Texicon_energy, price.action_points}};
+  for (const auto& [icon, amount] : amounts) {
+    if (amount == 0) continue;
+    DrawF::DrawSimpleTexture(icon, left, top + 8, 40, 36);
+    draw_text(CStr(amount), left + 46, top, 60, 52, {.size = 1.1f, .color = Colors::yellow});
+    left += 110;
+  }
+}
+
 }  // namespace
 
 void JockeyChoice::draw() {
@@ -87,17 +104,20 @@ void JockeyChoice::draw_row(int row, float top) {
               : draw_percent(rapport, rapport_column, top);
   draw_friendship(jockey, friendship_column, top);
 
-  const bool is_taught = gNewUser == Lesson::choose_jockey;
+  const bool is_taught = gNewUser == Lesson::choose_jockey, is_within_reach = can_hire(jockey);
   const bool spurts =
       !is_taught && skill_counts() && CheckSkillLaunch(SkillLaunchF::with_jockey, gSelectRacNo, ticks, rapport);
   draw_text_button(ButJockeyRegister[row], TxtF::SelectJockey_Hire, {gHeaderLeft[hire_column] + 10, top + 1, 130},
-                   {.color = spurts ? orange_ground : green_ground, .pulses = is_taught});
+                   {.color = spurts ? orange_ground : green_ground,
+                    .pulses = is_taught && is_within_reach,
+                    .dead = is_taught && !is_within_reach});
   ButSelectJockey[row] = DrawF::touchable({0, top + 1, 1180, 60});
 }
 
 void JockeyChoice::draw_buttons(float left) {
   DrawF::Draw_Line(Divider::level, int(left) + 10, 580, 1180, {0.6f, 0.6f, 0.6f, 0.8f});
   draw_tab(ButUsedJockey, Texbtn_icon_jockey, {left + 20, 592, 84, 54});
+  draw_fee(left + 130, 592);
   if (skill_counts()) {
     const bool spurts = CheckSkillLaunch(SkillLaunchF::with_chosen_jockey, gSelectRacNo);
     draw_text_button(ButSkillLaunch, TxtF::Skill_Launch, {left + 746, 595, 200},

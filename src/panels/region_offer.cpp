@@ -18,11 +18,8 @@ void draw_with_shadow(std::string_view text, float top) {
 }  // namespace
 
 void RegionOffer::draw() {
-  DrawF::Draw_Dark_BG();
-  cover_buttons();
-  DrawF::DrawSimpleTexture(Texbuy_pasture_stable, 330, 155);
+  draw_picture_dialog(ButOpenRegionClose, Texbuy_pasture_stable, 330, 155);
   DrawFlag(gUserRegion, 580, 157, 120, 82);
-  draw_button(ButOpenRegionClose, PubF::Texbox_close_2[1], {925, 173});
   draw_with_shadow(TxtF::User_OpenRegion1, 408);
   draw_with_shadow(TxtF::User_OpenRegion2, 438);
   draw_item_button(ButOpenRegion, ItemType::diamonds, {740, 490, 180}, {.quantity = gOpenRegionCoin});

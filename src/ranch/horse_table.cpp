@@ -2,6 +2,9 @@
 
 #include "core/text.h"
 #include "ranch/skill_icons.h"
+#include "rules/player.h"
+#include "state/career.h"
+#include "state/identity.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/horse_panel.h"
 #include "ui/widgets/table.h"
@@ -31,8 +34,14 @@ void RanchTable::draw() {
   third_title_.draw(gField_Star_Skill == 2 ? TxtF::Horse_AllowTransfer : TxtF::Label(stars), 2, 20, 60);
   fourth_title_.draw(gField_HosreAction_FM == 2 ? TxtF::Breed_FM : TxtF::Race_HorsSkill, 3, 20, 60);
 
+  const bool has_ranch = CheckRegionOpenRanch(gUserRegion), has_horses = has_ranch && gURG_RanchHorse > 0;
   list_.position = gRanchScrollPos;
-  list_.draw(int(gRanchLines.size()), [&](int line, float top) { draw_line(gRanchLines[line - 1], int(top)); });
+  list_.draw(
+      has_horses ? int(gRanchLines.size()) : 0,
+      [&](int line, float top) { draw_line(gRanchLines[line - 1], int(top)); },
+      has_horses  ? TxtF::Ranch_AllFiltered
+      : has_ranch ? TxtF::List_Empty
+                  : TxtF::User_NoRanch);
   gRanchScrollPos = list_.position;
 }
 

@@ -49,15 +49,16 @@ void LegendScreen::Update() {
 void LegendScreen::Draw_Main() {
   if (CaptureScrF::gCapScreenStatus == 0) draw_buttons();
   if (gShowLegHorseList) return draw_list();  // it would cover the sheet
-  if (const int row = selected_row())
-    sheet_.draw({.name = gLOR_Name[row],
-                 .sex = gLOR_Sex[row],
-                 .region = gLOR_Region[row],
-                 .grade = gLOR_Grade[row],
-                 .international_wins = gLOR_INT[row],
-                 .g1_wins = gLOR_G1[row],
-                 .results = gLOR_IntResultList[row]},
-                850, 70);
+  const int row = selected_row();
+  if (row == 0) return draw_empty({340, 180, 600, 80});
+  sheet_.draw({.name = gLOR_Name[row],
+               .sex = gLOR_Sex[row],
+               .region = gLOR_Region[row],
+               .grade = gLOR_Grade[row],
+               .international_wins = gLOR_INT[row],
+               .g1_wins = gLOR_G1[row],
+               .results = gLOR_IntResultList[row]},
+              850, 70);
 }
 
 void LegendScreen::draw_buttons() {

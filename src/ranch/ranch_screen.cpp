@@ -28,7 +28,8 @@ bool learns_to_stable() { return fills_first_stable() || gNewUser == Lesson::way
 constexpr int most_stars = 6;
 
 bool has_selection() { return gRanchSelect >= 1 && gRanchSelect < gRanch.size(); }
-bool has_list() { return CheckRegionOpenRanch(gUserRegion) && gURG_RanchHorse > 0; }
+bool has_ranch() { return CheckRegionOpenRanch(gUserRegion); }
+bool has_list() { return has_ranch() && gURG_RanchHorse > 0; }
 bool can_act() { return has_list() && has_selection() && !gRanchLines.empty(); }
 bool must_stay() { return gRanchNotTransfer[gRanchSelect] == 1; }
 
@@ -63,6 +64,7 @@ void RanchScreen::Init() {
   SoundF::Prepare_AudioChannel(2);
   // A dialog that was left open by a way back to the start has lost its horses.
   if (gRanchScreen == RanchView::combination || gRanchScreen == RanchView::flight) gRanchScreen = RanchView::list;
+  if (!has_ranch()) gRanchScreen = RanchView::open_region;  // he has come here by the map
   if (gNewUser == Lesson::go_on_to_ranch) gNewUser = Lesson::has_bought;
   if (fills_first_stable()) {  // a filter that the player before has left must not hide his horses
     gRanchSortIsOff = {};
@@ -85,9 +87,9 @@ void RanchScreen::Update() {
 void RanchScreen::Draw_Main() {
   Draw_SideBar();
   Draw_TopBar(4, true);
-  if (has_list()) table_.draw();
+  table_.draw();
   if (has_list() && lShowFiller) filter_.draw();
-  if (CheckRegionOpenRanch(gUserRegion)) draw_buttons();
+  if (has_ranch()) draw_buttons();
   switch (gRanchScreen) {
     case RanchView::combination: return combination_.draw();
     case RanchView::stable_full:

@@ -85,8 +85,7 @@ void Reveal::draw_details(const BoughtHorse& horse) const {
   DrawF::Draw_Line2(Divider::level, 360, 570, 570);
   draw_stars(horse, (1280 - star_size * stars_of(horse)) / 2, 580);
   draw_grid();
-  draw_text(CStr(horse.min_distance) + "-" + CStr(horse.max_distance) + TxtF::Horse_Meter, 380, 622, 260, 40,
-            {.align = Align::centre});
+  draw_text(distance_range(horse.min_distance, horse.max_distance), 380, 622, 260, 40, {.align = Align::centre});
   DrawF::DrawSimpleTexture(TexMA_style_sign_bg, 716, 624, 112, 34);
   for (int style = 0; style < 4; ++style)
     if (horse.styles.find(char('1' + style)) != std::string::npos)

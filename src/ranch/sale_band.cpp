@@ -78,7 +78,7 @@ void SaleBand::draw_card(const Offer& offer, float left) const {
   DrawF::Draw_Line2(Divider::level, x + 10, 245, 180, color);
   DrawF::DrawSimpleTexture(getSpecialHorseTex(offer.sex, offer.coat), left + 20, 260, 34, 34);
   draw_text(sex_and_role(offer.sex, offer.born, role), left + 60, 260, 135, 34, {.size = 0.9f, .fit = true});
-  draw_text(CStr(offer.min_distance) + "-" + CStr(offer.max_distance) + TxtF::Horse_Meter, left + 17, 294, 170, 34,
+  draw_text(distance_range(offer.min_distance, offer.max_distance), left + 17, 294, 170, 34,
             {.align = Align::centre, .fit = true});
   std::string skills;
   for (const char skill : offer.skills) skills += std::string(1, skill) + "01";

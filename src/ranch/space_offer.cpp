@@ -3,10 +3,7 @@
 #include "ui/toolkit.h"
 
 void SpaceOffer::draw(Texture picture, std::string_view first_line, std::string_view second_line, int medals) {
-  DrawF::Draw_Dark_BG();
-  cover_buttons();
-  DrawF::DrawSimpleTexture(picture, 330, 155);
-  draw_button(ButClose, PubF::Texbox_close_2[1], {901, 168});
+  draw_picture_dialog(ButClose, picture, 330, 155);
   draw_text(first_line, 360, 455, 340, 30, {.fit = true});
   draw_text(second_line, 360, 485, 340, 30, {.fit = true});
   draw_item_button(ButAddSpace, ItemType::medals, {740, 463, 180}, {.quantity = medals});

@@ -29,9 +29,11 @@ void write_with_shadow(const Cell& cell, std::int64_t figure, float size) {
 }
 
 void draw_name(const Cell& cell, Name name, Flag flag) {
-  if (flag == flagged)
-    DrawFlag(cell.row.region, cell.left + cell.width - 82, cell.top, 80, bar_height, {1, 1, 1, 0.3f});
-  write_name(cell, cell.row.*name);
+  if (flag != flagged) return write_name(cell, cell.row.*name);
+  draw_name_flag(cell.row.region, cell.left + cell.width, cell.top);
+  Cell beside = cell;
+  beside.width -= name_flag_room;
+  write_name(beside, cell.row.*name);
 }
 
 ViewColumn switched(const TxtF::Label& label, int width, Name name, Flag flag) {

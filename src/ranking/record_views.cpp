@@ -38,8 +38,9 @@ Columns with_wins(Columns columns) {
 
 void draw_regions(const Cell& cell) {
   constexpr int pitch = 52;  // six fit into the column
-  int left = cell.left + 5;
-  for (const char digit : std::string_view(cell.row.regions).substr(0, RaceF::gNoofRegion)) {
+  const std::string_view regions = std::string_view(cell.row.regions).substr(0, RaceF::gNoofRegion);
+  int left = cell.left + (cell.width - pitch * int(regions.size())) / 2;
+  for (const char digit : regions) {
     DrawFlag(digit - '0', left, cell.top + 8, 50, 40);
     left += pitch;
   }

@@ -52,11 +52,13 @@ void SimulatedStore::query_inventory(std::string_view product) {
   tell(querying, [owned] { StoreEvents::query_succeeded(owned); });
 }
 
-void SimulatedStore::purchase(std::string_view product) {
+void SimulatedStore::purchase(std::string_view product, std::string_view goods, std::string_view price) {
   if (script[purchasing] == fails) return refuse(failure, general_error);
   if (product.empty()) return refuse("there is no such item", general_error);
   if (ledger().has(product)) return refuse("the item is owned already", already_owned);
   on_sale = product;
+  goods_ = goods;
+  price_ = price;
 }
 
 void SimulatedStore::consume(std::string_view product) {
@@ -86,9 +88,9 @@ void SimulatedStore::refuse(std::string_view error, int response) {
 void SimulatedStore::draw() {
   if (on_sale.empty()) return;
   const BoxPlace box = draw_dialog(ButClose, 660, 300, TxtF::getMsg("Simulated_Store"));
-  draw_text(on_sale, box.x + 30, box.y + 78, 600, 50,
-            {.size = 1.3f, .color = Colors::yellow, .align = Align::centre, .fit = true});
-  draw_text(TxtF::getMsg("Simulated_StoreNote"), box.x + 30, box.y + 135, 600, 50,
+  draw_text(goods_, box.x + 30, box.y + 60, 600, 50, {.size = 1.3f, .align = Align::centre, .fit = true});
+  draw_text(price_, box.x + 30, box.y + 105, 600, 40, {.size = 1.2f, .color = Colors::yellow, .align = Align::centre});
+  draw_text(TxtF::getMsg("Simulated_StoreNote"), box.x + 30, box.y + 150, 600, 50,
             {.align = Align::centre, .fit = true});
   const auto draw_action = [&](Button& button, std::string_view caption, float left, int type) {
     draw_text_button(button, caption, {box.x + left, box.y + 220, 180}, {.ground = type});

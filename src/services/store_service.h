@@ -9,7 +9,8 @@ class StoreService {
   virtual ~StoreService() = default;
   virtual void initialise(std::string_view public_key) = 0;
   virtual void query_inventory(std::string_view product) = 0;
-  virtual void purchase(std::string_view product) = 0;
+  // A store without a catalogue of its own shows the player these words for what he buys.
+  virtual void purchase(std::string_view product, std::string_view goods, std::string_view price) = 0;
   virtual void consume(std::string_view product) = 0;
 
   // For a store without a loop and a screen of its own

@@ -3,6 +3,7 @@
 #include "panels/reward.h"
 #include "shop/gifts.h"
 #include "state/notices.h"
+#include "state/open.h"
 #include "state/wallet.h"
 #include "ui/base/loading.h"
 
@@ -30,15 +31,20 @@ void mark_claimed() { gUGT_Status[gCurUGTArrNo] = 1; }
 
 }  // namespace
 
+int GiftF::unclaimed_gift_with(Good good) {
+  for (int row = 1; row < gUGT.size(); ++row)
+    if (gUGT_Status[row] != 1 && gUGT_Reward[row][good] > 0) return row;
+  return 0;
+}
+
 void NetProcessF::GiftList(Body& b) { b.filler().head().account(); }
 
 void NetProcessF::Result_GiftList(Reply& r) {
   const int count = r.count();
   gUGT.clear();
   gift_fields.append(r, count, gUGT);
-  if (count > 0) gNewGift = 0;
   gUserGiftConnected = true;
-  LoadingBoxF::GoScene("Gift");
+  if (!BuyItemF::gShowBuyItem) LoadingBoxF::GoScene("Gift");  // a sale only looks whether he has the good already
 }
 
 void NetProcessF::GiftGet(Body& b) { b.filler().filler().head().account().add(gUGT_ID[gCurUGTArrNo]).transaction(); }
@@ -48,6 +54,7 @@ void NetProcessF::Result_GiftGet(Reply& r) {
   read_into(r, gActionCount, gActionRacNo);
   read_wallet(r, {Order::stock});
   mark_claimed();
+  BuyItemF::gCloseBuyItem = BuyItemF::gShowBuyItem;
   show_message("Gift_Get_Success");
 }
 

@@ -8,6 +8,7 @@
 #include "net/pump.h"
 #include "panels/reward.h"
 #include "shop/gifts.h"
+#include "state/notices.h"
 #include "text/times.h"
 #include "ui/frame/frame.h"
 #include "ui/frame/navigation.h"
@@ -35,6 +36,10 @@ void draw_icons(int row, int top) {
 }
 
 }  // namespace
+
+void GiftScreen::Init() {
+  if (gUGT.size() > 1) gNewGift = 0;  // now he sees them
+}
 
 void GiftScreen::Draw_Main() {
   DrawF::Draw_BG();

@@ -4,6 +4,7 @@
 #include "ui/screen.h"
 
 class GiftScreen final : public Screen {
+  void Init() override;
   void Draw_Main() override;
   void MouseUp() override;
 

@@ -20,4 +20,6 @@ inline Column<int> gUGT_Status{gUGT};            // 1: claimed
 
 inline int& gCurUGTArrNo = of_login;  // the selected row; it outlasts the list, and may lie beyond a shorter one
 
+int unclaimed_gift_with(Good good);  // its row, or 0
+
 }  // namespace GiftF

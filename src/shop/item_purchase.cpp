@@ -1,7 +1,11 @@
-// Sells one special food, or jockey coupons, for diamonds: in packs of 1, 3 and 10 (U06).
+// Sells one special food, or jockey coupons, for diamonds: in packs of 1, 3 and 10 (U06). Who has some among his gifts
+// is given those first.
 #include "core/fault.h"
 #include "net/kit.h"
 #include "panels/reward.h"
+#include "shop/gifts.h"
+#include "state/connection.h"
+#include "state/notices.h"
 #include "state/prices.h"
 #include "state/wallet.h"
 #include "ui/base/hooks/shop.h"
@@ -9,6 +13,7 @@
 #include "ui/toolkit.h"
 
 using namespace BuyItemF;
+using namespace GiftF;
 using namespace PubF;
 
 namespace {
@@ -28,13 +33,29 @@ void PrepareBuyItem(int plan) {
 
 class ItemPurchase final : public Popup {
   void Draw_Main() override {
-    const BoxPlace box = draw_dialog(ButClose, 600, 450, TxtF::Shop_BuyQty);
+    const int gift = unclaimed_gift_with(gBuyItemNo);
+    const BoxPlace box = draw_dialog(ButClose, 600, 450, gift != 0 ? TxtF::FuncList_Gift : TxtF::Shop_BuyQty);
+    if (gift != 0) return draw_gift(gift, box.x + 30, box.y + 80);
+    if (!gUserGiftConnected && NetProcessF::gNetProcessStart) return;
     for (int plan = 1; plan <= 3; ++plan) draw_plan(plan, box.x + 30, box.y + 80 + 120 * float(plan - 1));
   }
 
-  void draw_plan(int plan, float left, float top) {
+  void draw_good(float left, float top) {
     BoxF::Draw_NewBar(Color{0.1f, 0.1f, 0.1f, 0.8f}, left, top, 540, 90, "", Colors::white, Align::centre);
     draw_tile(gBuyItemNo, int(left) + 10, int(top) + 5, 90, 80);
+  }
+
+  void draw_gift(int gift, float left, float top) {
+    draw_good(left, top);
+    draw_text(name_of(gBuyItemNo) + TxtF::gCYellow + " x " + CStr(gUGT_Reward[gift][gBuyItemNo]), left + 120, top, 250,
+              90, {.size = 1.1f, .fit = true});
+    draw_text_button(ButClaim, TxtF::News_EventsGiftGet, {left + 380, top + 18, 150},
+                     {.ground = Ground::gold, .pulses = true});
+    draw_text(TxtF::Gift_Waits, left, top + 110, 540, 120, {.align = Align::centre, .wrap = true, .fit = true});
+  }
+
+  void draw_plan(int plan, float left, float top) {
+    draw_good(left, top);
     const bool on_offer = is_on_offer(gBuyItemNo);
     draw_text(name_of(gBuyItemNo) + TxtF::gCYellow + " x " + CStr(pack_sizes[plan - 1]) + TxtF::gCDefault, left + 120,
               top, on_offer ? 190 : 250, 90, {.size = 1.1f, .fit = true});
@@ -42,12 +63,21 @@ class ItemPurchase final : public Popup {
     draw_item_button(ButBuyItem[plan], ItemType::diamonds, {left + 380, top + 18, 150}, {.quantity = price_of(plan)});
   }
 
+  void Update() override {
+    if (!gUserGiftConnected && !std::exchange(has_asked_, true)) NetProcessF::start_request("G01");
+  }
+
   void MouseUp() override {
+    if (ButClaim.clicked(SoundF::AudSelect)) {
+      gCurUGTArrNo = unclaimed_gift_with(gBuyItemNo);
+      return NetProcessF::start_request("G02");
+    }
     if (const auto plan = ButBuyItem.clicked(SoundF::AudCoin)) return PrepareBuyItem(*plan);
     if (ButClose.clicked(SoundF::AudClose)) close();
   }
 
-  Button ButClose;
+  bool has_asked_ = false;  // for the gifts
+  Button ButClose, ButClaim;
   Buttons ButBuyItem;
 };
 

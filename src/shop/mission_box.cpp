@@ -57,9 +57,10 @@ struct RowButton {
 
 std::optional<RowButton> button_of(int mission) {
   if (is_locked(mission)) return RowButton{TxtF::Event_NoOpen, Colors::grey};
-  if (has_shortcut(mission)) return RowButton{TxtF::Event_NoFinish, {0, 0.4f, 0, 1}, true, true};
+  const bool is_taught = gNewUser == Lesson::first_mission && mission == lesson_mission;
+  if (has_shortcut(mission)) return RowButton{TxtF::Event_NoFinish, {0.35f, 0.2f, 0.05f, 1}, true, is_taught};
   switch (gEVT_Finish[mission]) {
-    case MissionStatus::finished: return RowButton{TxtF::News_EventsGiftGet, {0.8f, 0.5f, 0, 1}, true};
+    case MissionStatus::finished: return RowButton{TxtF::News_EventsGiftGet, {0, 0.5f, 0, 1}, true, true};
     case MissionStatus::unfinished: return RowButton{TxtF::Event_NoFinish, {0, 0, 0.3f, 1}};
     case MissionStatus::claimed: return RowButton{TxtF::News_EventsGiftGot, Colors::grey};
     default: return {};

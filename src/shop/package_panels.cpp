@@ -35,11 +35,6 @@ void draw_art(int art, float top) {
   DrawF::DrawSimpleTexture(load_picture("buy_chest_img_" + CStr(art)), 13, top + 20);
 }
 
-std::string title_of(const Package& package) {
-  if (!package.title.empty() || package.event < 1 || package.event >= TxtF::Event_Desc.size()) return package.title;
-  return TxtF::Event_Desc[package.event];
-}
-
 // Gives back whether it is on sale now.
 bool draw_sale_window(const Package& package, float top) {
   constexpr TextLook look{.align = Align::right, .fit = true};

@@ -73,6 +73,11 @@ Package read_package(Reply& r) {
 
 }  // namespace
 
+std::string NewShopF::title_of(const Package& package) {
+  if (!package.title.empty() || package.event < 1 || package.event >= TxtF::Event_Desc.size()) return package.title;
+  return TxtF::Event_Desc[package.event];
+}
+
 bool NewShopF::is_sold_out(const Package& package) {
   return package.one_time == 1 && gPackageOneTime.find("~" + CStr(package.id) + "~") != std::string::npos;
 }
@@ -86,7 +91,8 @@ void NewShopF::take_package(const Package& package) {
     return;
   }
   if (const Timer* const timer = running_timer(package)) return show_message(timer->message, timer->until);
-  if (package.id != Chest::for_video) return buy_package(package.id, package.store_id, package.price);
+  if (package.id != Chest::for_video)
+    return buy_package(package.id, package.store_id, package.price, title_of(package));
   AdmobF::Admob_ShowRewardVideo([] { NetProcessF::start_request("P07"); });
 }
 

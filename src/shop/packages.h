@@ -23,6 +23,7 @@ namespace NewShopF {
 
 inline std::vector<Package>& packages = of_season;  // as they are shown
 
+std::string title_of(const Package& package);
 bool is_sold_out(const Package& package);  // it is sold once, and the player has had it
 bool must_wait(const Package& package);    // until he can have it again
 void take_package(const Package& package);

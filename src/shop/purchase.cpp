@@ -17,9 +17,11 @@
 #include "engine/platform/clock.h"
 #include "net/kit.h"
 #include "rules/player.h"
+#include "panels/reward.h"
 #include "services/simulated_store.h"
 #include "shop/delivery.h"
 #include "shop/purchase.h"
+#include "shop/views.h"
 #include "state/career.h"
 #include "state/frame.h"
 #include "state/identity.h"
@@ -44,6 +46,7 @@ constexpr float patience[] = {0, 30, 45, 0, 30, 30};                  // seconds
 
 Purchase purchase;  // the one on its way
 float price = 0;
+std::string goods;                 // as the shop names them
 bool may_charge = false;           // it is new, and has not been paid for yet
 std::optional<TxtF::Key> failure;  // what the store has said of the charge
 Asked asked = Asked::nothing;
@@ -59,7 +62,7 @@ void ask_store(Asked next) {
     case Asked::connect:
     case Asked::consume: return store_service->initialise(LangF::gAndroidInAppRSA);
     case Asked::look: return store_service->query_inventory(purchase.product);
-    case Asked::charge: return store_service->purchase(purchase.product);
+    case Asked::charge: return store_service->purchase(purchase.product, goods, price_text(price));
     case Asked::clear: return store_service->consume(purchase.product);
   }
 }
@@ -74,13 +77,16 @@ void stop(TxtF::Key message) {
 
 void offer(const Purchase& kept);  // one that broke off: see below
 
-void announce(int item, std::string_view product, float dollars) {
+bool is_sold_doubled(int product) { return Mid(gInAppSales, product, 1) == "2"; }
+
+void announce(int item, std::string_view product, float dollars, std::string_view name) {
   if (product.empty()) return show_message("Shop_PurchaseError3");  // the store does not know it
   for (const Purchase& kept : SaveDataF::getInApp())
     if (is_his(kept) && kept.product == product) return offer(kept);
   ask_store(Asked::nothing);  // what it has not consumed yet is found when its product is bought again
   purchase = {.item = item, .product = std::string(product), .player = gUserID};
   price = dollars;
+  goods = name;
   NetProcessF::start_request("P01");
 }
 
@@ -92,11 +98,11 @@ void too_early(Reply& r, std::string& date, TxtF::Key message) {
 }  // namespace
 
 void NewShopF::buy_product(int product) {
-  announce(product, products[product].store_id(is_sold_doubled(product)), products[product].price());
+  announce(product, products[product].store_id(is_sold_doubled(product)), products[product].price(), goods_of(product));
 }
 
-void NewShopF::buy_package(int id, std::string_view store_id, float dollars) {
-  announce(package_items + id, store_id, dollars);
+void NewShopF::buy_package(int id, std::string_view store_id, float dollars, std::string_view title) {
+  announce(package_items + id, store_id, dollars, title);
 }
 
 void NetProcessF::PaymentPrepare(Body& b) { b.filler().head().account().add(purchase.item); }
@@ -349,7 +355,13 @@ void NewShopF::follow_purchase() {
 
 // ---- The offer
 
-bool NewShopF::is_sold_doubled(int product) { return Mid(gInAppSales, product, 1) == "2"; }
+int NewShopF::times_sold(int product) { return is_sold_doubled(product) || gHaveFirstPay == 1 ? 2 : 1; }
+
+std::string NewShopF::goods_of(int product) {
+  const Currency& currency = currencies[(product - 1) / products_of_a_kind];
+  return name_of(currency.good) + " " + TxtF::gCRed + CStr(times_sold(product) * products[product].total) +
+         TxtF::gCDefault + " " + currency.unit;
+}
 
 std::string NewShopF::price_text(float dollars) { return "USD " + CStr(dollars); }
 

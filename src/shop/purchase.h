@@ -6,9 +6,11 @@
 namespace NewShopF {
 
 void buy_product(int product);  // 1 to 15
-void buy_package(int id, std::string_view store_id, float price);
+void buy_package(int id, std::string_view store_id, float price, std::string_view title);
 
-bool is_sold_doubled(int product);
+// What the player gets for a product's price
+int times_sold(int product);  // 2 while it is sold doubled
+std::string goods_of(int product);
 std::string price_text(float dollars);
 
 }  // namespace NewShopF

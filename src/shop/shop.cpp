@@ -23,15 +23,18 @@ namespace {
 int gNewShop_BuyType = ShopView::coins;
 bool looks_for_unfinished = false;  // once for each opening
 
-void draw_quantity(const Currency& currency, int total, int bonus, float left, float top) {
+// All that he gets, and below it how that comes about
+void draw_quantity(const Currency& currency, int number, float left, float top) {
   using namespace TxtF;
   constexpr Color color{0.9f, 0.9f, 0.9f, 0.9f};
-  const auto marked = [](int number) { return gCRed + CStr(number) + gCDefault; };
-  draw_text(Shop_ItemDesc1 + name_of(currency.good) + " " + marked(total) + " " + currency.unit, left,
-            top + (bonus > 0 ? 3 : 22), 340, 50, {.size = 1.2f, .color = color, .fit = true});
-  if (bonus == 0) return;
-  draw_text("(" + CStr(total - bonus) + currency.unit + " + " + Shop_ItemDesc5 + marked(bonus) + currency.unit + ")",
-            left + 30, top + 40, 310, 50, {.color = color, .fit = true});
+  const auto [total, bonus] = std::pair{products[number].total, products[number].bonus};
+  const bool is_doubled = times_sold(number) == 2, is_plain = bonus == 0 && !is_doubled;
+  draw_text(Shop_ItemDesc1 + goods_of(number), left, top + (is_plain ? 22 : 3), 340, 50,
+            {.size = 1.2f, .color = color, .fit = true});
+  if (is_plain) return;
+  std::string sum = CStr(total - bonus) + currency.unit;
+  if (bonus != 0) sum = "(" + sum + " + " + Shop_ItemDesc5 + gCRed + CStr(bonus) + gCDefault + currency.unit + ")";
+  draw_text(sum + (is_doubled ? " x 2" : ""), left + 30, top + 40, 310, 50, {.color = color, .fit = true});
 }
 
 class Shop final : public Popup {
@@ -61,15 +64,13 @@ class Shop final : public Popup {
 
   void draw_product(const Currency& currency, int row) {
     const int number = products_of_a_kind * (currency.view - 1) + row;
-    const Product& product = products[number];
-    const int times = is_sold_doubled(number) || gHaveFirstPay == 1 ? 2 : 1;
     const float top = 80 + 100 * float(row - 1);
     const std::string word = currency.word;
     DrawF::DrawSimpleTexture(load_picture("buy_box_bg_" + word), 180, top);
     DrawF::DrawSimpleTexture(load_picture("buy_" + word + "_" + CStr(row)), 160, top - 5, 140, 110);
-    draw_quantity(currency, times * product.total, times * product.bonus, 310, top);
-    if (times == 2) DrawF::DrawSimpleTexture(TexNSP_x2, 650, top - 10, 124, 100);
-    draw_text_button(ButSelectBuyItem[number], price_text(product.price()), {810, top + 23, 150},
+    draw_quantity(currency, number, 310, top);
+    if (times_sold(number) == 2) DrawF::DrawSimpleTexture(TexNSP_x2, 650, top - 10, 124, 100);
+    draw_text_button(ButSelectBuyItem[number], price_text(products[number].price()), {810, top + 23, 150},
                      {.ground = Ground::orange});
   }
 

@@ -7,6 +7,7 @@
 #include "core/text.h"
 #include "state/identity.h"
 #include "text/foreign_text.h"
+#include "ui/base/line_breaks.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/badges.h"
 
@@ -22,28 +23,11 @@ constexpr int minute_digits = 12;
 float height_of(const Channel& channel) { return channel.bubbles.empty() ? 0 : channel.bubbles.back().next_top; }
 bool is_at_end(const Channel& channel) { return height_of(channel) <= channel.position + pane_height + 100; }
 
-// How many bytes of a text go on its first line. It breaks between words, where the language has blanks.
-std::size_t first_line(std::string_view text) {
-  if (DrawF::text_width(text, 1) <= longest_line) return text.size();
-  float width = 0;
-  for (std::size_t at = 0, last_break = 0; at < text.size();) {
-    const std::size_t begin = at;
-    const char32_t code = next_character(text, at);
-    const bool is_ideograph = code >= 0x2E80;
-    if (code == ' ' || is_ideograph) last_break = begin;
-    width += DrawF::text_width(text.substr(begin, at - begin), 1);
-    if (width > longest_line) return last_break > 0 ? last_break : begin;
-  }
-  return text.size();
-}
+float width_of(std::string_view text) { return DrawF::text_width(text, 1); }
 
 std::vector<std::string> lines_of(const std::string& text) {
-  std::vector<std::string> lines;
-  for (const std::string& paragraph : getData2(text + '\r', "\r"))
-    for (std::string_view rest = paragraph; !rest.empty();) {
-      rest.remove_prefix(lines.emplace_back(rest.substr(0, first_line(rest))).size());
-      if (rest.starts_with(' ')) rest.remove_prefix(1);
-    }
+  std::vector<std::string> lines = getData2(break_lines(text, longest_line, gLang, width_of) + line_end, "\r");
+  std::erase(lines, "");
   return lines;
 }
 
@@ -66,8 +50,8 @@ void PushMsg(Channel& channel, Bubble message, std::string_view text) {
   const bool follows_talk = is_at_end(channel);
   message.lines = lines_of(foreign::plain(text, 2000));  // the game's colours are made for a dark ground
   if (message.lines.empty()) return;
-  message.width = message.lines.size() > 1 ? widest : narrowest;
-  message.width = std::clamp(DrawF::text_width(message.lines[0], 1) + 10, message.width, widest);
+  message.width = narrowest;
+  for (const std::string& line : message.lines) message.width = std::max(message.width, width_of(line) + 10);
   if (!channel.bubbles.empty()) {
     const Bubble& before = channel.bubbles.back();
     message.continues =

@@ -9,6 +9,7 @@
 #include "state/identity.h"
 #include "state/open.h"
 #include "state/wallet.h"
+#include "storage/save_data.h"
 #include "ui/popup.h"
 
 using namespace PubF;
@@ -25,15 +26,26 @@ void offer_daily_gift() {
   if (waits && CheckRegionOpenRanch(gUserRegion)) open_popup(DailyGiftF::gShowDailyGift);
 }
 
+std::string told_key() { return "Quests" + CStr(gUserID); }
+
+// In words he is told of them once, by the button's light in every run.
 void hint_at_missions() {
   log_line("Change To gFirstDisplayMission=false");
-  gFirstDisplayMission = false;
+  const bool was_told = SaveDataF::HasKey(told_key());
+  missions_are_told();
   if (gUserEventLevel != 0) return;
   gMissionLight = true;
-  show_message("NewUser_FinishMission");
+  if (!was_told) show_message("NewUser_FinishMission");
 }
 
 }  // namespace
+
+void MainScrF::missions_are_told() {
+  gFirstDisplayMission = false;
+  if (SaveDataF::HasKey(told_key())) return;
+  SaveDataF::save_plain(told_key(), "1");
+  SaveDataF::gNeedSaveData = true;
+}
 
 void MainScrF::greet_player() {
   if (gFirstDispEvents == 0 && is_quiet()) offer_daily_gift();

@@ -124,7 +124,7 @@ void draw_body(int row) {
 
   draw_line(244, TxtF::Horse_Weight, "", 200);
   draw_weight(row, 165, 244, 180, 40, Align::left);
-  draw_line(286, TxtF::Horse_Distance, CStr(gHORMinDistance[row]) + "-" + CStr(gHORMaxDistance[row]) + "m", 200);
+  draw_line(286, TxtF::Horse_Distance, distance_range(gHORMinDistance[row], gHORMaxDistance[row]), 200);
   draw_line(328, TxtF::Horse_AllowTrain, condition_of(row), 200);
   DrawAllowTrain(gHORAllowTrain[row], gHORDrink[row], 308, 328, 40, 40);
   HorseListF::Draw_SpeedPowerFit(row, 360, 245, ConditionLayout::narrow_bars);

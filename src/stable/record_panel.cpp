@@ -124,6 +124,7 @@ class RecordPanel final : public HomePart {
 
   void draw_list(const std::vector<Result>& results, int row_height, void (*draw_row)(const Result&, int top)) {
     const int count = int(results.size());
+    if (count == 0) draw_empty(list_.area, {}, Paper::ink);
     list_.draw(float(count * row_height), [&] {
       for (int nth = to_int(list_.position) / row_height;
            nth < count && list_.shows(float(nth * row_height), float(row_height + 1)); ++nth)

@@ -3,6 +3,7 @@
 #include "rules/equipment.h"
 #include "rules/horse_store.h"
 #include "rules/training.h"
+#include "stable/greetings.h"
 #include "stable/horse_info.h"
 #include "stable/main_view.h"
 #include "stable/panel_buttons.h"
@@ -36,28 +37,23 @@ void skip_naming() {
   if (gHORChangeName[selected_horse()] != 0) gNewUser = has_named;
 }
 
-void point_at_countdown() {
-  Guide::point_at(ButRaceStart, right).draw();
-  DrawF::Draw_BlueBox(920, 568, 280, 100, But_Next);
-}
-
 // He has just seen the news and now hears of the missions: neither greets him again when the guide is over.
 void close_news_for_now() {
   gMainScreen = HomeDialog::none;
   gEventLink_RefreshTime = DateToStr(NowAddHour(1));
-  gFirstDisplayMission = false;
+  missions_are_told();
 }
 
 // The missions and links are not those of before his first entry.
 void fetch_news() { gEvents_Fresh = false; }
 
-void point_at_side_buttons() {
-  Guide::point_at(MainScrF::ButHorseList, left, But_HorseList).draw();
-  Guide::point_at(ButHorseTraining, left, But_HorseTraining).draw();
-  Guide::point_at(ButHorseItem, left, But_HorseItem).draw();
-  Guide::point_at(ButHorseSkill, left, But_HorseSkill).draw();
-  Guide::point_at(ButRegister, left, But_HorseRegister).draw();
-  Guide::point_at(ButHorseRecord, left, But_HorseRecord).draw();
+void tell_of_side_buttons() {
+  Guide::tell_of(MainScrF::ButHorseList, left, But_HorseList).draw();
+  Guide::tell_of(ButHorseTraining, left, But_HorseTraining).draw();
+  Guide::tell_of(ButHorseItem, left, But_HorseItem).draw();
+  Guide::tell_of(ButHorseSkill, left, But_HorseSkill).draw();
+  Guide::tell_of(ButRegister, left, But_HorseRegister).draw();
+  Guide::tell_of(ButHorseRecord, left, But_HorseRecord).draw();
 }
 
 void point_at_carrot() {
@@ -79,22 +75,22 @@ Guide home_steps() {
       {stable_second,  point_at_ranch, G::only(ButRanch)},
       {stable_third,   point_at_ranch, G::only(ButRanch)},
 
-      {side_buttons,    point_at_side_buttons,                                         G::any_tap, about_horse},
+      {side_buttons,    tell_of_side_buttons,                                          G::any_tap, about_horse},
       {about_horse,     G::say("NewUser_StableIntro2"),                                G::no_tap,  horse_name},
-      {horse_name,      G::point_at(Rect{203, 565, 62, 56}, above, But_ChangeHorseName), G::any_tap, horse_style},
-      {horse_style,     G::point_at(Rect{264, 565, 64, 56}, above, But_HorseRMSexAge), G::any_tap, horse_stars},
-      {horse_stars,     G::point_at(Rect{7, 627, 163, 55}, above, But_StarDistance),   G::any_tap, horse_weight},
-      {horse_weight,    G::point_at(Rect{162, 633, 100, 55}, above, Horse_Weight),     G::any_tap, horse_allowance},
-      {horse_allowance, G::point_at(Rect{267, 633, 60, 55}, above, But_Allowtrain),    G::any_tap, about_top_row},
+      {horse_name,      G::tell_of(Rect{203, 565, 62, 56}, above, But_ChangeHorseName),G::any_tap, horse_style},
+      {horse_style,     G::tell_of(Rect{264, 565, 64, 56}, above, But_HorseRMSexAge),  G::any_tap, horse_stars},
+      {horse_stars,     G::tell_of(Rect{7, 627, 163, 55}, above, But_StarDistance),    G::any_tap, horse_weight},
+      {horse_weight,    G::tell_of(Rect{162, 633, 100, 55}, above, Horse_Weight),      G::any_tap, horse_allowance},
+      {horse_allowance, G::tell_of(Rect{267, 633, 60, 55}, above, But_Allowtrain),     G::any_tap, about_top_row},
       {about_top_row,   G::say("NewUser_StableIntro2A"),                               G::no_tap,  top_menu},
-      {top_menu,        G::point_at(ButFuncList, below, But_Func),                     G::any_tap, top_news},
-      {top_news,        G::point_at(ButInfo, below, But_Notice),                       G::any_tap, top_missions},
-      {top_missions,    G::point_at(ButMission, below, FuncList_Mission),              G::any_tap, top_ranch},
-      {top_ranch,       G::point_at(ButRanch, below, But_Ranch),                       G::any_tap, top_races},
-      {top_races,       G::point_at(ButRace, below, But_Racecourse),                   G::any_tap, top_rankings},
-      {top_rankings,    G::point_at(ButCup, below, But_Cup),                           G::any_tap, top_packages},
-      {top_packages,    G::point_at(ButPackage, below, But_Box),                       G::any_tap, top_market},
-      {top_market,      G::point_at(ButBuyHorse, below, But_BuyHorse),                 G::any_tap, about_training},
+      {top_menu,        G::tell_of(ButFuncList, below, But_Func),                      G::any_tap, top_news},
+      {top_news,        G::tell_of(ButInfo, below, But_Notice),                        G::any_tap, top_missions},
+      {top_missions,    G::tell_of(ButMission, below, FuncList_Mission),               G::any_tap, top_ranch},
+      {top_ranch,       G::tell_of(ButRanch, below, But_Ranch),                        G::any_tap, top_races},
+      {top_races,       G::tell_of(ButRace, below, But_Racecourse),                    G::any_tap, top_rankings},
+      {top_rankings,    G::tell_of(ButCup, below, But_Cup),                            G::any_tap, top_packages},
+      {top_packages,    G::tell_of(ButPackage, below, But_Box),                        G::any_tap, top_market},
+      {top_market,      G::tell_of(ButBuyHorse, below, But_BuyHorse),                  G::any_tap, about_training},
 
       {about_training, G::say("NewUser_StableIntro3"), G::no_tap, open_training},
       G::lead_to(open_training, ButHorseTraining, left, But_HorseTraining),
@@ -108,7 +104,7 @@ Guide home_steps() {
       {has_named,      G::say("NewUser_StableIntro12"), G::no_tap, open_entries},
       G::lead_to(open_entries, ButRegister, left, But_HorseRegister),
 
-      {has_entered,    point_at_countdown, G::any_tap, farewell},
+      {has_entered,    G::tell_of(ButRaceStart, above, Race_StartTimeLong),            G::any_tap, farewell},
       {farewell,       G::both(G::act(fetch_news), G::say("NewUser_Finish")), G::no_tap, wait_for_news},
       G::lead_to(open_news, ButInfo, below, But_Notice),
       G::lead_to(close_news, ButEventLinkClose, left, But_Close),

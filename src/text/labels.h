@@ -15,7 +15,7 @@ extern Label ConfirmBox_Title, But_Confirm, But_Cancel, But_Close, But_Upgrade, 
     But_HorseRegister, But_HorseRecord, But_ChangeHorseName, But_HorseRMSexAge, But_Speed, But_Power, But_Fit,
     But_Allowtrain, But_Train1, But_Train2, But_Eat1, But_Eat2, NewUser_RegisterRace, But_SelectSkill1, But_Next,
     But_Period, But_Weather, But_Func, But_Notice, But_Ranch, But_Racecourse, But_Cup, But_Box, PhotoShare,
-    Input_ClickToEdit, Reg_Select, Pub_Day, Pub_HorseQty, Pub_Room, Pub_Click, Pub_Back;
+    Input_ClickToEdit, Reg_Select, Pub_Day, Pub_HorseQty, Pub_Room, Pub_Click, Pub_Back, List_Empty;
 
 // What the player waits for, or has waited for in vain
 extern Label Wait_Server, Wait_Payment, Wait_Store, Wait_Video, List_NotLoaded;
@@ -124,11 +124,11 @@ inline Labels<9> HorseChamp_Desc;
 extern Label Facebook_Login, FuncList_Title, FuncList_Notice, FuncList_Cup, FuncList_BuyHorse, FuncList_Region,
     FuncList_ChangeRoom, FuncList_ChatRoom, FuncList_Shop, FuncList_Help, FuncList_Mission, FuncList_Ranch,
     FuncList_Setting, FuncList_UserJockey, FuncList_Mail, FuncList_Bag, FuncList_Gift, User_InputName, User_Recover,
-    User_NewShirtTitle, User_OpenRegion1, User_OpenRegion2, Chat_Title, Chat_AllowSpeak1, Chat_AllowSpeak2,
-    Chat_RoomRecord, Chat_RoomRecordCur, Chat_RoomRecordPrev, Chat_PointList, Mail_ReplyMail, ServerLocal_Title,
-    ServerLocal_Detail, Login_InputInviteCode, Mail_Sec, Mail_Min, Mail_Hrs, Mail_Day, Mail_MailFrom, Mail_MailTo,
-    Mail_NewMail, Mail_Send, Mail_SystemMail, Mail_UserMail, Mail_Header, Mail_Detail, Mail_DeleteAll, User_ID,
-    User_TransferID, User_Name, User_InviteCode, User_Password, User_Record, User_ChampRecord, User_HorseReady,
+    User_NewShirtTitle, User_OpenRegion1, User_OpenRegion2, User_NoRanch, Chat_Title, Chat_AllowSpeak1,
+    Chat_AllowSpeak2, Chat_RoomRecord, Chat_RoomRecordCur, Chat_RoomRecordPrev, Chat_PointList, Mail_ReplyMail,
+    ServerLocal_Title, ServerLocal_Detail, Login_InputInviteCode, Mail_Sec, Mail_Min, Mail_Hrs, Mail_Day, Mail_MailFrom,
+    Mail_MailTo, Mail_NewMail, Mail_Send, Mail_SystemMail, Mail_UserMail, Mail_Header, Mail_Detail, Mail_DeleteAll,
+    User_ID, User_TransferID, User_Name, User_InviteCode, User_Password, User_Record, User_ChampRecord, User_HorseReady,
     User_HorseList, User_CurHorse, User_MaxHorse, User_GroupName, User_Friend, User_RegionRank, User_WorldRank,
     User_TopTrainer, User_TopHorse, User_UserCurPoint, User_UserSeries, User_UserSeries_Long, User_JockeyCoupon,
     User_Coin, User_Credits, User_Gold, User_ActionPoint, User_SetPassword, User_ChangePassword, User_InputOldPassword,
@@ -168,8 +168,8 @@ extern Label Event_NoFinish, Event_Finish, News_Events_Desc1, News_Events_Gift, 
     GoldExchange_ToCredits, GoldExchange_ToCoin, GoldTransferUserID, GoldTransferPWD, Gift_From, News_EventsGiftGet,
     News_EventsGiftGot, Mission_Title, Events_FinishTime, Shop_ItemDesc1, Shop_ItemDesc2, Shop_ItemDesc3,
     Shop_ItemDesc4, Shop_ItemDesc5, Item_Stock, ItemList_Bag, Bag_Buy, DailyBonus_Header, DailyBonus_Now,
-    DailyBonus_Lastday, DailyBonus_AddGift, Gift_Title, Gift_Events, Gift_Desc, Gift_Date, Gift_ExpiredDate, Gift_Get,
-    Shop_Buy, Shop_StockQty, Shop_Stock, Shop_DailyJetso, Shop_3Star_Born1, Shop_3Star_Born2, Shop_3Star_Run,
+    DailyBonus_Lastday, DailyBonus_AddGift, Gift_Title, Gift_Waits, Gift_Events, Gift_Desc, Gift_Date, Gift_ExpiredDate,
+    Gift_Get, Shop_Buy, Shop_StockQty, Shop_Stock, Shop_DailyJetso, Shop_3Star_Born1, Shop_3Star_Born2, Shop_3Star_Run,
     Shop_4Star_Born1, Shop_4Star_Born2, Shop_4Star_Run, Shop_5Star_Born1, Shop_5Star_Born2, Shop_5Star_Run,
     Shop_6Star_Born1, Shop_6Star_Born2, Shop_6Star_Run, Shop_PaymentHorse5Born0_1, Shop_PaymentHorse5Born1_1,
     Shop_PaymentHorse5Born2_1, Shop_PaymentHorse6Born0_1, Shop_PaymentHorse6Born1_1, Shop_PaymentHorse6Born2_1,
@@ -186,19 +186,19 @@ inline Labels<4> Shop_Package;
 
 // Ranch, breeding, retirement and horse purchase
 extern Label Ranch_Combine, Ranch_CombineCond1, Ranch_CombineCond2, Ranch_CombineCond3, Ranch_FullSpace1,
-    Ranch_FullSpace2, BuyHorse_AdvHorse1, BuyHorse_AdvHorse2, BuyHorse_BuyHorse, BuyHorse_BuyTenHorse,
-    BuyHorse_EventHeader, BuyHorse_EventTitle2, BuyHorse_EventTitle3, BuyHorse_EndEvent, BuyHorse_From, BuyHorse_To,
-    BuyHorse_AdvBuyHorseNextTime, BuyHorse_Point, BuyHorse_RetrunCoin, BuyHorse_AddPointTitle, BuyHorse_AddPoint,
-    BuyHorse_AddPointPoint, BuyHorse_SpecOffer, BuyHorse_RestBuy, BuyHorse_NoofBuy, BuyHorse_OutofSoldBuy,
-    BuyHorseRecord1, BuyHorseRecord2, BuyHorseRecord3, BuyHorseRecord4, BuyHorseRecord5, BuyHorseRecord6,
-    BuyHorseRecord7, BuyHorseRecord8, BuyHorseRecord9, BuyHorseRecord10, Breed_Chance, Breed_TrainerHelp,
-    BornChampRunNo, Father_BuyHorseEvent, BHO_NoofBornRegion, BHO_NoofBornGen, BHO_WinINT, BHO_WinG1, BHO_HaveSame,
-    BreedHorseUp, BornHorse_Transfer, Retire_Legend1, Retire_Legend2, Retire_Legend3, Retire_Legend_Invite,
-    Retire_Legend_No, Retire_Breed1, Retire_Breed2, Retire_Breed_Breed, Retire_Recover1, Retire_Recover2,
-    Retire_Recover_Confirm, Retire_Breed_Point, Retire_Breed3, Breed_Recover, Breed_NoofBorn, Breed_Gen, Breed_Cup,
-    Breed_NewHorse, Breed_Point, Retire_Quit, LegRanch, BreedRanch, BuyHorseEvents_Horse, Breed_FM, Breed_Series,
-    Breed_Ability, Breed_ConfirmBorn1, Breed_Pay, Breed_BornRate, RanchSelectRecoverHorse, RanchSelectMHorse,
-    RanchSelectFHorse;
+    Ranch_FullSpace2, Ranch_AllFiltered, BuyHorse_AdvHorse1, BuyHorse_AdvHorse2, BuyHorse_BuyHorse,
+    BuyHorse_BuyTenHorse, BuyHorse_EventHeader, BuyHorse_EventTitle2, BuyHorse_EventTitle3, BuyHorse_EndEvent,
+    BuyHorse_From, BuyHorse_To, BuyHorse_AdvBuyHorseNextTime, BuyHorse_Point, BuyHorse_RetrunCoin,
+    BuyHorse_AddPointTitle, BuyHorse_AddPoint, BuyHorse_AddPointPoint, BuyHorse_SpecOffer, BuyHorse_RestBuy,
+    BuyHorse_NoofBuy, BuyHorse_OutofSoldBuy, BuyHorseRecord1, BuyHorseRecord2, BuyHorseRecord3, BuyHorseRecord4,
+    BuyHorseRecord5, BuyHorseRecord6, BuyHorseRecord7, BuyHorseRecord8, BuyHorseRecord9, BuyHorseRecord10, Breed_Chance,
+    Breed_TrainerHelp, BornChampRunNo, Father_BuyHorseEvent, BHO_NoofBornRegion, BHO_NoofBornGen, BHO_WinINT, BHO_WinG1,
+    BHO_HaveSame, BreedHorseUp, BornHorse_Transfer, Retire_Legend1, Retire_Legend2, Retire_Legend3,
+    Retire_Legend_Invite, Retire_Legend_No, Retire_Breed1, Retire_Breed2, Retire_Breed_Breed, Retire_Recover1,
+    Retire_Recover2, Retire_Recover_Confirm, Retire_Breed_Point, Retire_Breed3, Breed_Recover, Breed_NoofBorn,
+    Breed_Gen, Breed_Cup, Breed_NewHorse, Breed_Point, Retire_Quit, LegRanch, BreedRanch, BuyHorseEvents_Horse,
+    Breed_FM, Breed_Series, Breed_Ability, Breed_ConfirmBorn1, Breed_Pay, Breed_BornRate, RanchSelectRecoverHorse,
+    RanchSelectMHorse, RanchSelectFHorse;
 
 // Refusals that need a text of their own
 extern Label Facebook_FacebookRecoverFailure, InputName_InputEnglish, InputName_InvalidWord, Group_ChampFightAlready;

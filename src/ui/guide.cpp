@@ -18,6 +18,16 @@ void move_on(int step) {
   log_line("PubF.gNewUser=" + PubF::CStr(step));
 }
 
+std::function<void()> remark(const Button& button, int side, const TxtF::Label& words, bool to_tap) {
+  return [&button, side, &words, to_tap] {
+    if (button.place() != Rect{}) DrawF::DrawRemark(button.place(), side, words, to_tap);
+  };
+}
+
+std::function<void()> remark(const Rect& on_design, int side, const TxtF::Label& words, bool to_tap) {
+  return [=, &words] { DrawF::DrawRemark(DrawF::touchable(on_design), side, words, to_tap); };
+}
+
 }  // namespace
 
 Guide::Show Guide::act(std::function<void()> each_frame) {
@@ -31,13 +41,16 @@ Guide::Show Guide::say(TxtF::Key message) {
 }
 
 Guide::Show Guide::point_at(const Button& button, int side, const TxtF::Label& words) {
-  return [&button, side, &words] {
-    if (button.place() != Rect{}) DrawF::DrawRemark(button.place(), side, words);
-  };
+  return remark(button, side, words, true);
 }
-
 Guide::Show Guide::point_at(const Rect& on_design, int side, const TxtF::Label& words) {
-  return [on_design, side, &words] { DrawF::DrawRemark(DrawF::touchable(on_design), side, words); };
+  return remark(on_design, side, words, true);
+}
+Guide::Show Guide::tell_of(const Button& button, int side, const TxtF::Label& words) {
+  return remark(button, side, words, false);
+}
+Guide::Show Guide::tell_of(const Rect& on_design, int side, const TxtF::Label& words) {
+  return remark(on_design, side, words, false);
 }
 
 Guide::Show Guide::both(Show first, Show second) {
@@ -83,7 +96,9 @@ void Guide::draw() {
   const Step* const step = present();
   if (!step) return;
   if (step->show.draw) step->show.draw();
-  if (step->next && step->allows) ButStableInfo = DrawF::touchable({0, 0, 1280, 720});
+  if (!step->next || !step->allows) return;
+  draw_text_button(ButNext, TxtF::But_Next, {480, 500, 170}, {.ground = Ground::gold, .pulses = true});
+  ButStableInfo = DrawF::touchable({0, 0, 1280, 720});
 }
 
 bool Guide::allows_tap() const {

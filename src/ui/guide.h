@@ -3,7 +3,7 @@
 //
 //   guide_ = {
 //       {Lesson::about_horse, Guide::say("NewUser_StableIntro2"), Guide::no_tap, Lesson::horse_name},
-//       {Lesson::top_menu, Guide::point_at(ButFuncList, Hint::below, But_Func), Guide::any_tap, Lesson::top_news},
+//       {Lesson::top_menu, Guide::tell_of(ButFuncList, Hint::below, But_Func), Guide::any_tap, Lesson::top_news},
 //       Guide::lead_to(Lesson::close_news, ButClose, Hint::left, But_Close),
 //   };
 //
@@ -44,6 +44,8 @@ class Guide {
   static Show say(TxtF::Key message);
   static Show point_at(const Button& button, int side, const TxtF::Label& words = no_words);
   static Show point_at(const Rect& on_design, int side, const TxtF::Label& words = no_words);
+  static Show tell_of(const Button& button, int side, const TxtF::Label& words);  // he only reads, and goes on
+  static Show tell_of(const Rect& on_design, int side, const TxtF::Label& words);
   static Show both(Show first, Show second);
   static Show once_idle(Show show);  // while no request runs, no scene loads and nothing is open over the screen
   static Allows only(const Button& button);
@@ -63,5 +65,5 @@ class Guide {
 
   static constexpr TxtF::Label no_words{""};
   std::vector<Step> steps_;
-  Button ButStableInfo;  // the whole screen, while a tap moves the step on
+  Button ButNext, ButStableInfo;  // while a tap moves the step on: what says so, and the whole screen
 };

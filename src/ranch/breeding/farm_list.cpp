@@ -78,9 +78,10 @@ void FarmList::draw_row(int row, int top) {
   const std::string style = Left(gBHO_BRunningMethod[row], 1);
   const int born = gBHO_Born[row], shortest = gBHO_MinDistance[row], longest = gBHO_MaxDistance[row];
   Draw_New_Bar_Detail(RowColor::dark, false, row == herd_.selection, 0, top);
-  if (is_foal && gBHO_New[row] == 1) DrawF::DrawSimpleTexture(TexML_new, 6, float(top - 3), 36, 27);
-  DrawHorseInfo(0, top, 290, 56, Colors::white, gBHO_Name[row], to_int(Val(style)), style, gBHO_Sex[row], gBHO_HR[row],
-                0);
+  const int name_left = is_foal && gBHO_New[row] == 1 ? 36 : 0;
+  if (name_left != 0) DrawF::DrawSimpleTexture(TexML_new, 4, float(top + 14), 36, 27);
+  DrawHorseInfo(name_left, top, 290 - name_left, 56, Colors::white, gBHO_Name[row], to_int(Val(style)), style,
+                gBHO_Sex[row], gBHO_HR[row], 0);
   DrawHorseStarDistance(290, top, 200, 56, Colors::white, gBHO_Grade[row], gBHO_GradePer[row], born, shortest, longest);
   if (!is_foal) return draw_births(row, float(top));
   DrawHorseChamp(444, top + 23, born, shortest, longest);

@@ -1,7 +1,9 @@
 #include "ui/base/dialog.h"
 
 #include "state/build.h"
+#include "ui/base/buttons.h"
 #include "ui/base/draw.h"
+#include "ui/base/textures.h"
 
 BoxPlace draw_dialog(Button& close, float width, float height, std::string_view title) {
   const Rect place{(PubF::gScreenWidth - width) / 2, (PubF::gScreenHeight - height) / 2, width, height};
@@ -14,4 +16,11 @@ BoxPlace draw_dialog(Button& close, const Rect& place, std::string_view title) {
   const BoxPlace box = BoxF::Draw_NewBox(BoxLook::popup, place.x, place.y, place.width, place.height, true, title);
   close = box.close_button();
   return box;
+}
+
+void draw_picture_dialog(Button& close, Texture picture, float left, float top) {
+  DrawF::Draw_Dark_BG();
+  cover_buttons();
+  DrawF::DrawSimpleTexture(picture, left, top);
+  draw_button(close, PubF::Texbox_close_2[1], {left + float(picture.width()) - 24, top - 20});
 }

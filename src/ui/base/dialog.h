@@ -4,9 +4,11 @@
 #pragma once
 #include <string_view>
 
+#include "engine/pictures/resources.h"
 #include "ui/base/boxes.h"
 #include "ui/base/tap.h"
 
 // In the middle of the screen, or at a place. `close` becomes its cross.
 BoxPlace draw_dialog(Button& close, float width, float height, std::string_view title = "");
 BoxPlace draw_dialog(Button& close, const Rect& place, std::string_view title = "");
+void draw_picture_dialog(Button& close, Texture picture, float left, float top);

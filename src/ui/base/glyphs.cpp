@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
+#include <tuple>
 #include <vector>
 
 #include "core/number.h"
@@ -13,6 +15,7 @@
 #include "ui/base/draw.h"
 #include "ui/base/inspection.h"
 #include "ui/base/language.h"
+#include "ui/base/line_breaks.h"
 #include "ui/base/motion.h"
 #include "ui/base/scale.h"
 #include "ui/base/scroll.h"
@@ -20,8 +23,6 @@
 
 namespace DrawF {
 namespace {
-
-constexpr char new_line = 13;
 
 // All lengths follow from the scale, in design units.
 struct Sizes {
@@ -55,7 +56,7 @@ Character first_of(std::string_view text) {
     if (rest.empty()) return {Character::color, 0, 1};
     return {Character::color, static_cast<unsigned char>(rest[0]), 1 + length_of(rest)};
   }
-  if (code == new_line) return {Character::line_end, code, 1};
+  if (code == line_end) return {Character::line_end, code, 1};
   if (code < 127 && PubF::TexENGWidth[code] >= 1) return {Character::letter, code, 1};
   return {Character::label, 0, length_of(text)};
 }
@@ -101,7 +102,7 @@ std::vector<Line> lay_out(std::string_view text, float width, bool wrap, const S
   std::vector<Line> lines{first_line(text, width, sizes)};
   while (lines.back().text.size() < text.size()) {
     text.remove_prefix(lines.back().text.size());
-    if (text.front() == new_line) text.remove_prefix(1);
+    if (text.front() == line_end) text.remove_prefix(1);
     lines.push_back(first_line(text, width, sizes));
   }
   return lines;
@@ -169,10 +170,14 @@ void draw_line(std::string_view line, float left, float right, Tops tops, const 
   }
 }
 
+std::string in_lines(std::string_view text, float width, TextScale size) {
+  return break_lines(text, width, PubF::gLang, [&](std::string_view part) { return text_width(part, size); });
+}
+
 bool fits(std::string_view text, float width, float height, TextScale size, bool wrap) {
   if (!wrap) return text_width(text, size) <= width;
   const Sizes sizes(size);
-  const auto lines = float(lay_out(whole_words(text, width, size), width, true, sizes).size());
+  const auto lines = float(lay_out(in_lines(text, width, size), width, true, sizes).size());
   return lines * (sizes.line + sizes.between) - sizes.between <= height;
 }
 
@@ -184,12 +189,65 @@ TextScale fitting_size(std::string_view text, float width, float height, const T
   return size;
 }
 
+// A text that has been broken into lines. It is found once, not in every pass.
+struct Broken {
+  std::string lines;
+  TextScale size;
+};
+
+const Broken& broken(std::string_view text, float width, float height, const TextLook& look) {
+  using Key = std::tuple<std::string, float, float, float, float, bool, int>;
+  static std::map<Key, Broken, std::less<>> known;
+  const std::tuple wanted{text, width, look.fit ? height : 0, look.size.x, look.size.y, look.fit, PubF::gLang};
+  if (const auto found = known.find(wanted); found != known.end()) return found->second;
+  constexpr std::size_t most = 500;  // texts that change all the time must not pile up
+  if (known.size() >= most) known.clear();
+  const TextScale size = look.fit ? fitting_size(text, width, height, look) : look.size;
+  return known.try_emplace(Key(wanted), Broken{in_lines(text, width, size), size}).first->second;
+}
+
 constexpr float margin = 4;  // the gap behind the last letter, and the air above and below a line
 
 void inspect(std::string_view text, const Rect& box, const std::vector<Line>& lines, float height) {
   using namespace Inspection;
   if (lines.front().width > box.width + margin) caption_watcher(Flaw::too_wide, text, box);
   if (lines.size() > 1 && height > box.height + 2 * margin) caption_watcher(Flaw::too_high, text, box);
+}
+
+// caption: the text as it was before it was broken into lines.
+int write(std::string_view caption, std::string_view text, const Rect& place, TextScale size, Color color, int align,
+          bool wraps) {
+  Sizes sizes(size);
+  std::vector<Line> lines = lay_out(text, place.width, wraps, sizes);
+  const auto count = static_cast<float>(lines.size());
+  const float height = sizes.between * (count - 1) + std::trunc(sizes.line * count);
+  if (Inspection::caption_watcher) inspect(caption, place, lines, height);
+  if (!wraps && lines.front().width > place.width + margin) {  // cut off, a number would be another
+    size.x = fitting_size(text, place.width, place.height, {.size = size}).x;
+    sizes = Sizes(size);
+    lines = lay_out(text, place.width, wraps, sizes);
+  }
+  const float across = static_cast<float>(align % 3) / 2, down = static_cast<float>(align / 3) / 2;
+  const float lowered = (place.height - height) * down;
+  const Tops first{std::trunc(place.y + 7 * sizes.b + lowered), place.y - 10 + lowered};
+  const float right = place.x + place.width;
+
+  Gui::skin = PubF::MainSkin[2];
+  const LabelFont font = label_font(size);
+  const Color first_color = Gui::color;
+  Rect ink{right, first.letters, 0, height};
+  for (std::size_t i = 0; i < lines.size(); ++i) {
+    const Line& line = lines[i];
+    const float left = across == 0 ? place.x : std::trunc(place.x + (place.width - line.width) * across);
+    const auto lower = [&, n = static_cast<float>(i)](float top) {
+      return i == 0 ? top : std::trunc(std::trunc(top + sizes.line * n) + sizes.between * n);
+    };
+    draw_line(line.text, left, right, {lower(first.letters), lower(first.labels)}, sizes, font, color);
+    ink.x = std::min(ink.x, left);
+    ink.width = std::max(ink.width, std::min(line.width, right - left));
+  }
+  Recording::note_text(caption, gScrollStart ? ink : PubF::ARect(ink), first_color);
+  return to_int(height);
 }
 
 }  // namespace
@@ -202,38 +260,9 @@ int DrawText(std::string_view lText, float lLeft, float lTop, float lWidth, floa
   Gui::color = lColor;
   if (lShrinkSpeed >= 1 && cycle(1000) < 0.5f) Gui::color.a = 0.2f;  // dim for half a second, bright for as long
 
-  Sizes sizes(lFont);
-  std::vector<Line> lines = lay_out(lText, lWidth, lWrap, sizes);
-  const auto count = static_cast<float>(lines.size());
-  const float height = sizes.between * (count - 1) + std::trunc(sizes.line * count);
-  if (Inspection::caption_watcher) inspect(lText, {lLeft, lTop, lWidth, lHeight}, lines, height);
-  if (!lWrap && lines.front().width > lWidth + margin) {  // cut off, a number would be another
-    lFont.x = fitting_size(lText, lWidth, lHeight, {.size = lFont}).x;
-    sizes = Sizes(lFont);
-    lines = lay_out(lText, lWidth, lWrap, sizes);
-  }
-  const float across = static_cast<float>(lAlignment % 3) / 2, down = static_cast<float>(lAlignment / 3) / 2;
-  const float lowered = (lHeight - height) * down;
-  const Tops first{std::trunc(lTop + 7 * sizes.b + lowered), lTop - 10 + lowered};
-  const float right = lLeft + lWidth;
-
-  Gui::skin = PubF::MainSkin[2];
-  const LabelFont font = label_font(lFont);
-  const Color first_color = Gui::color;
-  Rect ink{right, first.letters, 0, height};
-  for (std::size_t i = 0; i < lines.size(); ++i) {
-    const Line& line = lines[i];
-    const float left = across == 0 ? lLeft : std::trunc(lLeft + (lWidth - line.width) * across);
-    const auto lower = [&, n = static_cast<float>(i)](float top) {
-      return i == 0 ? top : std::trunc(std::trunc(top + sizes.line * n) + sizes.between * n);
-    };
-    draw_line(line.text, left, right, {lower(first.letters), lower(first.labels)}, sizes, font, lColor);
-    ink.x = std::min(ink.x, left);
-    ink.width = std::max(ink.width, std::min(line.width, right - left));
-  }
-  Recording::note_text(lText, gScrollStart ? ink : PubF::ARect(ink), first_color);
+  const int height = write(lText, lText, {lLeft, lTop, lWidth, lHeight}, lFont, lColor, lAlignment, lWrap);
   Gui::color = lDefaultColor;
-  return to_int(height);
+  return height;
 }
 
 int DrawText(std::string_view lText, float lLeft, float lTop, float lWidth, float lHeight, TextScale lFont,
@@ -243,51 +272,20 @@ int DrawText(std::string_view lText, float lLeft, float lTop, float lWidth, floa
 
 float text_width(std::string_view lText, TextScale lFont) { return width_of(lText, Sizes(lFont)); }
 
-std::string whole_words(std::string_view lText, float lWidth, TextScale lFont) {
-  const Sizes sizes(lFont);
-  std::string text(lText);
-  const auto is_in_word = [&](std::size_t at) {  // Chinese and Japanese have no blanks, and break anywhere
-    const auto code = static_cast<unsigned char>(text[at]);
-    return code > ' ' && code < 0x80;
-  };
-  constexpr std::size_t wide_letter = 3;  // bytes
-  const auto is_wide = [&](std::size_t at) { return (static_cast<unsigned char>(text[at]) & 0xf0) == 0xe0; };
-  const auto is_stop = [&](std::size_t at) {  // no line begins with one
-    return is_wide(at) && std::string_view("、。，！？」）").find(text.substr(at, wide_letter)) != text.npos;
-  };
-  for (std::size_t begin = 0; begin < text.size();) {
-    const std::string_view rest = std::string_view(text).substr(begin);
-    const std::size_t end = begin + first_line(rest, lWidth, sizes).text.size();
-    if (end == text.size()) break;
-    if (text[end] == ' ') text[end] = new_line;  // else it would indent the next line
-    if (text[end] == new_line) {
-      begin = end + 1;
-      continue;
-    }
-    if (is_stop(end) && end > begin + wide_letter && is_wide(end - wide_letter)) {  // it takes the letter before along
-      text.insert(end - wide_letter, 1, new_line);
-      begin = end - wide_letter + 1;
-      continue;
-    }
-    const std::size_t blank = text.rfind(' ', end);
-    const bool splits = end > begin && is_in_word(end - 1) && is_in_word(end) && blank != text.npos && blank > begin;
-    if (splits) text[blank] = new_line;
-    begin = splits ? blank + 1 : std::max(end, begin + 1);
-  }
-  return text;
-}
-
 }  // namespace DrawF
 
 int draw_text(std::string_view text, float left, float top, float width, float height, const TextLook& look) {
   const float length = look.fit || look.wrap ? DrawF::text_width(text, look.size) : 0;
-  const bool too_long = length > width;                                                            // most are not
-  if (too_long && look.wrap && look.fit && length < 1.2f * width && text.find('\r') == text.npos)  // no line for a stub
+  const bool too_long = length > width;  // most are not
+  if (too_long && look.wrap && look.fit && length < 1.2f * width &&
+      text.find(line_end) == text.npos)  // no line for a stub
     return draw_text(text, left, top, width, height,
                      {.size = look.size, .color = look.color, .align = look.align, .fit = true});
-  const bool breaks = look.wrap && (too_long || text.find('\r') != text.npos);
-  const TextScale size = look.fit && (too_long || breaks) ? DrawF::fitting_size(text, width, height, look) : look.size;
-  const std::string lines = breaks ? DrawF::whole_words(text, width, size) : "";
-  return DrawF::DrawText(breaks ? lines : text, left, top, width, height, size, look.color, Gui::color, look.align,
-                         look.wrap);
+  if (!look.wrap || (!too_long && text.find(line_end) == text.npos)) {
+    const TextScale size = look.fit && too_long ? DrawF::fitting_size(text, width, height, look) : look.size;
+    return DrawF::DrawText(text, left, top, width, height, size, look.color, Gui::color, look.align);
+  }
+  const DrawF::Broken& broken = DrawF::broken(text, width, height, look);
+  const DrawF::Tint tint(look.color);
+  return DrawF::write(text, broken.lines, {left, top, width, height}, broken.size, look.color, look.align, true);
 }

@@ -19,7 +19,7 @@ struct TextLook {
   TextScale size = 1;
   Color color = Colors::white;
   int align = Align::left;
-  bool wrap = false;  // between words
+  bool wrap = false;  // between words, in lines of about the same length
   bool fit = false;   // it is made smaller until it fits its place
 };
 
@@ -29,16 +29,14 @@ int draw_text(std::string_view text, float left, float top, float width, float h
 
 namespace DrawF {
 
-// lAlignment: an Align. lDefaultColor is the GUI colour afterwards. The text blinks if lShrinkSpeed is 1 or more.
-// A line that is too long is narrowed, and cut off if that is not enough. Gives back the height in design units.
+// lWrap: by letter; draw_text keeps words whole. lAlignment: an Align. lDefaultColor is the GUI colour afterwards. The
+// text blinks if lShrinkSpeed is 1 or more. A line that is too long is narrowed, and cut off if that is not enough.
+// Gives back the height in design units.
 int DrawText(std::string_view lText, float lLeft, float lTop, float lWidth, float lHeight, TextScale lFont,
              Color lColor, Color lDefaultColor, int lAlignment, bool lWrap = false, int lShrinkSpeed = 0);
 int DrawText(std::string_view lText, float lLeft, float lTop, float lWidth, float lHeight, TextScale lFont,
              Color lColor, Color lDefaultColor, int lAlignment, int lShrinkSpeed);
 
 float text_width(std::string_view lText, TextScale lFont);  // in one line
-
-// Texts wrap by letter. In this one a line end stands before each word that would break over two lines.
-std::string whole_words(std::string_view lText, float lWidth, TextScale lFont);
 
 }  // namespace DrawF

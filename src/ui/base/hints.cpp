@@ -3,14 +3,18 @@
 #include <algorithm>
 
 #include "engine/gui/gui.h"
+#include "ui/base/boxes.h"
 #include "ui/base/draw.h"
 #include "ui/base/glyphs.h"
 #include "ui/base/scale.h"
 #include "ui/base/textures.h"
 
 namespace DrawF {
+namespace {
+constexpr Color leather{0.5f, 0.25f, 0.08f, 1};
+}
 
-void DrawRemark(const Rect& lButton, int lDirection, std::string_view lText) {
+void DrawRemark(const Rect& lButton, int lDirection, std::string_view lText, bool to_tap) {
   const auto across = PubF::AWidth_Rev, down = PubF::AHeight_Rev;
   const Rect button{across(lButton.x) - across(PubF::gScreenRect.x), down(lButton.y), across(lButton.width),
                     down(lButton.height)};
@@ -36,22 +40,17 @@ void DrawRemark(const Rect& lButton, int lDirection, std::string_view lText) {
           PubF::Texbox_introduction_arrow_Up, {middle.x - across(10), button.y + button.height + down(6)}, {-90, 30}};
       break;
   }
-  {
+  if (to_tap) {
     const Tint orange({0.96f, 0.43f, 0.14f, 1});
     DrawSimpleTexture(arrow.picture, arrow.place.x, arrow.place.y);
+  } else {
+    Draw_HighLight(button.x, button.y, button.width, button.height);
   }
   if (lText.empty()) return;
-  Draw_BlueBox(std::clamp(arrow.place.x + arrow.bubble.x, 0.f, 1280 - width),
-               std::clamp(arrow.place.y + arrow.bubble.y, 0.f, 720 - height), width, height, lText);
-}
-
-void Draw_BlueBox(float lLeft, float lTop, float lWidth, float lHeight, std::string_view lText) {
-  Draw_SizeBox(lLeft, lTop, lWidth, lHeight, {1, 1, 1, 0.9f});
-  Draw_SizeBox(lLeft + 2, lTop + 2, lWidth - 4, lHeight - 4, {0, 0, 0.3f, 0.9f});
-  // Rather a little narrower than with a letter or two on a line of their own
-  const float width = lWidth - 16;
-  const bool wraps = lText.find('\r') != lText.npos || text_width(lText, 1) > 1.25f * width;
-  draw_text(lText, lLeft + 8, lTop + 2, width, lHeight - 4, {.align = Align::centre, .wrap = wraps, .fit = true});
+  const float left = std::clamp(arrow.place.x + arrow.bubble.x, 0.f, 1280 - width);
+  const float top = std::clamp(arrow.place.y + arrow.bubble.y, 0.f, 720 - height);
+  BoxF::Draw_NewBox(leather, left, top, width, height, false);
+  draw_text(lText, left + 12, top, width - 24, height, {.align = Align::centre, .wrap = true, .fit = true});
 }
 
 }  // namespace DrawF

@@ -6,9 +6,8 @@
 
 namespace DrawF {
 
-// An arrow beside a button, and a bubble with the text if there is one. The button is in pixels. lDirection: the bubble
-// stands 1 left, 2 right, 3 above, 4 below.
-void DrawRemark(const Rect& lButton, int lDirection, std::string_view lText);
-void Draw_BlueBox(float lLeft, float lTop, float lWidth, float lHeight, std::string_view lText);
+// A bubble with the text, if there is one, beside a button, which is in pixels. lDirection: the bubble stands 1 left,
+// 2 right, 3 above, 4 below. An arrow means "tap here"; what is only to be read is lit instead.
+void DrawRemark(const Rect& lButton, int lDirection, std::string_view lText, bool to_tap = true);
 
 }  // namespace DrawF

@@ -5,6 +5,9 @@
 #include <utility>
 
 #include "core/number.h"
+#include "state/connection.h"
+#include "text/labels.h"
+#include "ui/base/glyphs.h"
 #include "ui/base/scale.h"
 #include "ui/base/scroll.h"
 
@@ -31,6 +34,16 @@ bool ScrollView::near_end() const {
 void ScrollView::hold_at(float wanted) {
   position = wanted;
   held_ = true;
+}
+
+void draw_empty(const Rect& area, std::optional<std::string_view> words, Color ink) {
+  if (NetProcessF::gNetProcessStart) return;
+  const auto write = [&](float shift, Color color) {
+    draw_text(words.value_or(TxtF::List_Empty), area.x + 20 + shift, area.y + shift, area.width - 40, area.height,
+              {.color = color, .align = Align::centre, .wrap = true, .fit = true});
+  };
+  if (ink.g > 0.5f) write(2, Colors::black);  // some lists lie over a scene
+  write(0, ink);
 }
 
 int ScrollList::row_at(float y) const { return 1 + to_int(std::max(y - first_top_, 0.f) / row_height_); }

@@ -7,6 +7,7 @@
 // Inside, places are counted from the top left corner of the content. Scroll views do not nest.
 #pragma once
 #include <optional>
+#include <string_view>
 
 #include "core/geometry.h"
 #include "ui/base/sound.h"
@@ -41,6 +42,9 @@ class ScrollView {
   bool held_ = false;
 };
 
+// What stands in a list without rows: general words, or its own. While the server is asked, nothing.
+void draw_empty(const Rect& area, std::optional<std::string_view> words = {}, Color ink = {0.7f, 0.82f, 0.75f, 1});
+
 // Rows of one height. They count from 1, as the rows of the game's tables do.
 class ScrollList : public ScrollView {
  public:
@@ -48,9 +52,10 @@ class ScrollList : public ScrollView {
   ScrollList(const Rect& window, float row_height, float first_top = 0)
       : ScrollView(window), row_height_(row_height), first_top_(first_top) {}
 
-  // Calls draw_row(row, top) for the rows in view.
-  void draw(int count, const auto& draw_row) {
+  // Calls draw_row(row, top) for the rows in view. One without rows says so, in general words or in its own.
+  void draw(int count, const auto& draw_row, std::optional<std::string_view> when_empty = {}) {
     count_ = count;
+    if (count <= 0) draw_empty(area, when_empty);
     begin(top_of(count + 1));
     for (int row = row_at(position); row <= count && top_of(row) < position + area.height; ++row)
       draw_row(row, top_of(row));

@@ -28,8 +28,7 @@ void draw() {
   confirm_box.begin_drawing();
   const BoxPlace box = BoxF::Draw_NewBox(BoxLook::blue, 340, 260 - confirm_box.slide() / 10, 600, 300, true, title);
   ButClose = box.close_button();
-  DrawF::DrawText(DrawF::whole_words(text, 560, 1), box.x + 20, box.y, 560, 300, 1, {0.7f, 0.7f, 0.7f, 1}, Gui::color,
-                  Align::centre, true);
+  draw_text(text, box.x + 20, box.y, 560, 300, {.color = {0.7f, 0.7f, 0.7f, 1}, .align = Align::centre, .wrap = true});
   draw_buttons(box.x, box.y);
 }
 

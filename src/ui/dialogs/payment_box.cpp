@@ -112,8 +112,8 @@ void forget_payment() {
 }
 
 void Draw_LeaderPaid(const BoxPlace& box) {
-  DrawF::DrawText(TxtF::Group_LeaderPaidCondition, box.x + 280, box.y + 70, 660, 30, 0.9f, Colors::white, Gui::color,
-                  Align::centre, true);
+  draw_text(TxtF::Group_LeaderPaidCondition, box.x + 280, box.y + 70, 660, 30,
+            {.size = 0.9f, .align = Align::centre, .wrap = true, .fit = true});
   int field = 0;
   for (const Currency& currency : currencies) {
     draw_field(++field, currency, box.x + currency.left, box.y + 120);

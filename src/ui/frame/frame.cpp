@@ -89,7 +89,7 @@ void draw_home_row() {
       {ButPackage, Texbtn_chest_box, [] { return gURG_NoofPackage > 0; }},
       {ButBuyHorse, Texbtn_buy_horse, always, never, sells_horses, {Lesson::buy_ten, Lesson::way_to_market}},
   };
-  const float step = sells_horses() || new_gift() ? 90 : 100;
+  const float step = sells_horses() ? 80 : 90;  // the corner stays free: on other screens Back is there
   float left = 550;
   for (const TopButton& top : row) {
     if (!top.shown()) continue;

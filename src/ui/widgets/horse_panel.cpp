@@ -25,8 +25,6 @@ namespace {
 
 constexpr Color light_blue{0.7f, 0.7f, 1, 1}, line{0.4f, 0.4f, 0.4f, 0.5f};
 
-std::string distance_range(std::int64_t least, std::int64_t most) { return CStr(least) + "-" + CStr(most) + "m"; }
-
 // At the right edge of a horse's block: an arrow for each running method, and below it sex and age.
 void draw_methods(int right, int top, int chosen, std::string_view methods) {
   if (chosen == 0 && methods.empty()) return;
@@ -48,6 +46,9 @@ void draw_sex_and_age(int right, int top, int height, std::string_view sex, int 
 }
 
 }  // namespace
+
+std::string distance_text(std::int64_t metres) { return CStr(metres) + TxtF::Horse_Meter; }
+std::string distance_range(std::int64_t least, std::int64_t most) { return CStr(least) + "-" + distance_text(most); }
 
 void DrawHorseInfo(int lLeft, int lTop, int lWidth, int lHeight, Color lTextColor, std::string_view lHorseName,
                    int lChangeRM, std::string_view lRM, std::string_view lSex, int lHR, int lAge, std::int64_t lUserID,

@@ -26,6 +26,8 @@ void DrawHorseChamp(int lLeft, int lTop, int lBorn, std::int64_t lMinDistance, s
 void DrawFatherMother(int lLeft, int lTop, int lWidth, int lHeight, std::string_view lFatherName,
                       std::string_view lMotherName, int lSize = 1);  // lSize: 1, or 2 for large
 
+std::string distance_text(std::int64_t metres);  // with their unit
+std::string distance_range(std::int64_t least, std::int64_t most);
 int getActWeight(int lWeight);        // in the player's unit
 std::string weight_text(int pounds);  // with its unit
 // Between lBWeight1 and lBWeight2 it is at its best.

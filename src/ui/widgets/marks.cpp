@@ -110,6 +110,8 @@ void DrawFlag(int lRegion, int lLeft, int lTop, int lWidth, int lHeight, Color l
   DrawFlag(lRegion, lLeft, lTop, lWidth, lHeight);
 }
 
+void draw_name_flag(int region, int cell_right, int top) { DrawFlag(region, cell_right - 54, top + 11, 48, 34); }
+
 void DrawFlag1(int lRegion, int lLeft, int lTop, int lWidth, int lHeight) {
   const Texture flags[] = {Texflag1_HK,  Texflag1_AUS, Texflag1_JPN,  Texflag1_UK,
                            Texflag1_USA, Texflag1_FRA, Texflag1_DUBAI};

@@ -19,6 +19,8 @@ void Draw_ShortClass(int lINT, int lClass, int lLeft, int lTop, int lWidth, int 
 // Regions 1 to 7, see state/race_table.h; 7 is Dubai.
 void DrawFlag(int lRegion, int lLeft, int lTop, int lWidth = 120, int lHeight = 80);
 void DrawFlag(int lRegion, int lLeft, int lTop, int lWidth, int lHeight, Color lColor);
+inline constexpr int name_flag_room = 58;                  // that a name leaves free,
+void draw_name_flag(int region, int cell_right, int top);  // for a flag at the end of its cell
 void DrawFlag1(int lRegion, int lLeft, int lTop, int lWidth = 40, int lHeight = 40);
 
 void DrawGroupLevel(int lLevel, int lLeft, int lTop, int lWidth, int lHeight);  // 0 to 19

@@ -39,7 +39,7 @@ void draw_course(int left, int top, int region, int slot, Color color) {
   DrawF::DrawText(RaceF::gRaceRacecourse[region][slot], left + 50, top + 6, 152, 20, 0.8f, color, gDefaultColor,
                   Align::centre);
   const Color green{0.5f, 0.85f, 0.5f, 0.9f}, sand{0.87f, 0.72f, 0.52f, 0.9f};
-  DrawF::DrawText(CStr(RaceF::gRaceDistance[region][slot]) + "m", left + 50, top + 31, 152, 25, 1.1f,
+  DrawF::DrawText(distance_text(RaceF::gRaceDistance[region][slot]), left + 50, top + 31, 152, 25, 1.1f,
                   is_turf(region, slot) ? green : sand, gDefaultColor, Align::centre);
 }
 
