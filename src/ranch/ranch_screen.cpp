@@ -83,7 +83,7 @@ void RanchScreen::Update() {
 
 void RanchScreen::Draw_Main() {
   Draw_SideBar();
-  Draw_TopBar(4, true);
+  Draw_TopBar();
   if (has_list()) table_.draw();
   if (has_list() && lShowFiller) filter_.draw();
   if (CheckRegionOpenRanch(gUserRegion)) draw_buttons();
