@@ -10,7 +10,7 @@ namespace {
 void home_bars(benchmark::State& state) {
   if (!set_stage(state)) return;
   LoadingBoxF::gCurrentScene = "MainScr";
-  measure_frames(state, [] { PubF::Draw_TopBar(1, true); });
+  measure_frames(state, [] { PubF::Draw_TopBar(); });
 }
 BENCHMARK(home_bars)->Unit(benchmark::kMicrosecond);
 

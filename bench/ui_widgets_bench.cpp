@@ -46,7 +46,7 @@ void framed_table(benchmark::State& state) {
   measure_frames(state, [&] {
     DrawF::Draw_BG();
     draw_ranking();
-    PubF::Draw_TopBar(1, true);
+    PubF::Draw_TopBar();
   });
 }
 BENCHMARK(framed_table)->Unit(benchmark::kMicrosecond);

@@ -99,7 +99,7 @@ class FrameScreen final : public Screen {
     if (ready) DrawF::Draw_BG();
     if (scene == "MainScr" || scene == "Ranch") PubF::Draw_SideBar();
     const bool card = scene == "RaceCard" || scene == "RaceResult";
-    PubF::Draw_TopBar(1, !card, RaceF::gRAICount, 62);
+    PubF::Draw_TopBar(!card, RaceF::gRAICount, 62);
     for (std::size_t i = 0; i < choices; ++i) {
       const std::string_view name = i < scene_count ? scenes[i] : inputs[i - scene_count].name;
       const float left = 220 + 195 * float(i % 5), top = 80 + 95 * float(i / 5);

@@ -211,6 +211,20 @@ TEST_F(Touching, BegunBeforeAPartOfTheScreenWasSeenHitsNothingOfIt) {
   EXPECT_EQ(clicks(), Clicks{"panel"});
 }
 
+// As when one tap closes what lay over a price, and a second one follows by itself.
+TEST_F(Touching, SoonerThanAPlayerReactsHitsOnlyWhatWasThereBefore) {
+  Pointer::reaction_time = 0.15f;
+  phone.run(0.2f);
+  screen.shows_panel = true;
+  phone.run(0.12f);
+  phone.tap(900, 300);
+  phone.tap(110, 120);
+  EXPECT_EQ(clicks(), Clicks{"first"});
+  phone.run(0.1f);
+  phone.tap(900, 300);
+  EXPECT_EQ(clicks(), Clicks{"panel"});
+}
+
 namespace {
 
 int popup_taps = 0;

@@ -36,11 +36,11 @@ struct FrameBars : testing::Test {
       gTimeElapsed = 20;
       if (Gui::takes_input()) follow_next_race();
       Touch::begin_pass();
-      Draw_TopBar(type, current, count, slot);
+      Draw_TopBar(current, count, slot);
     });
   }
   Phone phone;
-  int type = 1, slot = 0;
+  int slot = 0;
   bool current = true;
   std::int64_t count = 0;
 

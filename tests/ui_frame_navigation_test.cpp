@@ -35,7 +35,7 @@ using namespace PubF;
 namespace {
 
 struct FramedScreen : Screen {
-  void Draw_Main() override { Draw_TopBar(1, true); }
+  void Draw_Main() override { Draw_TopBar(); }
   void MouseUp() override { taken |= TopBarMouseUp(); }
   bool taken = false;
 };

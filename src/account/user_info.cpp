@@ -51,7 +51,7 @@ void UserInfoScreen::Init() {
 }
 
 void UserInfoScreen::Draw_Main() {
-  Draw_TopBar(1, true);
+  Draw_TopBar();
   if (gShowUserDetail) Draw_UserDetail();
   if (gShowUserRecord > 0) record_.draw();
   ranking_.draw();

@@ -35,7 +35,7 @@ View* GroupScreen::view() {
 
 void GroupScreen::Draw_Main() {
   DrawF::Draw_BG();
-  PubF::Draw_TopBar(1, true);
+  PubF::Draw_TopBar();
   if (!ranking_.draw() && view()) view()->draw();
 }
 

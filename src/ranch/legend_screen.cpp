@@ -62,7 +62,7 @@ void LegendScreen::Draw_Main() {
 }
 
 void LegendScreen::draw_buttons() {
-  Draw_TopBar(4, true);
+  Draw_TopBar();
   draw_button(ButTakePhoto, Texcamera_btn, {30, 70, 60, 60});
   draw_bar_tab(ButLegHorseList, Texbtn_race_card, 1000, {.edge = Edge::left, .lit = gShowLegHorseList});
 }

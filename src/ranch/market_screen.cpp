@@ -144,7 +144,7 @@ void MarketScreen::Draw_Main() {
 
 void MarketScreen::draw_frame() {
   DrawF::Draw_BG();
-  Draw_TopBar(1, true);
+  Draw_TopBar();
   if (!has_ranch()) return;
   draw_bar_tab(ButToRanch, Texbtn_pasture, 1000);
   draw_bar_tab(Butbtn_pasture_add, Texbtn_pasture_add, 1100);

@@ -86,7 +86,7 @@ void RanchScreen::Update() {
 
 void RanchScreen::Draw_Main() {
   Draw_SideBar();
-  Draw_TopBar(4, true);
+  Draw_TopBar();
   table_.draw();
   if (has_list() && lShowFiller) filter_.draw();
   if (has_ranch()) draw_buttons();

@@ -38,7 +38,7 @@ void RecordScreen::Update() {
 
 void RecordScreen::Draw_Main() {
   DrawF::Draw_BG();
-  PubF::Draw_TopBar(1, true);
+  PubF::Draw_TopBar();
   const auto list = open_ranking.shown();
   if (event_shown() != 0) return draw_championship(*list);
   draw_events();

@@ -55,7 +55,7 @@ void buy_more() {
 
 void BagScreen::Draw_Main() {
   DrawF::Draw_BG();
-  Draw_TopBar(1, true);
+  Draw_TopBar();
   BoxF::Draw_NewBox(Color{0.2f, 0.2f, 0.2f, 0.5f}, 10, 50, 1260, 624, false);
   BoxF::Draw_NewBox(Color{0, 0.1f, 0.2f, 0.6f}, 755, 50, 515, 624, false);
 

@@ -43,7 +43,7 @@ void GiftScreen::Init() {
 
 void GiftScreen::Draw_Main() {
   DrawF::Draw_BG();
-  Draw_TopBar(1, true);
+  Draw_TopBar();
   BoxF::Draw_NewBox(Color{0.2f, 0.2f, 0.2f, 0.5f}, 10, 50, 1260, 624, false);
   BoxF::Draw_NewBox(Color{0, 0.1f, 0.2f, 0.3f}, 895, 50, 375, 624, false);
 

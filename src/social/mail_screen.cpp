@@ -89,7 +89,7 @@ const MailScreen::Texts& MailScreen::texts_of(int row) {
 
 void MailScreen::Draw_Main() {
   DrawF::Draw_BG();
-  Draw_TopBar(1, true);
+  Draw_TopBar();
   BoxF::Draw_NewBox(Color{0.2f, 0.2f, 0.2f, 0.5f}, 10, 50, 1260, 624, false);
   BoxF::Draw_NewBox(Color{0, 0.1f, 0.2f, 0.3f}, 10, 50, 180, 624, false);
   DrawF::Draw_Line2(Divider::upright, 818, 60, 600);

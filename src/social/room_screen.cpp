@@ -73,7 +73,7 @@ void RoomScreen::show(int type) {
 
 void RoomScreen::Draw_Main() {
   DrawF::Draw_BG();
-  Draw_TopBar(1, true);
+  Draw_TopBar();
   BoxF::Draw_NewBox(Color{0.2f, 0.2f, 0.2f, 0.5f}, 10, 50, 1260, 624, false);
   BoxF::Draw_NewBox(Color{0, 0.1f, 0.2f, 0.3f}, 10, 50, 180, 624, false);
   DrawF::Draw_Line2(Divider::upright, 868, 60, 600);

@@ -105,7 +105,7 @@ void enter_race() {
 class MainView final : public HomePart {
   void Draw_Main() override {
     PubF::Draw_SideBar();
-    PubF::Draw_TopBar(1, true);
+    PubF::Draw_TopBar();
     for (const PanelButton& one : panel_buttons) draw_panel_button(one);
     const bool learns_to_enter = gNewUser == Lesson::open_entries || gNewUser == Lesson::way_to_entries;
     draw_lower_button(ButRegister, PubF::Texbtn_send_to_race, 540, learns_to_enter);

@@ -33,6 +33,7 @@ class Phone {
       options.data_folder = own_folder_ = folder;
     }
     options.record = true;
+    Pointer::reaction_time = 0;  // a test knows what will come
     set_device_clock([] { return now; });
     if (!Engine::start(options)) throw std::runtime_error("the engine does not start: " + logged().back());
     PubF::gScreenRect = {0, 0, width_, height_};

@@ -1,8 +1,11 @@
 #include "engine/platform/pointer.h"
 
+#include <algorithm>
 #include <deque>
 #include <string>
 #include <utility>
+
+#include "engine/platform/clock.h"
 
 namespace {
 
@@ -21,7 +24,22 @@ Point at;
 Pointer::Press pressed;
 int frames_shown = 0;
 
+// From the last one that a press may answer to by now
+struct Shown {
+  int frame;
+  double at;  // in run time
+};
+std::deque<Shown> frames;
+
 void add(Event::Kind kind, Point place) { events.push_back({kind, place, frames_shown}); }
+
+int last_frame_to_answer() {
+  const double now = Engine::run_time(), then = now - double(Pointer::reaction_time);
+  if (!frames.empty() && frames.back().at > now) frames.clear();  // the clock has begun anew
+  frames.push_back({frames_shown, now});
+  while (frames.size() > 1 && frames[1].at <= then) frames.pop_front();
+  return frames[0].at <= then ? frames[0].frame : frames[0].frame - 1;
+}
 
 }  // namespace
 
@@ -48,6 +66,7 @@ void Pointer::type(const char* text) { typed += text; }
 void Pointer::sample() {
   back = std::exchange(back_waits, false);
   was_held = held;
+  for (const int latest = last_frame_to_answer(); Event & event : events) event.seen = std::min(event.seen, latest);
   while (!events.empty()) {
     const Event event = events.front();
     events.pop_front();

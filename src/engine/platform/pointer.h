@@ -11,10 +11,13 @@ Point place();        // where it is held, or was let go
 bool back_pressed();  // the back key went down in this frame
 int frame();          // the number of the frame that is being made
 
+// In seconds. Nobody answers sooner to what has come up: a second quick tap meant what was there at the first.
+inline float reaction_time = 0.15f;
+
 struct Press {
   int number = 0;  // they count up
   Point place;
-  int seen = 0;   // the last frame that the player saw before he pressed
+  int seen = 0;   // the last frame to which it may answer
   int frame = 0;  // the one that took it
 };
 const Press& last_press();

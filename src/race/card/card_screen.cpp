@@ -89,7 +89,7 @@ void CardScreen::Update() {
 
 void CardScreen::Draw_Main() {
   if (!in_ring()) DrawF::Draw_BG();
-  Draw_TopBar(is_medal_ ? 5 : gRaceCardInfo == CardView::betting ? 3 : 2, false, gRaceCardCount, gRaceCardRacNo);
+  Draw_TopBar(false, gRaceCardCount, gRaceCardRacNo, is_medal_);
   if (in_ring()) {
     ring_->Draw_PRing();
   } else {

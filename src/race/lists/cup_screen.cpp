@@ -4,7 +4,7 @@
 #include "ui/base/loading.h"
 #include "ui/frame/frame.h"
 
-void RaceCupScreen::Draw_Main() { PubF::Draw_TopBar(1, true); }
+void RaceCupScreen::Draw_Main() { PubF::Draw_TopBar(); }
 
 void RaceCupScreen::MouseUp() {
   if (PubF::ButAddCredits.clicked(SoundF::AudSelect)) return NewShopF::Start_NewShop(1);

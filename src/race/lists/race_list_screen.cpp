@@ -142,7 +142,7 @@ void RaceListScreen::show_tab(int tab) {
 
 void RaceListScreen::Draw_Main() {
   DrawF::Draw_BG();
-  Draw_TopBar(1, true);
+  Draw_TopBar();
   draw_text_button(ButTimeTable, TxtF::RaceList_CurRegister, {20, 625, 200},
                    {.ground = Ground::blue, .lit = shows_fixture()});
   draw_text_button(ButLastRace, TxtF::Race_RaceReplay, {240, 625, 200},

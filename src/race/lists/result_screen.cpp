@@ -95,7 +95,7 @@ void RaceResultScreen::Init() {
 
 void RaceResultScreen::Draw_Main() {
   DrawF::Draw_BG();
-  Draw_TopBar(is_medal_race() ? 5 : 2, is_next_race(), gRaceCardCount, gRaceCardRacNo);
+  Draw_TopBar(is_next_race(), gRaceCardCount, gRaceCardRacNo, is_medal_race());
   Draw_RaceResult();
   if (is_medal_race()) return;
   stage_ == bets ? draw_bet_panel() : draw_horse_panels();

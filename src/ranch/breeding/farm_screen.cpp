@@ -95,7 +95,7 @@ void FarmScreen::Draw_Main() {
 
 void FarmScreen::draw_bars() {
   if (CaptureScrF::gCapScreenStatus != 0) return;
-  Draw_TopBar(4, true);
+  Draw_TopBar();
   draw_bar_tab(Butbtn_pasture_add, Texbtn_pasture_add, 1100, {.edge = Edge::left});
 }
 

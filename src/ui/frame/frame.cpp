@@ -220,9 +220,8 @@ void follow_next_race() {
   tick();
 }
 
-void Draw_TopBar(int lDisplayType, bool lDisplayCurRace, std::int64_t lRacCount, int lRacNo) {
-  const bool medal_race = lDisplayType == 5;
-  const int region = medal_race ? RaceF::gRaceFCR_Region : gUserRegion;
+void Draw_TopBar(bool lDisplayCurRace, std::int64_t lRacCount, int lRacNo, bool lMedalRace) {
+  const int region = lMedalRace ? RaceF::gRaceFCR_Region : gUserRegion;
   const bool counts_down = lDisplayCurRace && !on("RaceCard");
   const float left = counts_down ? 48 : -42;
 
@@ -237,7 +236,7 @@ void Draw_TopBar(int lDisplayType, bool lDisplayCurRace, std::int64_t lRacCount,
   DrawF::DrawSimpleTexture(Texbar_top, left, 0);
   DrawFlag(region, 0, 0, 48, 39);
   if (counts_down) draw_countdown(left);
-  draw_race(race, !medal_race, left);
+  draw_race(race, !lMedalRace, left);
   if (!screenshot) Draw_BottomBar(race.slot);
 }
 

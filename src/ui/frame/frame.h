@@ -9,9 +9,8 @@ namespace PubF {
 
 void follow_next_race();  // every frame: the race clock, its weather, and the ticks of the last half minute
 
-// lDisplayType: 1 most screens, 2 and 3 a race card and its results, 4 ranch and breeding, 5 a medal race. With
-// lDisplayCurRace the next race is shown, else the one that is given. The bottom bar is drawn too.
-void Draw_TopBar(int lDisplayType, bool lDisplayCurRace, std::int64_t lRacCount = 0, int lRacNo = 0);
+// With lDisplayCurRace the next race is shown, else the one that is given. The bottom bar is drawn too.
+void Draw_TopBar(bool lDisplayCurRace = true, std::int64_t lRacCount = 0, int lRacNo = 0, bool lMedalRace = false);
 void Draw_BottomBar(int lRacNo);
 void Draw_SideBar();  // the dimmed strip at the right edge, before the top bar
 
