@@ -36,6 +36,7 @@ class InDoubt : public Copied, public testing::WithParamInterface<std::size_t> {
   }
 
   void play_on() override {
+    free_addresses();  // another region has a server of its own
     until([] { return MsgBoxF::gShowMsgBox; });
     if (gConnectRetry) cancel();
     read(TxtF::getMsg("Sys_InDoubt"));

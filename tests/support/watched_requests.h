@@ -71,6 +71,7 @@ class Watched : public GameTest {
     }
     NetProcessF::requests = pinned;
   }
+  void free_addresses() { NetProcessF::requests = rows_; }
 
   std::set<std::string> awaited;
   const Occasion* under_way = nullptr;
