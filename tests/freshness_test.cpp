@@ -7,6 +7,7 @@
 
 #include "core/text.h"
 #include "ranking/table.h"
+#include "state/chat.h"
 #include "state/identity.h"
 #include "tests/support/game_test.h"
 #include "tests/support/occasions.h"
@@ -17,17 +18,39 @@ using namespace std::chrono_literals;
 
 namespace {
 
-struct Pause {
-  const char* name;
-  std::chrono::seconds length;
+using View = std::vector<std::string>;
+using Views = std::map<std::string, View>;
+
+constexpr int shares = 4;  // of all that there is to see
+
+struct Sight {
+  std::string name;
+  std::function<void(Player&)> enter, leave;
+  bool is_used_up = false;  // by seeing it
 };
 
-using Views = std::map<std::string, std::vector<std::string>>;  // what shows at each stop
+// The races of the tour are made up, and the start screen knows no player.
+bool tells_of_the_player(const Stop& stop) { return stop.scene != "LoginScr" && !stop.scene.starts_with("PlayGround"); }
 
-// Races pass the time, the start screen knows no player, and the chat keeps what was said while he was there.
-bool stands_still(const Stop& stop) {
-  const bool is_race = stop.scene == "RaceCard" || stop.scene == "RaceResult" || stop.scene.starts_with("PlayGround");
-  return stop.open != Stop::once && stop.scene != "LoginScr" && stop.name != "Chat" && !is_race;
+std::vector<Sight> all_sights() {
+  std::vector<Sight> sights;
+  for (const Stop& stop : tour()) {
+    if (!tells_of_the_player(stop)) continue;
+    const auto enter = [&stop](Player& player) {
+      ChatF::gRoomChannels.clear();  // or it would show what was said while he was there
+      approach(player, stop);
+      stop.enter(player);
+      player.wait(stop.fills_in + 1);  // what slides in has arrived
+    };
+    sights.push_back(
+        {std::string(stop.name), enter, [&stop](Player& player) { leave(player, stop); }, stop.open == Stop::once});
+  }
+  for (const ranking::KindRow& kind : ranking::all_kinds()) {
+    if (!kind.code || !server::has_answer(kind.code->text())) continue;
+    const auto enter = [&kind](Player& player) { show_ranking(player, kind.code->text()); };
+    sights.push_back({"Ranking " + std::string(kind.name), enter, [](Player&) {}});
+  }
+  return sights;
 }
 
 // Lit buttons and the wait box are films of numbered pictures. Letters stand in their text as well.
@@ -36,8 +59,8 @@ std::string name_of(const Drawn& drawn) {
   return replaced(is_film ? drawn.name.substr(0, drawn.name.rfind('_')) : drawn.name, "\n", " ");
 }
 
-std::vector<std::string> what_shows() {
-  std::vector<std::string> view;
+View what_shows() {
+  View view;
   for (const Drawn& drawn : Recording::drawn())
     if (!drawn.name.starts_with("ENG_"))
       view.push_back(PubF::CStr(int(drawn.place.x)) + "," + PubF::CStr(int(drawn.place.y)) + " " + name_of(drawn));
@@ -45,44 +68,62 @@ std::vector<std::string> what_shows() {
   return view;
 }
 
-std::string beginning(std::vector<std::string> lines) {
+std::string beginning(View lines) {
   lines.resize(std::min<std::size_t>(lines.size(), 5));
   return testing::PrintToString(lines);
 }
 
-struct Freshness : GameTest, testing::WithParamInterface<Pause> {
-  Views walk() {
-    Views views;
-    for (const Stop& stop : tour()) {
-      if (!stands_still(stop)) continue;
-      approach(*this, stop);
-      stop.enter(*this);
-      wait(stop.fills_in + 1);  // what slides in has arrived
-      phone->frame(0);
-      views[std::string(stop.name)] = what_shows();
-      leave(*this, stop);
-    }
-    for (const ranking::KindRow& kind : ranking::all_kinds()) {
-      if (!kind.code || !server::has_answer(kind.code->text())) continue;
-      show_ranking(*this, kind.code->text());
-      views["Ranking " + std::string(kind.name)] = what_shows();
-    }
-    go_to("MainScr");
-    return views;
+void expect_same(const std::string& sight, const View& found, const View& after_login) {
+  if (found == after_login) return;
+  View only_after_a_login, only_without;
+  std::ranges::set_difference(after_login, found, std::back_inserter(only_after_a_login));
+  std::ranges::set_difference(found, after_login, std::back_inserter(only_without));
+  ADD_FAILURE() << sight << " shows " << beginning(only_without) << ", and after a login "
+                << beginning(only_after_a_login);
+}
+
+struct Freshness : GameTest, testing::WithParamInterface<int> {
+  View look_at(const Sight& sight) {
+    sight.enter(*this);
+    phone->frame(0);
+    const View view = what_shows();
+    sight.leave(*this);
+    return view;
   }
 
-  // In a copy of the game, so that it begins as the one that logs in again
-  Views walk_on() {
+  // The clock stands still, or countdowns would differ; only whole seconds count, by which a stop moves it on.
+  void stop_clock() {
+    phone->after_frame = [moment = Phone::now]() mutable {
+      moment += std::chrono::floor<std::chrono::seconds>(Phone::now - moment);
+      Phone::now = moment;
+    };
+  }
+
+  void log_in_again() {
+    LoadingBoxF::BackScene(0);
+    arrive("LoginScr");
+    tap(640, 360);
+    arrive("MainScr");
+    PubF::gRestartTime += 48h;
+  }
+
+  // What a copy of the game sees there, whose deeds the server then forgets
+  Views views_of_copy(const std::vector<Sight>& sights, bool logs_in, const Views* to_compare = nullptr) {
     const std::string file = phone_options.data_folder + "/views";
+    const server::World before = server.world([](const server::World& all) { return all; });
     std::fflush(nullptr);
     const pid_t copy = server.fork_process();
     if (copy == 0) {
       std::ofstream out(file);
       try {
+        if (logs_in) log_in_again();
         wait(10);  // at home, which keeps itself up to date
         settle();
-        for (const auto& [stop, view] : walk()) {
-          out << stop << '\n';
+        for (const Sight& sight : sights) {
+          View view = look_at(sight);
+          const bool differs = to_compare && to_compare->at(sight.name) != view;
+          if (differs && !sight.is_used_up) view = look_at(sight);  // some remember what was selected or open there
+          out << sight.name << '\n';
           for (const std::string& line : view) out << '\t' << line << '\n';
         }
       } catch (const std::exception& problem) { out << "The end\n\t" << problem.what() << '\n'; }
@@ -90,11 +131,12 @@ struct Freshness : GameTest, testing::WithParamInterface<Pause> {
       _exit(0);
     }
     waitpid(copy, nullptr, 0);
+    server.world([&](server::World& all) { all = before; });
     Views views;
     std::ifstream in(file);
-    std::string stop;
+    std::string sight;
     for (std::string line; std::getline(in, line);)
-      line.starts_with('\t') ? views[stop].push_back(line.substr(1)) : void(stop = line);
+      line.starts_with('\t') ? views[sight].push_back(line.substr(1)) : void(sight = line);
     return views;
   }
 };
@@ -102,36 +144,26 @@ struct Freshness : GameTest, testing::WithParamInterface<Pause> {
 }  // namespace
 
 TEST_P(Freshness, EverythingReadsAsAfterALogin) {
+  const std::vector<Sight> all = all_sights();
+  const auto edge = [&](int share) { return all.begin() + std::ssize(all) * share / shares; };
+  const std::vector<Sight> sights(edge(GetParam()), edge(GetParam() + 1));
   log_in(server::far_along);
   PubF::gRestartTime += 48h;
-  walk();
-  Phone::now += GetParam().length;
-  phone->after_frame = [moment = Phone::now] { Phone::now = moment; };  // or countdowns would differ
-  server.catch_up(PubF::DateToStr(Phone::now));
-  const server::World world = server.world([](const server::World& all) { return all; });
-  const Views found = walk_on();
-
-  server.world([&](server::World& all) { all = world; });
-  LoadingBoxF::BackScene(0);
-  arrive("LoginScr");
-  tap(640, 360);
-  arrive("MainScr");
-  PubF::gRestartTime += 48h;
-  wait(10);
-  settle();
-  const Views first_visit = walk();  // some stops remember what was selected or open there
-  for (const auto& [stop, view] : walk()) {
-    const auto same = found.find(stop);
-    ASSERT_NE(same, found.end()) << stop << testing::PrintToString(found.rbegin()->second);
-    if (same->second == view || same->second == first_visit.at(stop)) continue;
-    std::vector<std::string> only_after_a_login, only_without;
-    std::ranges::set_difference(view, same->second, std::back_inserter(only_after_a_login));
-    std::ranges::set_difference(same->second, view, std::back_inserter(only_without));
-    ADD_FAILURE() << stop << " shows " << beginning(only_without) << ", and after a login "
-                  << beginning(only_after_a_login);
+  for (const Sight& sight : sights)
+    if (!sight.is_used_up) look_at(sight);
+  go_to("MainScr");
+  for (const auto& [moment, pause] : {std::pair{"a season", 241min}, {"midnight", 8h}, {"a day", 12h}}) {
+    SCOPED_TRACE(moment);
+    phone->after_frame = nullptr;
+    Phone::now += pause;
+    stop_clock();
+    server.catch_up(PubF::DateToStr(Phone::now));
+    const Views found = views_of_copy(sights, false);
+    ASSERT_FALSE(found.contains("The end")) << testing::PrintToString(found.at("The end"));
+    const Views after_login = views_of_copy(sights, true, &found);
+    ASSERT_FALSE(after_login.contains("The end")) << testing::PrintToString(after_login.at("The end"));
+    for (const Sight& sight : sights) expect_same(sight.name, found.at(sight.name), after_login.at(sight.name));
   }
 }
 
-INSTANTIATE_TEST_SUITE_P(After, Freshness,
-                         testing::Values(Pause{"a_season", 4h}, Pause{"midnight", 12h}, Pause{"a_day", 24h}),
-                         [](const auto& pause) { return pause.param.name; });
+INSTANTIATE_TEST_SUITE_P(Share, Freshness, testing::Range(0, shares), testing::PrintToStringParamName());

@@ -300,13 +300,19 @@ TEST_F(Guided, GoesOnThoughRepliesAreLost) {
   }
   follow_guide();
   EXPECT_EQ(runs().size(), 1u);
+  EXPECT_EQ(steps.back(), Lesson::way_to_ranch) << "as far as everybody";
 }
 
 TEST_F(Guided, GetsTheNewsThoughTheyAreLostAtFirst) {
   begin_at_home();
   follow_guide(Lesson::has_entered);
-  server.misbehave(server::Fault::hang_up, 3);
+  const auto asked = [&] {
+    return std::ranges::count_if(server.bodies(), [](const std::string& body) { return body.starts_with("U09"); });
+  };
+  const auto before = asked();
+  server.misbehave(server::Fault::hang_up, 3, "U09");
   follow_guide();
+  EXPECT_EQ(asked() - before, 4);
 }
 
 // No race takes a horse without jockeys, and for the best he would need tickets.

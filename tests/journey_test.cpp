@@ -130,9 +130,38 @@ TEST_F(Journey, KeepsTheAccountThatThePhoneKnowsUntilAnotherIsLetIn) {
   EXPECT_EQ(std::pair(PubF::gUserID, known()), std::pair(first, first));
 
   recover();
+  server.misbehave(server::Fault::hang_up, 100, "U01");
+  confirm();
+  until([] { return NetProcessF::gConnectRetry; });
+  server.misbehave(server::Fault::none, 0);
+  server.say("P\x1f", 1);
+  confirm();
+  is_told(TxtF::getMsg("Sys_SystemError"));
+  EXPECT_NE(MsgBoxF::gMsgBoxMode, BoxMode::erase_all) << "it is the other account that is refused";
+  cancel();
+  arrive("LoginScr");
+  EXPECT_EQ(std::pair(PubF::gUserID, known()), std::pair(first, first));
+
+  recover();
   confirm();
   arrive("MainScr");
   EXPECT_EQ(std::pair(PubF::gUserID, known()), std::pair(other.id, other.id));
+}
+
+TEST_F(Journey, KeepsARecoveredAccountOnAnEmptyPhoneThoughTheLoginIsLost) {
+  sign_up();
+  const server::Player known = account();
+  switch_on();
+  ask_for_account_box();
+  server.misbehave(server::Fault::hang_up, 100, "U01");
+  enter({PubF::CStr(known.id), known.password});
+  until([] { return NetProcessF::gConnectRetry; });
+  server.misbehave(server::Fault::none, 0);
+  cancel();
+  settle();
+  tap_start();
+  arrive("MainScr");
+  EXPECT_EQ(PubF::gUserID, known.id);
 }
 
 // Whatever the server has against a player, he is told, and can try again.

@@ -6,6 +6,7 @@
 #include <filesystem>
 #include <fstream>
 #include <regex>
+#include <set>
 #include <string>
 
 #include "core/rows.h"
@@ -43,9 +44,11 @@ TEST(Lifetime, EndsWithTheLongerOne) {
 }
 
 TEST(Lifetime, IsToldByEverySharedField) {
-  for (const char* const module :
-       {"state", "groups", "horses", "panels", "race/card", "ranch", "ranking", "records", "rules", "social", "stable"})
-    for (const auto& file : std::filesystem::recursive_directory_iterator(source_folder() / "src" / module)) {
+  const std::filesystem::path sources = source_folder() / "src";
+  for (const auto& module : std::filesystem::directory_iterator(sources)) {
+    // These know no player: what they hold is the machine's, the connection's, the language's or the screen's.
+    if (std::set<std::string>{"core", "engine", "net", "text", "ui"}.contains(module.path().filename())) continue;
+    for (const auto& file : std::filesystem::recursive_directory_iterator(module)) {
       if (file.path().extension() != ".h") continue;
       std::ifstream in(file.path());
       bool in_run = false;
@@ -54,4 +57,5 @@ TEST(Lifetime, IsToldByEverySharedField) {
         EXPECT_TRUE(in_run || needs_no_answer(line) || line.find("of_") != line.npos) << file.path() << ": " << line;
       }
     }
+  }
 }

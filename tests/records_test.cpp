@@ -177,6 +177,23 @@ TEST_F(Records, LeadToTheHorseListAndTheSeriesAndBack) {
   see("series");
 }
 
+TEST_F(Records, TellAtOnceThatAHorseIsEnrolledForTheHorseKing) {
+  log_in_at("Record", server::far_along);
+  tap_category(Champ_IntRecord);
+  tap(500, 400);
+  const std::string_view reason = RecordChamp_Status1.substr(0, 8);
+  EXPECT_TRUE(sees(reason));
+  open(HorseList_Register);
+  tap(960, 133);
+  confirm();
+  read("");
+  tap(1257, 23);
+  settle();
+  see("enrolled");
+  EXPECT_TRUE(sees(RecordKingHorseRegHorse));
+  EXPECT_FALSE(sees(reason));
+}
+
 TEST_F(Records, OutliveRowsThatNameWhatIsNotThere) {
   log_in_at("Record", server::far_along);
   Record races = Record().add("").add(0);
@@ -236,6 +253,20 @@ TEST_F(Records, ShowThePrizeOfTheSelectedRow) {
     tap_rank(row);
     EXPECT_EQ(texts_in(panel), prize) << row;
     EXPECT_TRUE(sees(WinChamp_Gift));
+  }
+  close_ranking();
+
+  Record tie = Record().add("").add(0);
+  for (const int rank : {1, 1, 5}) {
+    tie.add(rank).add(rank).add("").encoded("Trainer");
+    for (int figure = 0; figure < 11; ++figure) tie.add(1);
+  }
+  server.say(tie.text(), 1);
+  jump(220s);
+  open(Champ_CurRecord);
+  for (const auto& [row, prize] : {std::pair{2, "500 300 "}, {3, "2 6 "}}) {
+    tap_rank(row);
+    EXPECT_TRUE(texts_in(panel).starts_with(prize)) << "of its rank, in row " << row;
   }
   close_ranking();
   open(Champ_RecordHistory);

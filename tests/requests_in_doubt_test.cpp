@@ -12,11 +12,14 @@ using namespace NetProcessF;
 
 namespace {
 
-// All replies to each request that changes something are lost, and the player gives it up: in a copy, whose deeds the
-// server then forgets.
+// All replies to each request that changes something are lost, the player gives it up, and does it again: in a copy,
+// whose deeds the server then forgets.
 class InDoubt : public Copied, public testing::WithParamInterface<std::size_t> {
   // Credits, diamonds, medals, region, and the horses in the stable, on the ranch and on the farm
   using Known = std::array<std::int64_t, 7>;
+  struct Course {
+    Known in_doubt, done_again;
+  };
 
   void write(const Request& request, Body& body) override {
     request.write(body);
@@ -25,26 +28,51 @@ class InDoubt : public Copied, public testing::WithParamInterface<std::size_t> {
     const server::World before = server.world([](const server::World& all) { return all; });
     server.misbehave(server::Fault::hang_up, request.resends + 1);
     effect_ = request.effect;
+    const Known at_first = true_state();
     if (is_copy(std::string(request.code))) return;
-    if (effect_ != Effect::posts) { EXPECT_EQ(*phone_, true_state()) << request.code; }
+    if (effect_ != Effect::posts) expect_one_price(request.code, at_first);
     server.misbehave(server::Fault::none);
     server.world([&](server::World& world) { world = before; });
   }
 
   void play_on() override {
+    free_addresses();  // another region has a server of its own
     until([] { return MsgBoxF::gShowMsgBox; });
     if (gConnectRetry) cancel();
     read(TxtF::getMsg("Sys_InDoubt"));
     if (effect_ == Effect::posts) return;
     arrive("MainScr");
     EXPECT_FALSE(PubF::gRanchListConnected || PubF::gBornHorseListConnected);
-    *phone_ = {PubF::gCredits,
-               PubF::gCoin,
-               PubF::gGold,
-               PubF::gUserRegion,
-               MainScrF::horse_count(),
-               PubF::gURG_RanchHorse + PubF::gURG_NewHorse,
-               PubF::gBornHorse};
+    course_->in_doubt = as_told();
+    try {
+      under_way->bring_about(*this);
+    } catch (const std::exception&) {}  // there is nothing left to do it with
+    settle();
+    if (shown_scene() == "LoginScr") {  // where a refusal has led him: the horse is not there any more
+      tap(640, 360);
+      arrive("MainScr");
+    }
+    course_->done_again = as_told();
+  }
+
+  void expect_one_price(std::string_view code, const Known& at_first) {
+    const auto& [in_doubt, done_again] = *course_;
+    EXPECT_EQ(done_again, true_state()) << code;
+    if (code == "I01") return;  // the next level is dearer
+    for (const std::size_t purse : {0, 1, 2}) {
+      const std::int64_t price = at_first[purse] - in_doubt[purse];
+      EXPECT_LE(in_doubt[purse] - done_again[purse], std::max<std::int64_t>(price, 0)) << code << ", done again";
+    }
+  }
+
+  static Known as_told() {
+    return {PubF::gCredits,
+            PubF::gCoin,
+            PubF::gGold,
+            PubF::gUserRegion,
+            MainScrF::horse_count(),
+            PubF::gURG_RanchHorse + PubF::gURG_NewHorse,
+            PubF::gBornHorse};
   }
 
   Known true_state() {
@@ -61,8 +89,8 @@ class InDoubt : public Copied, public testing::WithParamInterface<std::size_t> {
     });
   }
 
-  Known* const phone_ = static_cast<Known*>(  // as the copy has it in the end
-      mmap(nullptr, sizeof(Known), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
+  Course* const course_ = static_cast<Course*>(  // as the copy has it
+      mmap(nullptr, sizeof(Course), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
   std::set<std::string_view> tried_;
   Effect effect_{};
 };

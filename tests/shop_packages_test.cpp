@@ -143,7 +143,7 @@ TEST_F(Packages, StandInTheirOrderAndSellOnlyWithinTheirWindow) {
   EXPECT_EQ(MainScrF::gMainScreen, HomeDialog::open_region);
 }
 
-TEST_F(Packages, AreFetchedAgainAfterNoonAndADamagedListChangesNothing) {
+TEST_F(Packages, AreFetchedAgainWhenOneHasEndedAndADamagedListChangesNothing) {
   log_in_at("Bag");
   jump(1h);
   open();
@@ -152,11 +152,15 @@ TEST_F(Packages, AreFetchedAgainAfterNoonAndADamagedListChangesNothing) {
   EXPECT_FALSE(NetProcessF::gNetProcessStart);
 
   jump(2h);
+  server.say(list_of({{10, 5, {}, 0, -60, 600}}), 1);
+  open();
+  jump(11min);  // what is on sale for a time has gone, and others may be there
+
   const ExpectedFault fault("request P05");
   server.say(Record().add("").add(2).add(1).add("id").text(), 1);
   NewShopF::PreparePackageSell();
   read(TxtF::getMsg("Sys_DataTransferError"));
-  EXPECT_EQ(NewShopF::packages.size(), 4u);
+  EXPECT_EQ(NewShopF::packages.size(), 1u);
   server.say(list_of({}), 1);
   open();
   see("empty");

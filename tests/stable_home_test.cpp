@@ -9,6 +9,7 @@
 #include "stable/stable.h"
 #include "stable/training_hints.h"
 #include "state/home.h"
+#include "state/notices.h"
 #include "state/open.h"
 #include "state/race_table.h"
 #include "storage/save_data.h"
@@ -183,6 +184,18 @@ TEST_F(Home, EntersItsRegionAnewForANewSeasonAndTakesNoTouch) {
   EXPECT_FALSE(MsgBoxF::CheckShowBox());
   EXPECT_EQ(horse_count(), 4) << "all stays as it is";
   EXPECT_EQ(asked_after(50s), "");
+}
+
+TEST_F(Home, LeavesAPlayerAloneWhoHasGoneElsewhereMeanwhile) {
+  log_in(server::far_along);
+  gRestartTime += 24h;
+  jump(4h + 1min);
+  until([] { return NetProcessF::gConnectType == "R09"; });
+  LoadingBoxF::GoScene("Record");
+  arrive("Record");
+  until([] { return bool(gHorseInfoConnected); });
+  wait(1);
+  EXPECT_EQ(shown_scene(), "Record");
 }
 
 TEST_F(Home, LeadsToTheStartWhenTheServerRestarts) {

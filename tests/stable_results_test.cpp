@@ -143,6 +143,16 @@ TEST_F(HomeResults, ComeHalfAMinuteAfterTheStartAndLeaveTheHorseAsTheServerHasIt
   });
   NetProcessF::ChangeHorseInfo(record, 1);
   EXPECT_EQ(told, figures());
+
+  const auto regional_record = [] {
+    return std::array{gURG_NoofRace, gURG_INT,    gURG_G1,    gURG_G2,     gURG_G3,
+                      gURG_First,    gURG_Second, gURG_Third, gURG_Fourth, gURG_Lost};
+  };
+  const auto counted = regional_record();
+  EXPECT_GE(gURG_First, 1);
+  close();
+  go_to_region(gUserRegion);
+  EXPECT_EQ(counted, regional_record()) << "as the server tells it";
 }
 
 TEST_F(HomeResults, OfTwoRacesFollowEachOtherAndOfAMedalRaceToo) {

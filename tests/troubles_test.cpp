@@ -98,14 +98,10 @@ struct Troubles : ResultsTest {
 struct Deed {
   const char *name, *code;
   void (Troubles::*begin)();
-  bool is_noted = false;  // on the device, before and after
 };
-const Deed deeds[] = {{"Purchase", "P02", &Troubles::buy_diamonds, true},
-                      {"Bet", "E01", &Troubles::bet, true},
-                      {"Entry", "R01", &Troubles::enter_race},
-                      {"Gift", "G02", &Troubles::take_gift},
-                      {"Payment", "N12", &Troubles::pay_members},
-                      {"Training", "H02", &Troubles::train}};
+const Deed deeds[] = {{"Purchase", "P02", &Troubles::buy_diamonds}, {"Bet", "E01", &Troubles::bet},
+                      {"Entry", "R01", &Troubles::enter_race},      {"Gift", "G02", &Troubles::take_gift},
+                      {"Payment", "N12", &Troubles::pay_members},   {"Training", "H02", &Troubles::train}};
 
 struct Trouble {
   enum Kind { none, replies_lost, device_full, killed } kind;
@@ -117,13 +113,13 @@ struct Troubled : Troubles, testing::WithParamInterface<int> {
   std::string file(const char* name) const { return phone_options.data_folder + "/" + name; }
 
   void begin_trouble(const Trouble& trouble) {
-    if (trouble.kind < Trouble::device_full) return;
-    phone->after_frame = [this, trouble, steps = 0, last = when_saved(), was_sending = false]() mutable {
-      const bool sends = NetF::gNetStatus != 0;
-      steps += (when_saved() != last) + (sends && !was_sending);
+    phone->after_frame = [this, trouble, sends = 0, last = when_saved(), was_sending = false]() mutable {
+      const bool is_sending = NetF::gNetStatus != 0;
+      writes += when_saved() != last;
+      sends += is_sending && !was_sending;
       last = when_saved();
-      was_sending = sends;
-      if (steps < trouble.step) return;
+      was_sending = is_sending;
+      if (trouble.kind < Trouble::device_full || writes + sends < trouble.step) return;
       if (trouble.kind == Trouble::killed) _exit(0);
       std::filesystem::create_directory(file("saved_data.new"));
     };
@@ -143,8 +139,9 @@ struct Troubled : Troubles, testing::WithParamInterface<int> {
     }
     phone->after_frame = nullptr;
     std::filesystem::remove(file("saved_data.new"));
-    std::ofstream(file("survived")) << "yes";
+    std::ofstream(file("survived")) << writes;
   }
+  int writes = 0;  // to the device, by this deed
 
   // He takes what is offered to him, until nothing more comes.
   void come_back() {
@@ -206,9 +203,10 @@ TEST_P(Troubled, CostsOnceAndBringsOnce) {
     return survived;
   };
   survives({Trouble::none});
+  std::ifstream(file("survived")) >> writes;
   survives({Trouble::replies_lost});
   for (int step = 1; !HasFailure() && !survives({Trouble::killed, step}); ++step)
-    if (deed.is_noted) survives({Trouble::device_full, step});
+    if (writes > 0) survives({Trouble::device_full, step});
   EXPECT_EQ(purses.size(), 2u) << "before, and after it was done once";
 }
 INSTANTIATE_TEST_SUITE_P(Of, Troubled, testing::Range(0, int(std::size(deeds))),

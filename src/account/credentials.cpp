@@ -3,6 +3,7 @@
 #include <string>
 #include <utility>
 
+#include "core/lifetime.h"
 #include "net/kit.h"
 #include "net/notices.h"
 #include "services/social_login.h"
@@ -20,8 +21,8 @@ namespace {
 
 constexpr int link_event = 23;
 
-std::string gUserOldPassword, gUserNewPassword;  // never logged or shown
-std::string id_to_link;                          // it is the player's only when the server has said so
+std::string &gUserOldPassword = of_login, &gUserNewPassword = of_login;  // never logged or shown
+std::string& id_to_link = of_login;  // it is the player's only when the server has said so
 
 void PrepareSendPassword(bool with_old_one) {
   auto& typed = MsgBoxF::gInputBoxText;

@@ -24,14 +24,17 @@ void log_new_player(std::string_view event) {
   if (PubF::gNewUser != 0) FlurryF::Flurry_logEvent(event);
 }
 
+// Home enters his region anew without his knowing, and he may have gone on to another scene meanwhile.
+bool is_his_own_doing() { return !NetProcessF::quiet_request_runs(); }
+
 // A change of region ends on the map. One that was given up half way must not lead a later list astray.
 bool changes_region() {
   const auto& way = LoadingBoxF::gLoadingSceneArr;
-  return MapF::gChangeRegionProcess && !way.empty() && way[way.size() - 1] == "Map";
+  return is_his_own_doing() && MapF::gChangeRegionProcess && !way.empty() && way[way.size() - 1] == "Map";
 }
 
 void go(SceneName scene) {
-  if (LoadingBoxF::in_scene(scene)) return;  // his region has been entered anew, and he is at home
+  if (!is_his_own_doing()) return;
   if (changes_region())
     LoadingBoxF::BackScene(1);
   else

@@ -176,7 +176,7 @@ void NetProcessF::Result_UserLogin(Reply& r) {
 }
 
 void NetProcessF::Refused_UserLogin(Reply& r) {
-  LoginScrF::return_to_known_account();
+  LoginScrF::return_to_known_account(false);
   const auto close_dialog = [] { LoginScrF::gLoginScreen = 0; };
   const auto too_many_accounts = [&] {
     close_dialog();
@@ -188,7 +188,8 @@ void NetProcessF::Refused_UserLogin(Reply& r) {
 }
 
 void NetProcessF::Failed_UserLogin(Reply& r) {
-  const bool recovers = LoginScrF::return_to_known_account();  // which must not be erased for the other's fault
+  // The known account must not be erased for the other's fault.
+  const bool recovers = LoginScrF::return_to_known_account(r.status == "C");
   CheckStandardError(r.status, r.payload, !recovers);
   if (r.status == "P" && !recovers) offer_to_forget_account();
 }

@@ -101,6 +101,7 @@ void SelectGirlConfirm() {
 void LoginProc(int lTempRegion) {
   gSendRegion = lTempRegion;
   gRecoverProcess = false;
+  end_recovery();
   NetProcessF::start_request("U01");
 }
 

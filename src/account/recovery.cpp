@@ -1,6 +1,7 @@
 #include "account/recovery.h"
 
 #include <array>
+#include <optional>
 #include <utility>
 #include <vector>
 
@@ -33,7 +34,8 @@ struct KeptBet {
 };
 
 // The device keeps the account that it knows until the server has let the other one in.
-Account known, recovered;
+std::optional<Account> known;  // from the recovery on, until the login that follows has ended
+Account recovered;
 std::vector<KeptBet> recovered_bets;  // that have not been paid out yet
 
 std::vector<KeptBet> read_bets(Reply& r) {
@@ -53,9 +55,16 @@ void log_in_to(const Account& account) {
   gSendRegion = gUserRegion = account.region;
 }
 
+void log_in_to_and_keep(const Account& account) {
+  log_in_to(account);
+  SaveDataF::SaveSetting();
+  SaveDataF::gNeedSaveData = true;
+}
+
+// A device without an account has nothing to lose: it keeps this one at once, even if the login is lost.
 void log_in_recovered() {
   known = {gUserID, gPWD, gUserRegion};
-  log_in_to(recovered);
+  known->id == 0 ? log_in_to_and_keep(recovered) : log_in_to(recovered);
   NetProcessF::start_request("U01");
 }
 
@@ -94,16 +103,23 @@ void poll_social_recovery() {
 }
 
 void keep_recovered_bets() {
-  const bool is_his = std::exchange(recovered.id, 0) == gUserID;
+  end_recovery();
+  const bool is_his = std::exchange(recovered, {}).id == gUserID;
   for (const auto& [region, race, server, count, pools] : std::exchange(recovered_bets, {})) {
     const auto& [win, place, q, pq, sq, t, st] = pools;
     if (is_his) SaveDataF::SaveBetting(region, count, race, server, win, place, q, pq, sq, t, st);
   }
 }
 
-bool return_to_known_account() {
-  if (recovered.id == 0 || recovered.id != gUserID) return false;
-  log_in_to(known);
+void end_recovery() { known.reset(); }
+
+bool return_to_known_account(bool was_lost) {
+  if (!known) return false;
+  if (known->id != 0)
+    log_in_to(*known);
+  else if (!was_lost)
+    log_in_to_and_keep(*known);
+  if (!was_lost) end_recovery();
   return true;
 }
 

@@ -66,10 +66,16 @@ void StartScreen::Init() {
   set_up_platform();
   PubF::LoadPublicTexture();
   PubF::ClearSystemProcess();
-  gRecoverUserID = gRecoverUserPWD = gRecoverFBID = "";
   NetProcessF::drop_requests();
   NetProcessF::getNewTranNo();
-  if (std::exchange(NetProcessF::logs_in_anew, false) && PubF::gUserID != 0) StartProc();
+  if (std::exchange(NetProcessF::logs_in_anew, false) && PubF::gUserID != 0) log_in_anew();
+}
+
+// The guide goes on from where the player was.
+void StartScreen::log_in_anew() {
+  const int lesson = PubF::gNewUser;
+  StartProc();
+  PubF::gNewUser = lesson;
 }
 
 void StartScreen::Update() {

@@ -1,5 +1,5 @@
 // The first scene, "LoginScr". Whoever comes back to it has ended his login: nothing of it is left, and nothing is
-// asked of the server until the next tap.
+// asked of the server until the next tap, unless a request that ended in doubt has led here.
 #pragma once
 #include "account/language_dialog.h"
 #include "account/secretaries.h"
@@ -16,6 +16,7 @@ class StartScreen final : public Screen {
   void Draw_Main() override;
   void MouseUp() override;
 
+  void log_in_anew();
   void show_race();
   void draw_poster() const;
   void draw_title() const;

@@ -5,13 +5,15 @@
 //
 //   if (!gRaceEvents_Fresh) return NetProcessF::start_request("R06");
 //
-//   gRaceEvents_Fresh = true;                     // it has come, and ends with the season, as all does
-//   gRaceEvents_Fresh.until({in(1h), first_end});  // or earlier
+//   gRaceEvents_Fresh = true;                   // it has come, and ends with the season, as all does
+//   gRaceEvents_Fresh.until({Fresh::in(1h)});   // or earlier,
+//   gRaceEvents_Fresh.ends_with(gEVT_EndDate);  // and when a period is over of which it tells
 //
-// All times are the server's, as its replies tell them.
+// Times are the server's, as its replies tell them.
 #pragma once
 #include <algorithm>
 #include <initializer_list>
+#include <string_view>
 
 #include "core/date.h"
 
@@ -24,6 +26,9 @@ class Fresh {
   }
   bool has_ended() const { return end_ != Time{} && !*this; }  // what it stands for is here, but old
   void until(std::initializer_list<Time> ends) { end_ = std::min(std::min(ends), season_end()); }
+  void ends_with(std::string_view date) {  // by the device's clock; one that has passed ends nothing any more
+    if (date > PubF::DateToStr(device_now())) end_ = std::min(end_, PubF::ClientToServerDate(date));
+  }
 
   static Time in(std::chrono::seconds age) { return PubF::getCurDateTime() + age; }
   static Time season_start() { return std::chrono::floor<Season>(PubF::getCurDateTime()); }

@@ -68,7 +68,6 @@ void NetProcessF::Result_GroupChampInList(Reply& r) {
   const int count = r.count();
   gGroupChampIn.clear();
   entrant_fields.append(r, count, gGroupChampIn);
-  gGroupChampIn_Refresh_RacNo = RaceF::gRAIRacNo;
   gUserGroupInfo = GroupView::entrants;
 }
 
@@ -82,7 +81,6 @@ void NetProcessF::GroupChampFightList(Body& b) { ask_for_list(b); }
 
 void NetProcessF::Result_GroupChampFightList(Reply& r) {
   FillGroupChampFightList(r);
-  gGroupChampFightList_Refresh_RacNo = RaceF::gRAIRacNo;
   gUserGroupInfo = GroupView::challenges;
 }
 
@@ -117,6 +115,5 @@ void NetProcessF::Result_GroupChampFightDetail(Reply& r) {
     if (side != challenge.sides.end() && side->team.size() < team_size) side->team.push_back(entrant);
   }
   gChampFightDetail = challenge;
-  gGroupChampFightDetail_Refresh_RacNo = RaceF::gRAIRacNo;
   gUserGroupInfo = GroupView::challenge;
 }

@@ -40,8 +40,4 @@ inline std::vector<Entrant>& gGroupChampIn = of_login;
 inline std::vector<Challenge>& gGroupChampFight = of_login;
 inline Challenge& gChampFightDetail = of_login;
 
-// The slot of the next race when each of them came; 0: it has not.
-inline int &gGroupChampIn_Refresh_RacNo = of_login, &gGroupChampFightList_Refresh_RacNo = of_login,
-           &gGroupChampFightDetail_Refresh_RacNo = of_login;
-
 }  // namespace UserGroupF

@@ -90,7 +90,7 @@ void end_in_doubt() {
     drop_requests();
   }
   logs_in_anew = logs_in_anew || is_kept;
-  MsgBoxF::tell_of_trouble(TxtF::getMsg("Sys_InDoubt"), is_kept ? BoxMode::back_to_start : BoxMode::notice);
+  MsgBoxF::tell_of_trouble(TxtF::getMsg("Sys_InDoubt"), is_kept ? BoxMode::new_login : BoxMode::notice);
 }
 
 // Damaged replies end here, as does all else that goes wrong while a request is written or read.

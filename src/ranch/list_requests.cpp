@@ -37,14 +37,15 @@ int read_horse(Reply& r) {
   return row;
 }
 
-// Before a request ended in doubt
+// Before a request ended in doubt, whose player has been logged in anew since
 struct {
+  std::int64_t player = 0;
   int region = 0, count = 0;
   std::set<std::int64_t> ids;  // none, if the list had not been fetched
 } known;
 
 void mark_arrivals() {
-  if (std::exchange(known.region, 0) != gUserRegion) return;
+  if (std::exchange(known.player, 0) != gUserID || known.region != gUserRegion) return;
   std::map<std::int64_t, int, std::greater<>> others;  // those that have come last stand first
   for (int row = 1; row < gRanch.size(); ++row)
     if (!known.ids.contains(gRanchID[row])) others[gRanchID[row]] = row;
@@ -67,7 +68,7 @@ std::string arrival_line(int row) {
 }  // namespace
 
 void RanchF::remember_horses() {
-  known = {gUserRegion, gURG_RanchHorse, {}};
+  known = {gUserID, gUserRegion, gURG_RanchHorse, {}};
   if (gRanchListConnected)
     for (int row = 1; row < gRanch.size(); ++row) known.ids.insert(gRanchID[row]);
 }

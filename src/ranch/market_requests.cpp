@@ -86,6 +86,7 @@ void NetProcessF::Result_RanchEventBuyHorse(Reply& r) {
   offer_fields.append(r, count, gBHE);
   for (int offer = 1; offer <= std::min(count, counted_offers); ++offer) gBHENoofBuy[offer] = gBHE[offer - 1].gone;
   gBuyHorseEvents_get = true;
+  gBuyHorseEvents_get.ends_with(gBHEEndDate);
 }
 
 void NetProcessF::RanchBuyHorse(Body& b) {

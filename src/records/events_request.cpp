@@ -36,14 +36,10 @@ void forget_events() {
   gRaceEvents_USR_Name = gRaceEvents_USR_NameB = gRaceEvents_HOR_Name = gRaceEvents_GRP_Name = {};
 }
 
-// When the first period that is told of begins or ends
-Time next_change() {
-  Time first = Fresh::season_end();
-  const std::string now = PubF::DateToStr(device_now());
+void keep_until_next_change() {
+  gRaceEvents_Fresh.until({Fresh::in(std::chrono::hours{1})});
   for (const auto* dates : {&gRaceEvents_StartDate, &gRaceEvents_EndDate, &gRaceEvents_X2Date})
-    for (const std::string& date : *dates)
-      if (date > now) first = std::min(first, PubF::ClientToServerDate(date));
-  return first;
+    for (const std::string& date : *dates) gRaceEvents_Fresh.ends_with(date);
 }
 
 }  // namespace
@@ -59,6 +55,6 @@ void NetProcessF::Result_RaceEvents(Reply& r) {
     const int event = r.num();
     is_event(event) ? read_event(r, event) : r.skip(fields_of_an_event);
   }
-  if (events > 0) gRaceEvents_Fresh.until({Fresh::in(std::chrono::hours{1}), next_change()});
+  if (events > 0) keep_until_next_change();
   FillAllRanking(r);
 }

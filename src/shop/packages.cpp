@@ -113,6 +113,7 @@ void NetProcessF::Result_PaymentPackageSell(Reply& r) {
   std::ranges::stable_sort(list, {}, [](const Package& package) { return Right("0000" + CStr(package.place), 4); });
   packages = std::move(list);
   gPKS_Fresh = true;
+  for (const Package& package : packages) gPKS_Fresh.ends_with(package.end);
   Start_NewShop(ShopView::packages);
 }
 

@@ -165,7 +165,8 @@ void store_holds(const StorePurchase& held) {
 void store_holds_nothing() {
   if (may_charge) return charge();
   SaveDataF::ClearInApp(purchase);
-  stop(failure.value_or(TxtF::Key("Shop_PurchaseError5")));
+  ask_store(Asked::nothing);
+  show_text(TxtF::getMsg(failure.value_or(TxtF::Key("Shop_PurchaseError5"))) + TxtF::getMsg("Shop_NothingCharged"));
 }
 
 void no_answer() {

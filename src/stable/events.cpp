@@ -113,6 +113,8 @@ void NetProcessF::Result_UserAllEvents(Reply& r) {
   read_missions(r);
   read_links(r);
   gEvents_Fresh = true;
+  for (const std::string& date : gEVT_EndDate) gEvents_Fresh.ends_with(date);
+  for (int link = 1; link < gEVK.size(); ++link) gEvents_Fresh.ends_with(gEVK_EndDate[link]);
   if (gNewUser == Lesson::wait_for_news) gNewUser = Lesson::open_news;
   log_line("U09 Finish");
   if (NetProcessF::gNetProcessStart) MainScrF::PrepareUserEventsValue();  // he waits for them: home asks quietly

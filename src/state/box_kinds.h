@@ -8,6 +8,7 @@ enum : int {
   items,          // the item buttons that are given
   back_to_start,  // no button; a tap leads to the start scene
   erase_all,      // Cancel and Confirm, which erases all that the device keeps
+  new_login,      // one button; it leads to the start scene, as every tap does that closes the box
 };
 }  // namespace BoxMode
 

@@ -6,12 +6,14 @@
 
 #include "core/rows.h"
 
-namespace SaveDataF {
-
-// Bets of the region whose results have not been paid yet, found by getBettingNoPayRecord
+namespace SaveDataF::inline of_run {
+// Bets of the region whose results have not been paid yet. Each login finds them anew: getBettingNoPayRecord
 inline Rows gSaveBet{0};
 inline Column<int> gSaveBetRegion{gSaveBet}, gSaveBetRacNo{gSaveBet}, gSaveBetServerNo{gSaveBet};
 inline Column<std::int64_t> gSaveBetRaceCount{gSaveBet};
+}  // namespace SaveDataF::inline of_run
+
+namespace SaveDataF {
 
 bool is_unpaid(int region, std::int64_t count, int slot, int server_number);
 bool has_stakes(int region, std::int64_t count, int slot);  // else it is only noted: see note_bet

@@ -6,10 +6,12 @@
 
 #include "core/record.h"
 
-namespace SaveDataF {
-
+namespace SaveDataF::inline of_run {
 inline bool gNeedSaveData = false;       // something has changed that the next quiet moment shall write
 inline float gNeedSaveDataInterval = 0;  // ms towards that moment
+}  // namespace SaveDataF::inline of_run
+
+namespace SaveDataF {
 
 Fields CheckNewSave();  // chooses the store, and gives the settings; no fields for a new player
 void SaveSetting();

@@ -508,6 +508,7 @@ inline constexpr std::string_view message_keys[] = {
     "Shop_FunctionNotAvailable",
     "Shop_GoPointConfirm",
     "Shop_NoPaymentGift",
+    "Shop_NothingCharged",
     "Shop_PCNoValid",
     "Shop_PackageBuySuccess1",
     "Shop_PackageBuySuccess2",

@@ -53,6 +53,7 @@ class Watched : public GameTest {
     log_in_for_outing(*this);
     for (const Occasion& occasion : outing.occasions) {
       SCOPED_TRACE(occasion.codes);
+      under_way = &occasion;
       occasion.bring_about(*this);
       EXPECT_EQ(secrets_in_log(*this), std::vector<std::string>{});
     }
@@ -70,8 +71,10 @@ class Watched : public GameTest {
     }
     NetProcessF::requests = pinned;
   }
+  void free_addresses() { NetProcessF::requests = rows_; }
 
   std::set<std::string> awaited;
+  const Occasion* under_way = nullptr;
 
  private:
   const Request& running() const { return *std::ranges::find(true_rows_, NetProcessF::gConnectType, &Request::code); }

@@ -3,6 +3,10 @@
 #include "state/race_card.h"
 #include "state/race_track.h"
 
+namespace MainF::inline of_run {
+inline PerRunner<CoursePose> lHorsePos;  // where each runner was worked out last
+}
+
 namespace MainF {
 
 // A point of the course, so many cm from the start and to the left of the rail
@@ -11,7 +15,6 @@ CoursePose track_pose(float distance, float left);
 void stand_upright();  // all runners, before a race
 
 // Where a runner is, and how he leans. To be called once a frame for each: lean and wobble move on with every call.
-inline PerRunner<CoursePose> lHorsePos;
 void CalActualHorPosition_New(int lHorseNo);
 // A point of the course for the camera that follows a runner. It lets him lean and wobble on, too.
 CoursePose CalActualHorPosition_New(int lHorseNo, float lPosHor, float lPosVer);

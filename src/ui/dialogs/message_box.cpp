@@ -76,7 +76,8 @@ void draw_message(float left) {
 void draw_buttons(float left) {
   constexpr float top = 550;
   switch (gMsgBoxMode) {
-    case BoxMode::notice: draw_box_button(ButCancel, ItemType::confirm, 0, left + 980, top); break;
+    case BoxMode::notice:
+    case BoxMode::new_login: draw_box_button(ButCancel, ItemType::confirm, 0, left + 980, top); break;
     case BoxMode::confirm:
     case BoxMode::erase_all:
       draw_box_button(ButCancel, ItemType::cancel, 0, left + 780, top);
@@ -107,8 +108,16 @@ void close(int answer) {
   message_box.close(answer);
 }
 
+void dismiss() {
+  if (gMsgBoxMode == BoxMode::back_to_start || gMsgBoxMode == BoxMode::new_login) {
+    covered.reset();
+    LoadingBoxF::BackScene(0);
+  }
+  close(0);
+}
+
 void tap() {
-  if (ButCancel.clicked(SoundF::AudClose)) return close(0);
+  if (ButCancel.clicked(SoundF::AudClose)) return dismiss();
   if (ButConfirm.clicked(SoundF::AudClose)) {
     if (gMsgBoxMode != BoxMode::erase_all) return close(1);
     SaveDataF::DeleteAll();
@@ -121,11 +130,7 @@ void tap() {
   }
   if (!ButClose.clicked() || PubF::CheckInArea(Touch::place(), text_view.area)) return;
   SoundF::play(SoundF::AudClose);
-  if (gMsgBoxMode == BoxMode::back_to_start) {
-    covered.reset();
-    LoadingBoxF::BackScene(0);
-  }
-  close(0);
+  dismiss();
 }
 
 }  // namespace
