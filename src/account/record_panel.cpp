@@ -11,6 +11,7 @@
 #include "race/calendar/race_table.h"
 #include "state/career.h"
 #include "state/identity.h"
+#include "state/race_class.h"
 #include "state/race_table.h"
 #include "state/views.h"
 #include "ui/base/palette.h"
@@ -24,14 +25,13 @@ using UserInfoF::gShowUserRecord;
 namespace {
 
 enum RecordPage { career = 1, season, medal_races };
-enum RaceClass { g3 = 6, g2, g1 };
 
 constexpr Color divider{0.5f, 0.5f, 0.5f, 0.8f}, ink = gDefaultBlack;
 
 // International GI, GI, GII and GIII
 using Wins = std::array<std::int64_t, 4>;
 void draw_wins(const Wins& wins, std::size_t kind, int left, int top, int width) {
-  constexpr int classes[] = {g1, g1, g2, g3};
+  constexpr int classes[] = {RaceClass::g1, RaceClass::g1, RaceClass::g2, RaceClass::g3};
   Draw_Class(kind == 0, classes[kind], left, top, 50, 38, true, wins[kind], width);
 }
 
@@ -124,7 +124,7 @@ void RecordPanel::draw_season(int left, int top) {
     return std::ranges::count_if(results,
                                  [&](const Result& one) { return one.place == '1' && class_of(one) == race_class; });
   };
-  const Wins wins{0, won(g1), won(g2), won(g3)};
+  const Wins wins{0, won(RaceClass::g1), won(RaceClass::g2), won(RaceClass::g3)};
   Draw_ChampPoint(gURG_CurPoint, left + 122, top + 132, 142, 40);
   for (int kind = 0; kind < 4; ++kind)
     draw_wins(wins, std::size_t(kind), left + 30 + 190 * (kind % 2), top + 182 + 40 * (kind / 2), 126);

@@ -4,6 +4,7 @@
 #include <string_view>
 
 #include "groups/results.h"
+#include "state/race_class.h"
 #include "ui/base/glyphs.h"
 
 namespace UserGroupF {
@@ -14,7 +15,8 @@ inline constexpr int row_height = 60, bar_height = 56;
 struct WinBadge {
   int international, race_class;
 };
-inline constexpr WinBadge international_badge{1, 8}, g1_badge{0, 8}, g2_badge{0, 7}, g3_badge{0, 6};
+inline constexpr WinBadge international_badge{1, RaceClass::g1}, g1_badge{0, RaceClass::g1}, g2_badge{0, RaceClass::g2},
+    g3_badge{0, RaceClass::g3};
 
 // ---- In the table that was declared last (ui/widgets/table.h)
 

@@ -3,6 +3,7 @@
 #include "core/text.h"
 #include "services/screenshot.h"
 #include "state/legends.h"
+#include "state/race_class.h"
 #include "state/wallet.h"
 #include "ui/frame/frame.h"
 #include "ui/frame/navigation.h"
@@ -67,7 +68,7 @@ void LegendScreen::draw_buttons() {
 }
 
 void LegendScreen::draw_list() {
-  constexpr int left = 690, top = 65, g1 = 8;
+  constexpr int left = 690, top = 65;
   BoxF::Draw_NewBox(BoxLook::popup, 680, 60, 590, 600, false);
   ClearHeaderArr();
   SetHeaderArr(TxtF::Horse_Name, 250);
@@ -76,8 +77,8 @@ void LegendScreen::draw_list() {
   SetHeaderArr("", 80);
   SetHeaderArr("", 80);
   Draw_New_Bar_Heading(left, top);
-  Draw_Class(1, g1, left + gHeaderLeft[3] + 11, top + 7, 58, 38);
-  Draw_Class(0, g1, left + gHeaderLeft[4] + 11, top + 7, 58, 38);
+  Draw_Class(1, RaceClass::g1, left + gHeaderLeft[3] + 11, top + 7, 58, 38);
+  Draw_Class(0, RaceClass::g1, left + gHeaderLeft[4] + 11, top + 7, 58, 38);
   list_.draw(gLOR.size() - 1, draw_row);
 }
 

@@ -4,6 +4,7 @@
 
 #include "ranking/view.h"
 #include "state/frame.h"
+#include "state/race_class.h"
 #include "ui/base/colors.h"
 
 namespace ranking::column {
@@ -11,8 +12,8 @@ namespace ranking::column {
 using Figure = std::int64_t Row::*;
 using Name = std::string Row::*;
 
-inline constexpr Heading international{.race_class = 8, .international = true}, g1{.race_class = 8},
-    g2{.race_class = 7}, g3{.race_class = 6};
+inline constexpr Heading international{.race_class = RaceClass::g1, .international = true},
+    g1{.race_class = RaceClass::g1}, g2{.race_class = RaceClass::g2}, g3{.race_class = RaceClass::g3};
 
 // The first column
 ViewColumn rank();                                       // as the server tells it

@@ -35,7 +35,7 @@ inline constexpr int last_international_entry = 30;  // they are taken until thi
 int CalRegisterINTCoin();                            // what one costs now
 
 // Medal races
-int CheckGoldRegisterClass(int lHORNo);  // 8: it runs in GI races only; 7: in the others only
+int CheckGoldRegisterClass(int lHORNo);  // g1: it runs in GI races only; g2: in the others only
 bool fits_medal_race(int row, int race_class);
 int getGoldChampRegisterHorse(std::int64_t lTempFCR_No);  // how many of the player's horses are entered
 

@@ -145,15 +145,15 @@ bool ClickSpecialButton(int lButtonType) {
 
 // The shop opens first, so that the message lies over it.
 void NoCredits() {
-  NewShopF::Start_NewShop(1);
+  NewShopF::Start_NewShop(ShopView::coins);
   Start_MsgBox(TxtF::getMsg("User_NoCredits", PubF::gCredits), BoxMode::notice);
 }
 void NoCoin() {
-  NewShopF::Start_NewShop(2);
+  NewShopF::Start_NewShop(ShopView::diamonds);
   Start_MsgBox(TxtF::getMsg("User_NoCoin", PubF::gCoin), BoxMode::notice);
 }
 void NoGold() {
-  NewShopF::Start_NewShop(3);
+  NewShopF::Start_NewShop(ShopView::medals);
   Start_MsgBox(TxtF::getMsg("User_NoGold", PubF::gGold), BoxMode::notice);
 }
 void NoItem(int lItemNo) {
