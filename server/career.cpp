@@ -1,4 +1,5 @@
 #include "server/career.h"
+#include "state/race_class.h"
 
 namespace server {
 
@@ -6,7 +7,10 @@ void Career::count(const Terms& terms, int place, bool for_region) {
   ++races;
   ++(place == 1 ? first : place == 2 ? second : place == 3 ? third : place == 4 ? fourth : lost);
   if (place == 1)
-    ++(terms.international ? international : terms.race_class == 8 ? g1 : terms.race_class == 7 ? g2 : g3);
+    ++(terms.international                 ? international
+       : terms.race_class == RaceClass::g1 ? g1
+       : terms.race_class == RaceClass::g2 ? g2
+                                           : g3);
   points += points_of(terms, place, for_region);
   prize_money += prize_of(terms, place).credits;
 }

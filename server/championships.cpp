@@ -12,6 +12,7 @@
 #include "server/race.h"
 #include "server/seasons.h"
 #include "server/stakes.h"
+#include "state/race_class.h"
 
 namespace server {
 namespace {
@@ -224,9 +225,11 @@ int score_of(const Championship& one, const Terms& terms, int place, bool for_re
     return one.who == horses ? 4 * points_of(8, false, place) : points_of(8, true, place);
   const int earned = points_of(terms.race_class, terms.local || for_region, place);
   if (one.score == points) return earned;
-  if (one.score == g1_wins) return place == 1 && terms.race_class == 8;
+  if (one.score == g1_wins) return place == 1 && terms.race_class == RaceClass::g1;
   // One win outweighs all of a lower class that a count can bring, and points part those who have won alike.
-  const int win = terms.race_class == 8 ? 100'000'000 : terms.race_class == 7 ? 1'000'000 : 10'000;
+  const int win = terms.race_class == RaceClass::g1   ? 100'000'000
+                  : terms.race_class == RaceClass::g2 ? 1'000'000
+                                                      : 10'000;
   return earned + (place == 1 ? win : 0);
 }
 

@@ -14,6 +14,7 @@
 #include "server/terms.h"
 #include "server/tutorial.h"
 #include "state/prices.h"
+#include "state/race_class.h"
 
 namespace server {
 namespace {
@@ -62,7 +63,7 @@ Record enter_regional(Request& request) {
   if (const int unmet = unmet_condition(world, *horse, *key)) return refused_with(unmet, world, *horse);
   if (!offers_to_ride(jockey, *horse)) return refused_with(no_jockey, world, *horse);
   const Terms terms = terms_of(*key);
-  const bool has_choice = terms.race_class == 8 && !terms.local;
+  const bool has_choice = terms.race_class == RaceClass::g1 && !terms.local;
   switch (enter_by_its_name(world, *horse, *key, jockey, !has_choice || request.own.num(5) == 1)) {
     case Entry::closed: return refused(5);
     case Entry::horse_is_entered: return refused_with(4, world, *horse);

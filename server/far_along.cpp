@@ -10,6 +10,7 @@
 #include "server/replies.h"
 #include "server/runs.h"
 #include "server/tutorial.h"
+#include "state/race_class.h"
 
 namespace server {
 namespace {
@@ -51,7 +52,7 @@ void campaign(World& world, Horse& horse, Slot from, Slot until) {
     if (may_train(world, horse)) look_after(world, horse);
     if (sort_of(key) != Sort::regional || horse.speed < 100) continue;
     const Career career = horse_career(world, horse.id);
-    const bool is_g1 = terms_of(key).race_class == 8;
+    const bool is_g1 = terms_of(key).race_class == RaceClass::g1;
     if (has_arrived(career) && slot.count < until.count) continue;  // it rests until this season
     if ((horse.rating >= 105 && !is_g1 && career.g1 < 5) || career.races >= 24) continue;
     if (!run_in(world, horse, key, career.races % 3 == 2 || has_arrived(career) ? 6 : 1)) continue;
@@ -129,7 +130,7 @@ void give_a_great_past(World& world, Horse& horse) {
     const Career career = horse_career(world, horse.id);
     if (career.g1 == 5) break;
     if (sort_of(key) != Sort::regional) continue;
-    if (career.first >= 2 && terms_of(key).race_class != 8) continue;  // two wins admit it to all of those
+    if (career.first >= 2 && terms_of(key).race_class != RaceClass::g1) continue;  // two wins admit it to all of those
     world.now = entries_close(key) - 1;
     horse.speed = horse.power = horse.fit = 100;
     player.rested = {};

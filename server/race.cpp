@@ -8,6 +8,7 @@
 #include "server/computer.h"
 #include "server/horse.h"
 #include "server/luck.h"
+#include "state/race_class.h"
 
 namespace server {
 namespace {
@@ -53,7 +54,7 @@ void add_people(const World& world, Race& race) {
 // The fields are as mixed as the race allows.
 Sought fitting_horse(const Terms& terms, Luck& luck) {
   const auto asks = [&](std::string_view code) { return terms.condition.find(code) != std::string_view::npos; };
-  const int drawn = luck.between(terms.race_class == 8 ? youngest_in_g1 : youngest, oldest);
+  const int drawn = luck.between(terms.race_class == RaceClass::g1 ? youngest_in_g1 : youngest, oldest);
   return {.grade = terms.race_class - 6,
           .female = asks("F/") || (!asks("M/") && luck.percent(50)),
           .age = asks("A3/")   ? 3

@@ -146,22 +146,23 @@ std::vector<Dividend> dividends_of(const World& world, const Race& ran, const St
   const odds::Table table = odds_of(world, ran);
   const int a = ran.placed(1).number, b = ran.placed(2).number, c = ran.placed(3).number;
   std::vector<Dividend> all;
-  const auto pays = [&](Staked::Pool pool, float odds, Staked::Pick pick) {
+  const auto pays = [&](std::size_t pool, float odds, Staked::Pick pick) {
     all.push_back({pool, odds, staked.units[pool].contains(pick) ? staked.units[pool].at(pick) : 0});
   };
-  const auto pair_pays = [&](Staked::Pool pool, const odds::PerPair& odds, int one, int other) {
+  const auto pair_pays = [&](std::size_t pool, const odds::PerPair& odds, int one, int other) {
     const auto [low, high] = std::minmax(one, other);
     pays(pool, odds[low][high], {low, high});
   };
-  pays(Staked::win, table.win[a], {a, 0});
-  for (const int runner : {a, b, c}) pays(Staked::place, table.place[runner], {runner, 0});
-  pair_pays(Staked::quinella, table.quinella, a, b);
-  pair_pays(Staked::quinella_place, table.quinella_place, a, b);
-  pair_pays(Staked::quinella_place, table.quinella_place, a, c);
-  pair_pays(Staked::quinella_place, table.quinella_place, b, c);
-  pays(Staked::forecast, table.forecast[a][b], {a, b});
-  all.push_back({5, static_cast<float>(tierce_odds(ran)), units_on(staked.lines[Staked::tierce], {a, b, c})});
-  all.push_back({6, static_cast<float>(trio_odds(ran)), units_on(staked.lines[Staked::trio], {a, b, c})});
+  pays(BetPool::win, table.win[a], {a, 0});
+  for (const int runner : {a, b, c}) pays(BetPool::place, table.place[runner], {runner, 0});
+  pair_pays(BetPool::quinella, table.quinella, a, b);
+  pair_pays(BetPool::quinella_place, table.quinella_place, a, b);
+  pair_pays(BetPool::quinella_place, table.quinella_place, a, c);
+  pair_pays(BetPool::quinella_place, table.quinella_place, b, c);
+  pays(BetPool::forecast, table.forecast[a][b], {a, b});
+  all.push_back(
+      {BetPool::tierce, static_cast<float>(tierce_odds(ran)), units_on(staked.lines[BetPool::tierce], {a, b, c})});
+  all.push_back({BetPool::trio, static_cast<float>(trio_odds(ran)), units_on(staked.lines[BetPool::trio], {a, b, c})});
   return all;
 }
 

@@ -12,6 +12,7 @@
 #include "server/tally.h"
 #include "state/limits.h"
 #include "state/prices.h"
+#include "state/race_class.h"
 
 namespace server {
 namespace {
@@ -76,7 +77,8 @@ void share_out(World& world, const Run& run, Winnings& winnings) {
 
 void celebrate(World& world, Player& player, const Run& run, const Terms& terms) {
   player.secretary_points = std::min(player.secretary_points + 10, 100);  // percent
-  if (terms.race_class < 8) did(world, player, terms.race_class == 6 ? Deed::won_g3 : Deed::won_g2);
+  if (terms.race_class < RaceClass::g1)
+    did(world, player, terms.race_class == RaceClass::g3 ? Deed::won_g3 : Deed::won_g2);
   if (wins_series(world, run)) send_gift(world, {.receiver = player.id, .text = series_gift, .goods = series_prize});
 }
 
@@ -120,7 +122,7 @@ int unmet_condition(const World& world, const Horse& horse, const RaceKey& key) 
   const Career career = horse_career(world, horse.id);
   const int age = horse.age / year;
   if (age >= 10) return 7;
-  if (terms.race_class == 8 && horse.rating < Limit::g1_rating && sort_of(key) != Sort::medal) return 9;
+  if (terms.race_class == RaceClass::g1 && horse.rating < Limit::g1_rating && sort_of(key) != Sort::medal) return 9;
   const std::tuple<int, std::string_view, bool> conditions[] = {
       {10, "F/", horse.female},     {11, "M/", !horse.female},   {12, "A4+/", age >= 4}, {13, "A4/", age == 4},
       {14, "A3+/", age >= 3},       {15, "A3/", age == 3},       {17, "A2/", age == 2},  {18, "G1", career.g1 > 0},

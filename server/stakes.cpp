@@ -9,14 +9,14 @@ namespace server {
 namespace {
 
 using Pick = Staked::Pick;
-constexpr std::size_t first_line_pool = 5;
+bool is_in_lines(std::size_t pool) { return pool == BetPool::tierce || pool == BetPool::trio; }
 
 std::vector<Pick> picks_of(std::size_t pool, int runners) {
   std::vector<Pick> picks;
   for (int first = 1; first <= runners; ++first) {
-    if (pool <= Staked::place) picks.emplace_back(first, 0);
-    for (int second = 1; second <= runners && pool > Staked::place; ++second)
-      if (pool == Staked::forecast ? second != first : second > first) picks.emplace_back(first, second);
+    if (pool <= BetPool::place) picks.emplace_back(first, 0);
+    for (int second = 1; second <= runners && pool > BetPool::place; ++second)
+      if (pool == BetPool::forecast ? second != first : second > first) picks.emplace_back(first, second);
   }
   return picks;
 }
@@ -50,7 +50,7 @@ bool read_pool(std::map<Pick, int>& units, std::size_t pool, std::string_view te
     for (const Pick& pick : picks) units[pick] = amount;
   } else if (reader.skips('B')) {
     while (reader.goes_on()) {
-      const Pick pick{reader.number(), pool > Staked::place ? reader.number() : 0};
+      const Pick pick{reader.number(), pool > BetPool::place ? reader.number() : 0};
       if (std::ranges::count(picks, pick) == 0) return false;
       units[pick] = reader.number();
     }
@@ -95,35 +95,32 @@ std::string text_of(const std::set<int>& runners) {
 }  // namespace
 
 Staked& Staked::operator+=(const Staked& more) {
-  for (std::size_t pool = 0; pool < units.size(); ++pool)
+  for (std::size_t pool = 0; pool < BetPool::all; ++pool) {
     for (const auto& [pick, amount] : more.units[pool]) units[pool][pick] += amount;
-  for (const auto pool : {tierce, trio})
     lines[pool].insert(lines[pool].end(), more.lines[pool].begin(), more.lines[pool].end());
+  }
   return *this;
 }
 
 std::int64_t Staked::cost() const {
   std::int64_t sum = 0;
-  for (std::size_t pool = 0; pool < std::tuple_size_v<BetTexts>; ++pool) sum += cost_of(pool);
+  for (std::size_t pool = 0; pool < BetPool::all; ++pool) sum += cost_of(pool);
   return sum;
 }
 
 std::int64_t Staked::cost_of(std::size_t pool) const {
   std::int64_t sum = 0;
-  if (pool < first_line_pool) {
-    for (const auto& [pick, amount] : units[pool]) sum += amount;
-    return sum;
-  }
-  const int orders = pool == first_line_pool + tierce ? 6 : 1;
-  for (const Line& line : lines[pool - first_line_pool]) sum += orders * sets_of(line) * line.unit;
+  for (const auto& [pick, amount] : units[pool]) sum += amount;
+  const int orders = pool == BetPool::tierce ? 6 : 1;
+  for (const Line& line : lines[pool]) sum += orders * sets_of(line) * line.unit;
   return sum;
 }
 
 std::optional<Staked> read_stakes(const BetTexts& texts, int runners) {
   Staked staked;
   for (std::size_t pool = 0; pool < texts.size(); ++pool) {
-    const bool sound = pool < first_line_pool ? read_pool(staked.units[pool], pool, texts[pool], runners)
-                                              : read_lines(staked.lines[pool - first_line_pool], texts[pool], runners);
+    const bool sound = is_in_lines(pool) ? read_lines(staked.lines[pool], texts[pool], runners)
+                                         : read_pool(staked.units[pool], pool, texts[pool], runners);
     if (!sound) return {};
   }
   return staked;
@@ -132,15 +129,14 @@ std::optional<Staked> read_stakes(const BetTexts& texts, int runners) {
 // Always as lists
 BetTexts write_stakes(const Staked& staked) {
   BetTexts texts;
-  for (std::size_t pool = 0; pool < first_line_pool; ++pool) {
+  for (std::size_t pool = 0; pool < BetPool::all; ++pool) {
     if (!staked.units[pool].empty()) texts[pool] = "B";
     for (const auto& [pick, amount] : staked.units[pool])
       texts[pool] += two_digits(pick.first) + (pick.second ? two_digits(pick.second) : "") + two_digits(amount);
-  }
-  for (const auto pool : {Staked::tierce, Staked::trio})
     for (const Line& line : staked.lines[pool])
-      texts[first_line_pool + pool] += text_of(line.bankers) + (line.bankers.empty() ? "" : "-") + text_of(line.legs) +
-                                       "/" + std::to_string(line.unit) + "/~";
+      texts[pool] += text_of(line.bankers) + (line.bankers.empty() ? "" : "-") + text_of(line.legs) + "/" +
+                     std::to_string(line.unit) + "/~";
+  }
   return texts;
 }
 

@@ -1,4 +1,4 @@
-// The seven texts of a bet, read and written apart from the client's.
+// The texts of a bet, read and written apart from the client's.
 #pragma once
 #include <map>
 #include <optional>
@@ -18,16 +18,14 @@ struct Line {
 };
 
 struct Staked {
-  enum Pool { win, place, quinella, quinella_place, forecast };
-  enum LinePool { tierce, trio };
   using Pick = std::pair<int, int>;  // a runner and 0, or two: the lower first, or in the order of a forecast
 
-  std::array<std::map<Pick, int>, 5> units{};  // only what is above 0
-  std::array<std::vector<Line>, 2> lines{};
+  std::array<std::map<Pick, int>, BetPool::all> units{};  // only what is above 0
+  std::array<std::vector<Line>, BetPool::all> lines{};    // of tierce and trio
 
   Staked& operator+=(const Staked& more);
   std::int64_t cost() const;
-  std::int64_t cost_of(std::size_t pool) const;  // by its place in the texts
+  std::int64_t cost_of(std::size_t pool) const;
 };
 
 std::optional<Staked> read_stakes(const BetTexts& texts, int runners);  // empty for texts that no client writes

@@ -3,6 +3,7 @@
 #include "race/calendar/races.h"
 #include "server/clock.h"
 #include "server/luck.h"
+#include "state/race_class.h"
 
 namespace server {
 namespace {
@@ -51,7 +52,7 @@ Terms medal_terms(std::int64_t number) {
   for (;;) {
     const int region = luck.between(1, regions);
     Terms terms = regional_terms(region, luck.between(1, regional_slots));
-    if (terms.race_class != (for_medals ? 8 : 7) || terms.local) continue;
+    if (terms.race_class != (for_medals ? RaceClass::g1 : RaceClass::g2) || terms.local) continue;
     terms.series = terms.action_points = 0;
     terms.runners = 12;
     terms.condition = "";
@@ -109,7 +110,7 @@ Goods prize_of(const Terms& terms, int place) { return place >= 1 && place <= 3 
 
 int points_of(int race_class, bool for_region, int place) {
   constexpr int points[] = {10, 6, 4, 2, 1};
-  const int weight = (race_class - 5) * (race_class == 8 && for_region ? 2 : 1);
+  const int weight = (race_class - 5) * (race_class == RaceClass::g1 && for_region ? 2 : 1);
   return place >= 1 && place <= 5 ? points[place - 1] * weight : 0;
 }
 

@@ -152,7 +152,10 @@ struct Run {
   bool operator==(const Run&) const = default;
 };
 
-using BetTexts = std::array<std::string, 7>;  // win, place, quinella, quinella place, forecast, tierce, trio
+namespace BetPool {
+enum : std::size_t { win, place, quinella, quinella_place, forecast, tierce, trio, all };
+}
+using BetTexts = std::array<std::string, BetPool::all>;
 
 struct Bet {
   RaceKey key{};

@@ -103,7 +103,7 @@ TEST_F(Journey, BringsTheAccountBack) {
   EXPECT_EQ(PubF::gUserRegion, 3);
   EXPECT_EQ(SoundF::gBGMusic, 1);
   EXPECT_EQ(SaveDataF::gSaveBet.size(), 1);
-  EXPECT_EQ(Fields(SaveDataF::getBetting(3, count, 12, (count * 64 + 12) * 8 + 3)).text(6), "010203/1/~");
+  EXPECT_EQ(SaveDataF::getBetting(3, count, 12, (count * 64 + 12) * 8 + 3)[Pool::trio], "010203/1/~");
 }
 
 TEST_F(Journey, KeepsTheAccountThatThePhoneKnowsUntilAnotherIsLetIn) {

@@ -48,6 +48,7 @@ const std::set<std::string> for_the_server = {
     "core/number.h",           "core/record.h",         "core/scrambler.h",     "core/text.h",
     "race/calendar/courses.h", "race/calendar/races.h", "rules/jockey_table.h", "rules/odds.h",
     "state/limits.h",          "state/prices.h",        "state/products.h",     "state/group_levels.h",
+    "state/race_class.h",
 };
 
 struct Module {

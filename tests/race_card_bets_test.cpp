@@ -37,14 +37,16 @@ struct CardBets : CardTest {
   void undo() { tap(330, 645); }
   void send() { tap(520, 645); }
   void add_line() { tap(1180, 645); }
-  std::array<std::string, 7> held() {
+  server::BetTexts held() {
     return server.world([](server::World& world) { return world.bets.at(0).stakes; });
   }
 };
 
 }  // namespace
 
-TEST_F(CardBets, InAllSevenPoolsReachTheServerAndAreThereOnReturn) {
+static_assert(std::tuple_size_v<server::BetTexts> == std::size(all_pools), "the server lacks a kind of bet");
+
+TEST_F(CardBets, InAllPoolsReachTheServerAndAreThereOnReturn) {
   begin();
   const auto before = gCredits;
   tap_row(2, single);
@@ -75,8 +77,8 @@ TEST_F(CardBets, InAllSevenPoolsReachTheServerAndAreThereOnReturn) {
 
   send();
   read(getMsg("Bet_Success"));
-  EXPECT_EQ(held(), (std::array<std::string, 7>{"B0201", "B0301", "B010301010501020401030501", "B040601",
-                                                "B020401040101", "02-01030405/2/~", "0506-08/2/~"}));
+  EXPECT_EQ(held(), (server::BetTexts{"B0201", "B0301", "B010301010501020401030501", "B040601", "B020401040101",
+                                      "02-01030405/2/~", "0506-08/2/~"}));
   EXPECT_EQ(account().wallet.credits, before - cost);
   EXPECT_EQ(gCredits, before - cost);
   tap_row(1, banker);
@@ -91,6 +93,7 @@ TEST_F(CardBets, InAllSevenPoolsReachTheServerAndAreThereOnReturn) {
   EXPECT_EQ(stake_on(Pool::forecast, {2, 4}), 1);
   EXPECT_TRUE(sees("Confirmed"));
   EXPECT_EQ(SaveDataF::gSaveBet.size(), 1);
+  for (const std::string& stakes : held()) EXPECT_NE(stakes, "") << "the card does not offer every kind of bet";
 }
 
 TEST_F(CardBets, AddUpAndAreChargedOnceWhenAReplyIsLost) {
@@ -153,7 +156,7 @@ TEST_F(CardBets, ComeBackOnceAfterAVisitToTheShop) {
   begin();
   const auto before = gCredits;
   tap_row(1, single);
-  NewShopF::Start_NewShop(1);
+  NewShopF::Start_NewShop(ShopView::coins);
   settle();
   tap(TxtF::Shop_ChangeCredits);
   MsgBoxF::gInputBoxText[1] = "30";

@@ -66,7 +66,7 @@ TEST_F(RaceList, StampsTheRacesThatHeHasEntered) {
 TEST_F(RaceList, KeepsResultsAndBetsUnderTheirBlockWhenItEnds) {
   open(64);
   const std::int64_t count = gRAICount;
-  SaveDataF::SaveBetting(1, count, 60, 1, "F01", "", "", "", "", "", "");
+  SaveDataF::SaveBetting(1, count, 60, 1, {{"F01"}});
   keep_result(count, 60, 1, "Golden Arrow");
   keep_result(count, 59, 7, "Slow Coach");
   show_last_races();

@@ -164,8 +164,8 @@ TEST_F(RaceStrips, LinesNeverBlinkAndAFullRowKeepsTheWinningPair) {
   draw_after(0, none);
   EXPECT_TRUE(Recording::drawn().empty());
 
-  gBetConfirmTStr = "03-0102/1/~010204/2/~";
-  gBetConfirmSTStr = "010203/1/~";
+  gBetConfirmLines[Pool::tierce] = "03-0102/1/~010204/2/~";
+  gBetConfirmLines[Pool::trio] = "010203/1/~";
   StakesPanel lines;
   draw_after(0, lines);
   EXPECT_EQ(stakes_row(), "T 3 1 2 T 1 2 4 TR 1 2 3 ");

@@ -167,7 +167,7 @@ TEST_F(Bets, ARefusalChangesNothing) {
   BetLine line{ticks({1}), ticks({2})};
   EXPECT_FALSE(add_bet_line(trio, line));
   line.legs[3] = true;
-  gBetConfirmSTStr = "010203/1/~010204/1/~010205/1/~";
+  gBetConfirmLines[trio] = "010203/1/~010204/1/~010205/1/~";
   EXPECT_EQ(add_bet_line(trio, line), getMsg("Bet_BetTOver3Line"));
   EXPECT_EQ(add_bet_line(tierce, line), getMsg("Bet_CoinNotEnough"));
   EXPECT_TRUE(line.legs[3]);
@@ -205,7 +205,7 @@ TEST_F(Bets, UndoTakesBackOneActionAndTurnsToItsPanel) {
     EXPECT_EQ(gSelectRaceHorseNo, after.around);
   }
   EXPECT_EQ(gField_Win_Place, 2);
-  for (const Pool pool : selection_pools) EXPECT_TRUE(amounts_of(gBetCredits, pool).empty());
+  for (const Pool pool : all_pools) EXPECT_TRUE(is_line_pool(pool) || amounts_of(gBetCredits, pool).empty());
 }
 
 TEST_F(Bets, ConfirmedStakesOutliveACancellationAndTheCard) {
@@ -213,7 +213,7 @@ TEST_F(Bets, ConfirmedStakesOutliveACancellationAndTheCard) {
   EXPECT_FALSE(BetCredits(quinella, pair_in(quinella, 4, 2)));
   EXPECT_FALSE(add_bet_line(tierce, line));
   const auto sent = temporary_bet_strings();
-  EXPECT_EQ(sent.texts, (BetStrings{"", "", "B020401", "", "", "010203/1/~", ""}.texts));
+  EXPECT_TRUE(sent == (BetStrings{{"", "", "B020401", "", "", "010203/1/~", ""}}));
   BetConfirmProcess(sent, TemporaryStakes::accepted);
   EXPECT_EQ(gBetTotalCredits, 7);
 

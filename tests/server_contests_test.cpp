@@ -3,6 +3,7 @@
 #include "core/text.h"
 #include "race/calendar/race_rules.h"
 #include "records/events.h"
+#include "rules/championships.h"
 #include "server/championships.h"
 #include "tests/support/game_test.h"
 
@@ -52,7 +53,7 @@ std::string plain(std::string text) {
 TEST_F(Contests, TheHelpPagesSayWhatTheServerCounts) {
   for (const Championship& one : championships) {
     const std::string help = plain(help_of(one.event));
-    EXPECT_EQ(event_of(one.event).category, one.category) << one.event;
+    EXPECT_EQ(category_of(one.event), one.category) << one.event;
     for (const auto& [phrase, holds] : phrases)
       EXPECT_EQ(help.find(phrase) != help.npos, holds(one)) << one.event << ", " << phrase << ": " << help;
   }

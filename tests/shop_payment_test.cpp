@@ -37,7 +37,7 @@ constexpr char product[] = "qva_diamond_1999";
 
 struct Payment : GameTest {
   void open_shop() {
-    NewShopF::Start_NewShop(2);
+    NewShopF::Start_NewShop(ShopView::diamonds);
     settle();
   }
   void choose_product() {

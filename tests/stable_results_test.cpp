@@ -291,7 +291,7 @@ TEST_F(HomeResults, OfBetsEndEachInItsOwnWay) {
   log_in();
   watch();
   const auto announce = [&] {
-    SaveDataF::SaveBetting(1, RaceF::gRAICount - 1, 62, 5, "F01", "", "", "", "", "", "");
+    SaveDataF::SaveBetting(1, RaceF::gRAICount - 1, 62, 5, {{"F01"}});
     SaveDataF::getBettingNoPayRecord(1);
     is_told(getMsg("Bet_PayReady"));
   };

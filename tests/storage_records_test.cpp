@@ -259,19 +259,20 @@ TEST_F(Saved, ResultsAreCountedUp) {
 }
 
 TEST_F(Saved, BetsBelongToOneRaceAndOnePlayer) {
-  SaveBetting(2, 500, 9, 31, "W", "P", "Q", "PQ", "SQ", "T", "ST");
-  const auto pools = Record().add("W").add("P").add("Q").add("PQ").add("SQ").add("T").add("ST").text();
-  EXPECT_EQ(getBetting(2, 500, 9, 31), pools);
-  EXPECT_EQ(getBetting(3, 500, 9, 31) + getBetting(2, 500, 9, 32) + getBetting(2, 501, 9, 31), "");
+  const BetStrings pools{{"W", "P", "Q", "PQ", "SQ", "T", "ST"}}, none;
+  SaveBetting(2, 500, 9, 31, pools);
+  EXPECT_TRUE(getBetting(2, 500, 9, 31) == pools);
+  EXPECT_TRUE(getBetting(3, 500, 9, 31) == none && getBetting(2, 500, 9, 32) == none);
+  EXPECT_TRUE(getBetting(2, 501, 9, 31) == none);
   UpdateBettingPaid(2, 500, 9, 31);
-  EXPECT_EQ(getBetting(2, 500, 9, 31), pools);
+  EXPECT_TRUE(getBetting(2, 500, 9, 31) == pools);
   RaceF::gRAICount = 501;
   EXPECT_TRUE(note_bet(2, 500, 10, 31));
   getCurBet(2, 500);
   EXPECT_TRUE(PubF::gCurHaveBet[1][9]);
   EXPECT_FALSE(PubF::gCurHaveBet[1][10]) << "he has only been about to bet";
   PubF::gUserID = 13;
-  EXPECT_EQ(getBetting(2, 500, 9, 31), "");
+  EXPECT_TRUE(getBetting(2, 500, 9, 31) == none);
   getCurBet(2, 500);
   EXPECT_FALSE(PubF::gCurHaveBet[1][9]);
 
@@ -288,7 +289,7 @@ TEST_F(Saved, BetsBelongToOneRaceAndOnePlayer) {
 
 TEST_F(Saved, UnpaidBetsAreFoundAndOldOnesGo) {
   RaceF::gRAICount = 500;
-  const auto bet = [](int count, int race) { SaveBetting(2, count, race, 31, "", "", "", "", "", "", ""); };
+  const auto bet = [](int count, int race) { SaveBetting(2, count, race, 31, {}); };
   bet(400, 1);
   bet(500, 64);
   bet(9, 1);  // long ago

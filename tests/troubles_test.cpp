@@ -37,7 +37,7 @@ namespace {
 struct Troubles : ResultsTest {
   // ---- What costs something. Each begins where he has logged in, and is over when nothing happens any more.
   void buy_diamonds() {
-    NewShopF::Start_NewShop(2);
+    NewShopF::Start_NewShop(ShopView::diamonds);
     settle();
     tap("USD 19.99");
     until([] { return !simulated_store.on_sale.empty() || MsgBoxF::CheckShowBox(); });

@@ -52,7 +52,7 @@ const PopupRow rows[] = {
      SceneName("MainScr")},
     {"NewShop", NewShopF::gShowNewShop, NewShopF::gCloseNewShop, [] { return Made(new NamedPopup("NewShop")); }},
     {"Admob",
-     AdmobF::gAdmobRefreshAdv,
+     AdmobF::gShowAdmobBox,
      AdmobF::gCloseAdmobBox,
      [] { return Made(new NamedPopup("Admob")); },
      {},
@@ -101,7 +101,7 @@ TEST_F(Layers, LieOverEachOtherInTheirOrder) {
 
 TEST_F(Layers, TakeTheTouchFromTheScreen) {
   EXPECT_TRUE(tap_arrives());
-  bool* const signs[] = {&MissionF::gShowMission,   &NewShopF::gShowNewShop, &AdmobF::gAdmobRefreshAdv,
+  bool* const signs[] = {&MissionF::gShowMission,   &NewShopF::gShowNewShop, &AdmobF::gShowAdmobBox,
                          &MsgBoxF::gShowConfirmBox, &MsgBoxF::gShowInputBox, &MsgBoxF::gShowGiftBox,
                          &MsgBoxF::gShowMsgBox};
   MsgBoxF::gInputBoxMode = Input::trainer_name;

@@ -30,7 +30,7 @@ struct Account {
 struct KeptBet {
   int region = 0, race = 0, server = 0;
   std::int64_t race_count = 0;
-  std::array<std::string, 7> pools{};
+  BetStrings pools{};
 };
 
 // The device keeps the account that it knows until the server has let the other one in.
@@ -43,7 +43,7 @@ std::vector<KeptBet> read_bets(Reply& r) {
   for (int left = r.count(); left > 0; --left) {
     KeptBet bet;
     read_into(r, bet.region, bet.race_count, bet.race, bet.server);
-    for (std::string& pool : bet.pools) read_into(r, pool);
+    for (std::string& pool : bet.pools.each) read_into(r, pool);
     bets.push_back(bet);
   }
   return bets;
@@ -106,8 +106,7 @@ void keep_recovered_bets() {
   end_recovery();
   const bool is_his = std::exchange(recovered, {}).id == gUserID;
   for (const auto& [region, race, server, count, pools] : std::exchange(recovered_bets, {})) {
-    const auto& [win, place, q, pq, sq, t, st] = pools;
-    if (is_his) SaveDataF::SaveBetting(region, count, race, server, win, place, q, pq, sq, t, st);
+    if (is_his) SaveDataF::SaveBetting(region, count, race, server, pools);
   }
 }
 

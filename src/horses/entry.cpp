@@ -16,6 +16,7 @@
 #include "state/jockeys.h"
 #include "state/lessons.h"
 #include "state/prices.h"
+#include "state/race_class.h"
 #include "state/race_table.h"
 #include "state/views.h"
 #include "state/wallet.h"
@@ -32,8 +33,6 @@ using NetProcessF::start_request;
 namespace HorseListF {
 namespace {
 
-constexpr int g1 = 8;
-
 void choose(RaceNo race) {
   gSelectRacCount = race.count;
   gSelectRacNo = race.slot;
@@ -47,7 +46,7 @@ void follow(const Verdict& verdict, void (*go_on)()) {
 }
 
 void go_on_to_local_race() {
-  if (gRaceClass[gUserRegion][gSelectRacNo] == g1 && gRaceLocal[gUserRegion][gSelectRacNo] == 0)
+  if (gRaceClass[gUserRegion][gSelectRacNo] == RaceClass::g1 && gRaceLocal[gUserRegion][gSelectRacNo] == 0)
     open_dialog = Dialog::room_choice;
   else
     PrepareUserJockeyList();
@@ -88,10 +87,10 @@ void choose_international_race(RaceNo race) {
 }
 
 void choose_medal_race(int row) {
-  const bool has_card = gFCR_Status[row] == 1;
+  const bool has_card = gFCR_Status[row] == MedalRace::closed;
   const int race_class = gRaceClass[gFCR_Region[row]][gFCR_RAC_No[row]];
   if (!has_card && !fits_medal_race(selected_horse(), race_class))
-    return race_class == g1 ? show_message("GoldChamp_Error7") : show_message("GoldChamp_Error6");
+    return race_class == RaceClass::g1 ? show_message("GoldChamp_Error7") : show_message("GoldChamp_Error6");
   gSelectFCR_ArrNo = row;
   gSelectFCR_No = gFCR_No[row];
   if (has_card) return MainScrF::PrepareGoldChampRaceCard();

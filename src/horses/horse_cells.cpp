@@ -9,6 +9,7 @@
 #include "state/championships.h"
 #include "state/horses.h"
 #include "state/identity.h"
+#include "state/race_class.h"
 #include "state/race_table.h"
 #include "ui/base/hooks/horses.h"
 #include "ui/base/palette.h"
@@ -32,11 +33,11 @@ void draw_two_lines(std::string_view first, std::string_view second, Color secon
 
 // Horses that can breed have a championship of their own.
 void draw_championship(int row, int left, int top) {
-  constexpr int of_race_horses = 10, of_breeding_horses = 13;
-  const int event = gHORBorn[row] != 0 ? of_breeding_horses : of_race_horses;
-  const std::string& result = (event == of_race_horses ? gHORRaceChampResult : gHORBornChampResult)[row];
+  const int event = gHORBorn[row] != 0 ? Contest::bred_horses : Contest::race_horses;
+  const std::string& result = (event == Contest::race_horses ? gHORRaceChampResult : gHORBornChampResult)[row];
   if (result.empty() || result.starts_with('R') || !NetProcessF::RaceStarted(event)) return;
-  const std::string group = event == of_race_horses ? RecordF::getRaceGroupStr(RecordF::gRaceEvents_Group[event]) : "";
+  const std::string group =
+      event == Contest::race_horses ? RecordF::getRaceGroupStr(RecordF::gRaceEvents_Group[event]) : "";
   DrawF::Draw_ChampTitleCode(event, left + 10, top + 10);
   draw_text(TxtF::ChampTitle[event] + group, left + 72, top, 300, 56,
             {.size = 0.95f, .color = Colors::yellow, .fit = true});
@@ -126,7 +127,7 @@ void draw_record(int view, int row, int left, int top) {
   if (view == RecordView::results) return DrawHorseLastTenRecord(left + 10, top, gHORResultList[row]);
   if (view == RecordView::championship) return draw_championship(row, left, top);
   for (int i = 0; const std::int64_t wins : {gHORFCG1[row], gHORFCG2[row], gHORFCG3[row]}) {
-    Draw_Class(0, 8 - i, left + 10 + 130 * i, top + 10, 50, 38, true, wins, 80);
+    Draw_Class(0, RaceClass::g1 - i, left + 10 + 130 * i, top + 10, 50, 38, true, wins, 80);
     ++i;
   }
 }

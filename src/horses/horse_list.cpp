@@ -10,6 +10,7 @@
 #include "horses/room_choice.h"
 #include "net/refusals.h"
 #include "rules/horse_store.h"
+#include "state/championships.h"
 #include "state/connection.h"
 #include "state/identity.h"
 #include "ui/base/hooks/horses.h"
@@ -43,7 +44,7 @@ struct KindOfRace {
 const KindOfRace kinds[] = {
     {Tab::local_races, TxtF::RegisterGroupChamp, Texsign_up_box_season, Ground::gold},
     {Tab::international_races, TxtF::PointList_INTRace, Texsign_up_box_international, Ground::red},
-    {Tab::horse_king, TxtF::ChampTitle[19], Texsign_up_box_world, Ground::red},
+    {Tab::horse_king, TxtF::ChampTitle[Contest::horse_kings], Texsign_up_box_world, Ground::red},
     {Tab::medal_races, TxtF::HorseList_GoldChamp, Texsign_up_box_gold_tag, Ground::red}};
 
 void show_tab(int tab) {

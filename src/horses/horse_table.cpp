@@ -20,6 +20,7 @@
 #include "ui/base/hooks/stable.h"
 #include "ui/dialogs/ask.h"
 
+#include "state/championships.h"
 #include "ui/base/palette.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/horse_panel.h"
@@ -33,7 +34,7 @@ using NetProcessF::start_request;
 namespace HorseListF {
 namespace {
 
-constexpr int table_left = list_left + 10, heading_top = list_top + 5, horse_king_event = 19;
+constexpr int table_left = list_left + 10, heading_top = list_top + 5;
 
 namespace ConditionView {
 enum : int { allowance = 1, form, comment, parents };
@@ -69,7 +70,7 @@ void declare_columns() {
     case Tab::training: return declare({{"", 280}, {"", 267}, {TxtF::Horse_ReTrain, 343}});
     case Tab::equipment: return declare({{TxtF::HorseList_Item, 890}});
     case Tab::records: return declare({{"", 380}, {TxtF::Horse_RecordCup, 195}, {TxtF::User_UserSeries, 315}});
-    case Tab::horse_king: return declare({{"", 280}, {TxtF::ChampTitle[horse_king_event], 610}});
+    case Tab::horse_king: return declare({{"", 280}, {TxtF::ChampTitle[Contest::horse_kings], 610}});
     default: return declare({{"", 280}});
   }
 }
@@ -108,7 +109,7 @@ void follow_advice(int training, int food) {
 
 void SortHorseList() { gHORSortID.assign(SortArray_Int(gHORPoint, 2)); }
 
-HorseTable::HorseTable() : horse_king_is_on_(RecordF::gRaceEventStatus(horse_king_event) == 1) {
+HorseTable::HorseTable() : horse_king_is_on_(RecordF::gRaceEventStatus(Contest::horse_kings) == 1) {
   for (int place = 1; place <= horse_count(); ++place)
     if (gHORSortID[place] == selected_horse()) horses.position = horses.top_of(place);
 }

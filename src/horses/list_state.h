@@ -7,19 +7,6 @@
 
 namespace HorseListF {
 
-namespace Tab {
-enum : int {
-  information,
-  skills,
-  training,
-  equipment,
-  local_races,
-  records,
-  international_races,
-  horse_king,
-  medal_races
-};
-}
 inline bool shows_races() {  // beside a narrow table
   return gHorseListScreen == Tab::local_races || gHorseListScreen == Tab::international_races ||
          gHorseListScreen == Tab::medal_races;

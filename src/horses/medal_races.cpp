@@ -20,7 +20,6 @@ using namespace RaceF;
 namespace HorseListF {
 namespace {
 
-enum Status { open, closed, cancelled };
 enum View { runners = 1, prizes };
 constexpr int full_field = 12, line_height = 125, bar_height = 55;
 
@@ -68,7 +67,7 @@ void draw_runners(int race, int top) {
   DrawF::DrawSimpleTexture(TexPT_User_icon, 390, top + 66, 25, 25);
   draw_text(CStr(entered) + "/" + CStr(full_field), 375, top + 88, 60, 28,
             {.size = 0.9f, .color = entered == full_field ? Colors::yellow : Colors::white, .align = Align::centre});
-  if (gFCR_Status[race] != open) return;
+  if (gFCR_Status[race] != MedalRace::open) return;
   if (const std::string left = TimeStrFromSec(gFCR_EndDate[race]); left != "00:00:00")
     draw_text(left, 448, top + 60, 140, 56, {.color = Colors::yellow, .align = Align::centre, .fit = true});
 }
@@ -84,7 +83,7 @@ void MedalRaces::draw() {
   if (count < 1) return;
   draw_heading();
   int open_races = 0;
-  while (open_races < count && gFCR_Status[gFCR_SortNo[open_races + 1]] == open) ++open_races;
+  while (open_races < count && gFCR_Status[gFCR_SortNo[open_races + 1]] == MedalRace::open) ++open_races;
   const auto top_of = [&](int line) { return line_height * (line - 1) + (line > open_races ? bar_height : 0); };
 
   plates.draw(top_of(count) + line_height, [&] {
@@ -128,11 +127,11 @@ void MedalRaces::draw_race(int race, int top) {
 
 void MedalRaces::draw_entry(int race, int horse, int top) {
   const int status = gFCR_Status[race];
-  if (status == closed)
+  if (status == MedalRace::closed)
     draw_text_button(ButFCR_Register[race], "", {448, top + 5, 140},
                      {.color = {0, 0.5f, 0, 0.9f}, .icon = Texicon_racecourse_img});
-  if (status == cancelled) draw_remark(TxtF::GoldChampRaceCancel, Colors::white, top + 2, 56);
-  if (status != open) return;
+  if (status == MedalRace::cancelled) draw_remark(TxtF::GoldChampRaceCancel, Colors::white, top + 2, 56);
+  if (status != MedalRace::open) return;
   if (gHORRegisterFCR_No[horse] == gFCR_No[race]) {
     draw_remark(TxtF::RaceINT_Registered, Colors::yellow, top + 4, 32);
     return draw_remark(JockeyF::gJOCName[gHORRegisterFCRJOC_ID[horse]], Colors::yellow, top + 33, 24);

@@ -3,6 +3,7 @@
 #include "core/text.h"
 #include "race/calendar/forecast.h"
 #include "race/calendar/race_rules.h"
+#include "state/championships.h"
 #include "state/identity.h"
 #include "state/race_table.h"
 #include "ui/toolkit.h"
@@ -34,9 +35,10 @@ void draw_points(int slot, int left, int top) {
     draw_text(TxtF::ChampInt_NotPoint, left + 15, top + 2, 330, 54, {.size = 0.95f, .fit = true});
     return;
   }
-  for (const int type : {1, 2}) {
+  for (const int type : {PointsTable::of_trainers, PointsTable::of_horses}) {
     const int line = top + 2 + 26 * (type - 1);
-    DrawF::DrawSimpleTexture(type == 1 ? Texicon_user_small : Texicon_horse_small, left + 15, line, 30, 26);
+    DrawF::DrawSimpleTexture(type == PointsTable::of_trainers ? Texicon_user_small : Texicon_horse_small, left + 15,
+                             line, 30, 26);
     for (int place = 1; place <= 6; ++place) {
       const int earned =
           getChampAddPoint(type, gRaceClass[gUserRegion][slot], 0, gRaceLocal[gUserRegion][slot], place, -1);

@@ -122,8 +122,10 @@ constexpr WinningLine winning_lines[] = {{Pool::win, {1}},
                                          {Pool::trio, {1, 2, 3}},
                                          {Pool::tierce, {1, 2, 3}}};
 static_assert(std::size(winning_lines) == std::tuple_size_v<Payouts>);
+static_assert(std::ranges::all_of(all_pools, [](Pool pool) {
+  return std::ranges::count(winning_lines, pool, &WinningLine::pool) > 0;
+}));
 
-bool order_counts(Pool pool) { return pool == Pool::forecast || pool == Pool::tierce; }
 int runners_in(Pool pool) { return is_line_pool(pool) ? 3 : is_pair_pool(pool) ? 2 : 1; }
 
 // Filled up with 0
@@ -136,13 +138,16 @@ std::array<int, 3> runners_of(const WinningLine& line, FirstThree order) {
 }
 
 void draw_pool(Pool pool, int left, int top) {
-  const std::string_view names[] = {TxtF::Bet_Win, TxtF::Bet_Place, TxtF::Bet_Q, TxtF::Bet_PQ,
-                                    TxtF::Bet_SQ,  TxtF::Bet_T,     TxtF::Bet_ST};
+  const PerPool<std::string_view> titles{{
+#define POOL(name, on, word, ...) TxtF::Bet_##word,
+#include "state/pools.inc"
+#undef POOL
+  }};
   if (pool == Pool::place || pool == Pool::quinella_place)
     draw_bar(left + 5, top, 570, 120, row_ground);
   else
     draw_bar(left + 10, top, 565, 40, row_ground);
-  draw_row_title(names[static_cast<int>(pool) - 1], left + 3, top, 120);
+  draw_row_title(titles[pool], left + 3, top, 120);
 }
 
 void draw_runners(const WinningLine& line, FirstThree order, int field, int left, int top) {
@@ -199,8 +204,8 @@ Payouts RaceResultF::payouts_on_card(FirstThree order) {
   Payouts payouts;
   std::ranges::transform(winning_lines, payouts.begin(), [&](const WinningLine& line) -> Payout {
     if (is_line_pool(line.pool))
-      return {line.pool == Pool::tierce ? gBetTPay : gBetSTPay,
-              CalTotalPayBetT(RunV::gNoofRacingHorse, confirmed_lines(line.pool), order)};
+      return {RaceF::odds_of(line.pool, {}),
+              CalTotalPayBetT(RunV::gNoofRacingHorse, gBetConfirmLines[line.pool], order)};
     const std::array<int, 3> runners = runners_of(line, order);
     const Selection on{runners[0], runners[1]};
     return {RaceF::odds_of(line.pool, on), gBetConfirmCredits.at(line.pool, on)};

@@ -3,6 +3,7 @@
 #include "core/text.h"
 #include "services/screenshot.h"
 #include "state/legends.h"
+#include "state/race_class.h"
 #include "state/wallet.h"
 #include "ui/frame/frame.h"
 #include "ui/frame/navigation.h"

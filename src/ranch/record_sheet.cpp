@@ -5,6 +5,7 @@
 #include "core/number.h"
 #include "core/text.h"
 #include "state/jockeys.h"
+#include "state/race_class.h"
 #include "state/race_table.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/marks.h"
@@ -13,7 +14,6 @@ using namespace PubF;
 
 namespace {
 
-constexpr int g1 = 8;
 constexpr Color gold{0.8f, 0.5f, 0, 1}, red{0.6f, 0, 0, 1};
 
 std::vector<std::string_view> wins_among(std::string_view results) {
@@ -31,7 +31,7 @@ void draw_win(std::string_view win, float top) {
     const DrawF::Tint tint(international ? gold : red);
     DrawF::DrawSimpleTexture(Texsign_up_box_frame_3bar, 2, top, 365, 70);
   }
-  Draw_Class(international, g1, 8, int(top) + 18, 46, 36);
+  Draw_Class(international, RaceClass::g1, 8, int(top) + 18, 46, 36);
   DrawFlag(international ? RaceF::gRIN_Region[race] : region, 47, int(top) + 18, 48, 34);
   draw_text(international ? RaceF::gRIN_Desc[race] : RaceF::gRaceDesc[region][race], 100, top + 2, 255, 36,
             {.size = 0.9f, .color = {0.55f, 0.3f, 0, 1}, .fit = true});
@@ -51,8 +51,8 @@ void RecordSheet::draw(const Horse& horse, int left, int top) {
   DrawF::Draw_Line2(Divider::level, left + 20, top + 120, 360, {0.5f, 0.5f, 0.5f, 0.8f});
   DrawF::DrawSimpleTexture(horse.sex == "F" ? TexPT_icon_female : TexPT_icon_male, x + 30, y + 140, 40, 40);
   DrawStar(horse.grade, horse.grade_percent, 0, left + 80, top + 140, 40, 40);
-  Draw_Class(1, g1, left + 30, top + 195, 50, 40, true, horse.international_wins, 150);
-  Draw_Class(0, g1, left + 205, top + 195, 50, 40, true, horse.g1_wins, 150);
+  Draw_Class(1, RaceClass::g1, left + 30, top + 195, 50, 40, true, horse.international_wins, 150);
+  Draw_Class(0, RaceClass::g1, left + 205, top + 195, 50, 40, true, horse.g1_wins, 150);
 
   const std::vector<std::string_view> wins = wins_among(horse.results);
   wins_.area = {x + 15, y + 245, 368, 310};

@@ -58,7 +58,7 @@ void draw_continuation(int top, int width) {
 
 const View& view_of(Kind kind) {
   static constexpr const View* all[] = {
-#define RANKING(name, code, event, sends, lead, fresh, view, fields) &views::view,
+#define RANKING(name, code, contest, sends, lead, fresh, view, fields) &views::view,
 #define UNFILLED(name, view) &views::view,
 #include "ranking/kinds.inc"
 #undef RANKING

@@ -3,6 +3,8 @@
 #include <cstddef>
 #include <vector>
 
+#include "state/championships.h"
+
 namespace ranking {
 namespace {
 
@@ -38,10 +40,12 @@ std::vector<KindRow> make_table() {
   const Run jockey{&Row::jockey}, selection{&Row::selection};
 
   return {
-#define RANKING(name, code, event, sends, lead, until, view, fields) \
-  {Kind::name, #name, RequestCode(code), event, Sends::sends, Lead::lead, Until::until, FieldTable<Row>(fields)},
+#define RANKING(name, code, contest, sends, lead, until, view, fields) \
+  {Kind::name,   #name,      RequestCode(code), Contest::contest,      \
+   Sends::sends, Lead::lead, Until::until,      FieldTable<Row>(fields)},
 #define UNFILLED(name, view) {Kind::name, #name},
 #include "ranking/kinds.inc"
+#include "state/championships.h"
 #undef RANKING
 #undef UNFILLED
   };

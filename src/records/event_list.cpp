@@ -33,32 +33,31 @@ bool has_group() { return gGRPID > 0; }
 bool is_anyone() { return true; }
 
 struct CategoryButton {
-  int category, first_event;
+  int category;
   const TxtF::Label& label;
   const char* letter;
   int look, top;
   bool (*may_compete)();
 };
 constexpr CategoryButton category_buttons[] = {
-    {Category::newcomers, 1, TxtF::Champ_NewUser, "N", Ground::gold, 70, is_newcomer},
-    {Category::international, 9, TxtF::Champ_IntRecord, "W", Ground::red, 145, is_anyone},
-    {Category::groups, 6, TxtF::Group_ButTitle, "T", Ground::red, 210, has_group},
-    {Category::season, 5, TxtF::Champ_Session, "S", Ground::gold, 285, has_ten_wins},
-    {Category::g1, 4, TxtF::Champ_AccRecord, "A", Ground::gold, 350, has_ten_wins},
-    {Category::betting, 20, TxtF::Champ_BetRecord, "B", Ground::gold, 415, has_ten_wins},
+    {Category::newcomers, TxtF::Champ_NewUser, "N", Ground::gold, 70, is_newcomer},
+    {Category::international, TxtF::Champ_IntRecord, "W", Ground::red, 145, is_anyone},
+    {Category::groups, TxtF::Group_ButTitle, "T", Ground::red, 210, has_group},
+    {Category::season, TxtF::Champ_Session, "S", Ground::gold, 285, has_ten_wins},
+    {Category::g1, TxtF::Champ_AccRecord, "A", Ground::gold, 350, has_ten_wins},
+    {Category::betting, TxtF::Champ_BetRecord, "B", Ground::gold, 415, has_ten_wins},
 };
 
 const CategoryButton& select_category(int category) {
-  const CategoryButton& button = *std::ranges::find(category_buttons, category, &CategoryButton::category);
   gSelectRaceEventType = category;
-  gSelectEventNo = button.first_event;
-  return button;
+  for (gSelectEventNo = 1; category_of(gSelectEventNo) != category;) ++gSelectEventNo;
+  return *std::ranges::find(category_buttons, category, &CategoryButton::category);
 }
 
 int running_in(int category) {
   int running = 0;
   for (int event = 1; event <= gRaceNoofEvents; ++event)
-    running += event_of(event).category == category && gRaceEventStatus(event) == 1;
+    running += category_of(event) == category && gRaceEventStatus(event) == 1;
   return running;
 }
 
@@ -150,7 +149,7 @@ void EventList::draw() {
 }
 
 void EventList::draw_categories() {
-  for (const auto& [category, first_event, label, letter, look, top, may_compete] : category_buttons) {
+  for (const auto& [category, label, letter, look, top, may_compete] : category_buttons) {
     const bool is_selected = category == gSelectRaceEventType;
     Button& button = ButCategory[category];
     draw_text_button(button, "", {10, top, 180}, {.ground = look, .lit = is_selected});

@@ -20,6 +20,8 @@ using namespace PubF;
 namespace RecordF {
 namespace {
 
+namespace Tab = HorseListF::Tab;
+
 constexpr int left = 985, width = 280;
 
 void write_value(std::string_view value, int top, float size = 1) {
@@ -64,13 +66,13 @@ void draw_period(int event) {
 // Empty where the player can enter no horse
 std::string_view entry_caption(int event) {
   constexpr std::string_view not_for_newcomers = "4", only_for_newcomers = "5";
-  const Event& one = event_of(event);
-  switch (one.entry_tab) {
-    case EntryTab::no_entry: return {};
-    case EntryTab::horse_records: return TxtF::RecordRaceBormChampHorse;
-    case EntryTab::horse_king: return has_king_horse() ? TxtF::RecordKingHorseRegHorse : TxtF::HorseList_Register;
-    case EntryTab::regional_races:
-      if (why_unranked(event) == (one.category == Category::newcomers ? only_for_newcomers : not_for_newcomers))
+  const auto tab = event_of(event).entry_tab;
+  if (!tab) return {};
+  switch (*tab) {
+    case Tab::records: return TxtF::RecordRaceBormChampHorse;
+    case Tab::horse_king: return has_king_horse() ? TxtF::RecordKingHorseRegHorse : TxtF::HorseList_Register;
+    case Tab::local_races:
+      if (why_unranked(event) == (category_of(event) == Category::newcomers ? only_for_newcomers : not_for_newcomers))
         return {};
       [[fallthrough]];
     default: return TxtF::But_HorseRegister;
@@ -80,7 +82,7 @@ std::string_view entry_caption(int event) {
 void open_horse_list(int tab) {
   constexpr int running_championship = 3;
   HorseListF::gHorseListScreen = tab;
-  if (tab == EntryTab::horse_records) HorseListF::gSelectSeriesAndGoldChamp = running_championship;
+  if (tab == Tab::records) HorseListF::gSelectSeriesAndGoldChamp = running_championship;
   HorseListF::gShowRegisterGroup = false;
   HorseListF::Start_HorseList();
 }
@@ -104,7 +106,7 @@ bool EventPanel::take_tap(int event, ranking::Panel& ranking) {
     if (const auto kind = ranking::kind_of_event(event, past_winners)) ranking.open(*kind);
   };
   if (ButRegHorse.clicked(SoundF::AudSelect)) {
-    open_horse_list(event_of(event).entry_tab);
+    open_horse_list(event_of(event).entry_tab.value());
   } else if (ButCurRecord.clicked(SoundF::AudSelect)) {
     open(false);
   } else if (ButRecordHistory.clicked(SoundF::AudSelect)) {

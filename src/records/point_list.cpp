@@ -3,7 +3,8 @@
 
 #include "core/text.h"
 #include "race/calendar/race_rules.h"
-#include "records/events.h"
+#include "state/championships.h"
+#include "state/race_class.h"
 #include "ui/base/hooks/records.h"
 #include "ui/popup.h"
 #include "ui/toolkit.h"
@@ -11,7 +12,7 @@
 #include "ui/widgets/table.h"
 
 using namespace PubF;
-using namespace RecordF::PointsTable;
+using namespace PointsTable;
 
 namespace {
 
@@ -31,13 +32,14 @@ struct Line {
 std::vector<Line> lines_of(int table) {
   const int local = gSelectRaceType == region_races;
   const auto classes = [&](int scheme, int top) {
-    return std::vector<Line>{
-        {top, false, scheme, 8, local}, {top + 60, false, scheme, 7, local}, {top + 120, false, scheme, 6, local}};
+    return std::vector<Line>{{top, false, scheme, RaceClass::g1, local},
+                             {top + 60, false, scheme, RaceClass::g2, local},
+                             {top + 120, false, scheme, RaceClass::g3, local}};
   };
-  if (table == of_international_races) return {{60, true, of_trainers, 8, 1}};
-  if (table != of_horse_king) return classes(table, 50);
+  if (table == of_races_abroad) return {{60, true, of_trainers, RaceClass::g1, 1}};
+  if (table != of_horse_kings) return classes(table, 50);
   std::vector<Line> lines = classes(of_horses, 110);
-  lines.push_back({50, true, of_horse_king, 8, local});
+  lines.push_back({50, true, of_horse_kings, RaceClass::g1, local});
   return lines;
 }
 
@@ -60,7 +62,7 @@ class PointList final : public Popup {
   void Draw_Main() override {
     const bool has_choices = gSelectPointList <= of_groups;
     const BoxPlace box = draw_dialog(ButPointListClose, has_choices ? 1070 : 940, 400, TxtF::Chat_PointList);
-    draw_table(int(box.x) + 30, int(box.y) + (gSelectPointList == of_horse_king ? 80 : 130));
+    draw_table(int(box.x) + 30, int(box.y) + (gSelectPointList == of_horse_kings ? 80 : 130));
     if (has_choices) draw_choices(box);
   }
 

@@ -4,6 +4,7 @@
 #include "net/pump.h"
 #include "ranking/table.h"
 #include "records/events.h"
+#include "state/championships.h"
 #include "state/rankings.h"
 #include "ui/base/hooks/records.h"
 #include "ui/frame/frame.h"

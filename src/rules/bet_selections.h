@@ -7,12 +7,24 @@
 
 #include "state/stakes.h"
 
-constexpr bool is_line_pool(Pool pool) { return pool >= Pool::tierce; }
-constexpr bool is_pair_pool(Pool pool) { return pool >= Pool::quinella && pool <= Pool::forecast; }
+enum class StakeOn { runner, pair, ordered_pair, line, ordered_line };
+constexpr StakeOn stake_is_on(Pool pool) {
+  constexpr StakeOn all[] = {
+#define POOL(name, on, ...) StakeOn::on,
+#include "state/pools.inc"
+#undef POOL
+  };
+  return all[static_cast<std::size_t>(pool)];
+}
+constexpr bool order_counts(Pool pool) {
+  return stake_is_on(pool) == StakeOn::ordered_pair || stake_is_on(pool) == StakeOn::ordered_line;
+}
+constexpr bool is_line_pool(Pool pool) { return stake_is_on(pool) >= StakeOn::line; }
+constexpr bool is_pair_pool(Pool pool) { return stake_is_on(pool) != StakeOn::runner && !is_line_pool(pool); }
 
 // Two runners as the pool keeps them.
 constexpr Selection pair_in(Pool pool, int first, int second) {
-  return pool == Pool::forecast || first < second ? Selection{first, second} : Selection{second, first};
+  return order_counts(pool) || first < second ? Selection{first, second} : Selection{second, first};
 }
 
 // The selections of a pool in a field of so many runners, in the order that bet strings and odds depend on.
@@ -29,7 +41,7 @@ class Selections {
         return *this;
       }
       if (++at_.second == at_.first) ++at_.second;
-      if (at_.second > runners_) at_ = {at_.first + 1, pool_ == Pool::forecast ? 1 : at_.first + 2};
+      if (at_.second > runners_) at_ = {at_.first + 1, order_counts(pool_) ? 1 : at_.first + 2};
       return *this;
     }
 
@@ -58,6 +70,10 @@ constexpr bool wins(Pool pool, Selection on, FirstThree order) {
     case Pool::win: return on.first == order.first;
     case Pool::place: return order.has(on.first);
     case Pool::quinella_place: return order.has(on.first) && order.has(on.second);
-    default: return on == pair_in(pool, order.first, order.second);
+    case Pool::quinella:
+    case Pool::forecast: return on == pair_in(pool, order.first, order.second);
+    case Pool::tierce:
+    case Pool::trio: break;
   }
+  return false;
 }

@@ -118,7 +118,7 @@ std::int64_t CalTotalBetT(Pool pool, const BetLine& line) {
   if (!CheckTValid(line)) return -1;
   const std::int64_t legs = count(line.legs);
   const std::int64_t sets_by_bankers[] = {legs * (legs - 1) * (legs - 2) / 6, legs * (legs - 1) / 2, legs};
-  const int orders_of_a_set = pool == Pool::tierce ? 6 : 1;
+  const int orders_of_a_set = order_counts(pool) ? 6 : 1;
   return sets_by_bankers[count(line.bankers)] * orders_of_a_set * line.unit;
 }
 

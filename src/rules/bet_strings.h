@@ -6,20 +6,12 @@
 //   "N03NN10N"   each selection in turn, "N" for none
 // A line of tierce or trio is "0204-0106/2/~": bankers, legs, unit.
 #pragma once
-#include <array>
 #include <cstdint>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "rules/bet_selections.h"
-
-// The texts of the seven pools in their order, "" for a pool without stakes.
-struct BetStrings {
-  std::array<std::string, 7> texts;
-  std::string& operator[](Pool pool) { return texts.at(static_cast<std::size_t>(pool) - 1); }
-  const std::string& operator[](Pool pool) const { return texts.at(static_cast<std::size_t>(pool) - 1); }
-};
 
 namespace RaceCardF {
 

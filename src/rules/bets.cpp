@@ -44,11 +44,12 @@ void set_temporary_total(std::int64_t total) {
 
 void getTotalBetAmt() {
   gBetTotalCredits = gBetTempTotal;
-  for (const Pool pool : selection_pools)
-    for (const Selection on : Selections(pool, gNoofRacingHorse)) gBetTotalCredits += gBetConfirmCredits.at(pool, on);
-  for (const Pool pool : {Pool::tierce, Pool::trio})
-    for (const auto& line : read_bet_lines(confirmed_lines(pool)))
+  for (const Pool pool : all_pools) {
+    for (const auto& line : read_bet_lines(gBetConfirmLines[pool]))
       gBetTotalCredits += std::max<std::int64_t>(CalTotalBetT(pool, line), 0);
+    if (is_line_pool(pool)) continue;
+    for (const Selection on : Selections(pool, gNoofRacingHorse)) gBetTotalCredits += gBetConfirmCredits.at(pool, on);
+  }
 }
 
 // Places all these bets, or none.
@@ -83,11 +84,15 @@ BetRefusal place_where(Pool pool, std::optional<int> around, const auto& chosen)
 }
 
 void show_panel_of(const PlacedBet& bet) {
-  const int pool = static_cast<int>(bet.pool);
-  if (bet.pool <= Pool::place)
-    gField_Win_Place = pool;
-  else
-    gField_Q_PQ_SQ_T = std::max(pool - static_cast<int>(Pool::quinella), 1);  // both quinellas share the first
+  switch (bet.pool) {
+    case Pool::win: gField_Win_Place = 1; break;
+    case Pool::place: gField_Win_Place = 2; break;
+    case Pool::quinella:
+    case Pool::quinella_place: gField_Q_PQ_SQ_T = BetPanel::quinellas; break;
+    case Pool::forecast: gField_Q_PQ_SQ_T = BetPanel::forecasts; break;
+    case Pool::tierce: gField_Q_PQ_SQ_T = BetPanel::tierce; break;
+    case Pool::trio: gField_Q_PQ_SQ_T = BetPanel::trio; break;
+  }
   if (is_pair_pool(bet.pool)) gSelectRaceHorseNo = bet.around;
 }
 
@@ -100,17 +105,11 @@ void forget_temporary_stakes() {
 
 void set_confirmed_stakes(const BetStrings& strings) {
   gBetConfirmCredits = {};
-  for (const Pool pool : selection_pools) BetStrToArray(gBetConfirmCredits, pool, strings[pool], gNoofRacingHorse);
-  gBetConfirmTStr = strings[Pool::tierce];
-  gBetConfirmSTStr = strings[Pool::trio];
+  for (const Pool pool : all_pools) {
+    BetStrToArray(gBetConfirmCredits, pool, strings[pool], gNoofRacingHorse);
+    gBetConfirmLines[pool] = is_line_pool(pool) ? strings[pool] : "";
+  }
   getTotalBetAmt();
-}
-
-BetStrings saved_bet_strings() {
-  Fields saved(SaveDataF::getBetting(gUserRegion, gRaceCardCount, gRaceCardRacNo, server_number()));
-  BetStrings strings;
-  for (auto& text : strings.texts) text = saved.text();
-  return strings;
 }
 
 }  // namespace
@@ -119,7 +118,9 @@ void open_bets() {
   getMaxBet();
   if (gBetUnit > BetMaxBet()) gBetUnit = 1;
   forget_temporary_stakes();
-  set_confirmed_stakes(is_medal_race() ? BetStrings{} : saved_bet_strings());
+  set_confirmed_stakes(is_medal_race()
+                           ? BetStrings{}
+                           : SaveDataF::getBetting(gUserRegion, gRaceCardCount, gRaceCardRacNo, server_number()));
   gBetOpen = !is_medal_race() && is_next_race();
 }
 
@@ -133,10 +134,8 @@ std::int64_t gTotalAmt() { return in_credits() ? gCredits : gCoin; }
 
 int stake_on(Pool pool, Selection on) { return gBetCredits.at(pool, on) + gBetConfirmCredits.at(pool, on); }
 
-std::string& confirmed_lines(Pool pool) { return pool == Pool::tierce ? gBetConfirmTStr : gBetConfirmSTStr; }
-
 int CheckNoofT(Pool pool) {
-  return static_cast<int>(std::ranges::count(confirmed_lines(pool), '~') +
+  return static_cast<int>(std::ranges::count(gBetConfirmLines[pool], '~') +
                           std::ranges::count(gBetHistory, pool, &PlacedBet::pool));
 }
 
@@ -146,7 +145,7 @@ BetRefusal BetCredits(Pool pool, Selection on) {
 
 BetRefusal BetFullCredits(Pool pool, int runner, int place) {
   return place_where(pool, runner, [=](Selection on) {
-    if (pool == Pool::forecast) return runner == (place == 1 ? on.first : on.second);
+    if (order_counts(pool)) return runner == (place == 1 ? on.first : on.second);
     return !is_pair_pool(pool) || runner == on.first || runner == on.second;
   });
 }
@@ -206,12 +205,10 @@ void BetConfirmProcess(const BetStrings& confirmed, TemporaryStakes temporary) {
     forget_temporary_stakes();
   }
   set_confirmed_stakes(confirmed);
-  gCurHaveBet[0][gRaceCardRacNo] = std::ranges::any_of(confirmed.texts, [](const auto& text) { return !text.empty(); });
+  gCurHaveBet[0][gRaceCardRacNo] = confirmed != BetStrings{};
   if (!gCurHaveBet[0][gRaceCardRacNo])
     return SaveDataF::forget_bet(gUserRegion, gRaceCardCount, gRaceCardRacNo, server_number());
-  const auto& [win, place, quinella, quinella_place, forecast, tierce, trio] = confirmed.texts;
-  SaveDataF::SaveBetting(gUserRegion, gRaceCardCount, gRaceCardRacNo, server_number(), win, place, quinella,
-                         quinella_place, forecast, tierce, trio);
+  SaveDataF::SaveBetting(gUserRegion, gRaceCardCount, gRaceCardRacNo, server_number(), confirmed);
   SaveDataF::gNeedSaveData = !SaveDataF::DataSave();  // now: a bet that the phone forgets is never paid
   SaveDataF::PushBettingHeader(gUserRegion, gRaceCardCount, gRaceCardRacNo, server_number());
 }

@@ -26,9 +26,8 @@ void open_bets();
 void getMaxBet();          // raises the cap once, if the server allows it for this race count
 std::int64_t gTotalAmt();  // the wallet in the card's currency
 
-int stake_on(Pool pool, Selection on);    // temporary and confirmed
-std::string& confirmed_lines(Pool pool);  // of tierce or trio
-int CheckNoofT(Pool pool);                // its lines, temporary and confirmed
+int stake_on(Pool pool, Selection on);  // temporary and confirmed
+int CheckNoofT(Pool pool);              // its lines, temporary and confirmed
 
 // The message for the player when nothing could be staked.
 using BetRefusal = std::optional<std::string>;

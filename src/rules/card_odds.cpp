@@ -4,6 +4,7 @@
 
 #include "core/random.h"
 #include "rules/odds.h"
+#include "state/card_replies.h"
 
 namespace RaceF {
 namespace {
@@ -37,8 +38,10 @@ float odds_of(Pool pool, Selection on) {
     case Pool::quinella: return gRAC_BetQ[on.first][on.second];
     case Pool::quinella_place: return gRAC_BetPQ[on.first][on.second];
     case Pool::forecast: return gRAC_BetSQ[on.first][on.second];
-    default: return 0;
+    case Pool::tierce: return MainScrF::gBetTPay;
+    case Pool::trio: return MainScrF::gBetSTPay;
   }
+  return 0;
 }
 
 }  // namespace RaceF

@@ -5,6 +5,6 @@
 namespace RaceF {
 
 void CalBetPay();                        // once, when the whole card has come: fills the odds and the favourites
-float odds_of(Pool pool, Selection on);  // 0 in tierce and trio, whose dividends only the server knows
+float odds_of(Pool pool, Selection on);  // those of lines only the server knows, after the race
 
 }  // namespace RaceF

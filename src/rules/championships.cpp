@@ -1,7 +1,6 @@
 #include "rules/championships.h"
 
 #include <algorithm>
-#include <initializer_list>
 #include <utility>
 
 #include "core/date.h"
@@ -22,14 +21,34 @@ bool RecordF::has_king_horse() {
   return false;
 }
 
+int RecordF::category_of(int event) {
+  switch (event) {
+#define CONTEST(number, name, category, ...) \
+  case number:                               \
+    return Category::category;
+#include "state/contests.inc"
+#undef CONTEST
+    default: return Category::none;
+  }
+}
+
 std::string_view RecordF::why_unranked(int event) {
-  constexpr int horse_kings = 19, wins_of_a_beginner = 9;
-  const auto among = [&](std::initializer_list<int> events) { return std::ranges::count(events, event) > 0; };
-  if (gUserChampLevel != 0 && among({1, 2, 3})) return "5";  // for newcomers only
-  if (gUserChampLevel == 0 && gUserFirst <= wins_of_a_beginner && among({4, 5, 8, 20, 21})) return "4";  // not for them
-  if (gGRPID == 0 && among({6, 7})) return "6";                                                          // for groups
+  constexpr int wins_of_a_beginner = 9;
+  const bool is_beginner = gUserChampLevel == 0 && gUserFirst <= wins_of_a_beginner;
+  switch (category_of(event)) {
+    case Category::newcomers:
+      if (gUserChampLevel != 0) return "5";
+      break;
+    case Category::season:
+    case Category::g1:
+    case Category::betting:
+      if (is_beginner) return "4";
+      break;
+    case Category::groups:
+      if (gGRPID == 0) return "6";
+  }
   if (!NetProcessF::RaceStarted(event)) return "0";
-  if (event == horse_kings && !has_king_horse()) return "1";
+  if (event == Contest::horse_kings && !has_king_horse()) return "1";
   return gRaceEvents_RankNo[event] == 0 ? "3" : "";
 }
 

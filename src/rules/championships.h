@@ -18,6 +18,7 @@ void FillAllRanking(Fields& reply);
 
 namespace RecordF {
 
+int category_of(int event);                   // 0 for none
 int gRaceEventStatus(int lEventNo);           // 1 while it runs, else 2
 std::string_view why_unranked(int event);     // the number of a RecordChamp_Status; "" for one who has a rank
 bool has_king_horse();                        // he has entered one for the contest of the horse kings

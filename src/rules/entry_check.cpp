@@ -11,6 +11,7 @@
 #include "state/identity.h"
 #include "state/jockeys.h"
 #include "state/limits.h"
+#include "state/race_class.h"
 #include "state/race_table.h"
 #include "text/labels.h"
 #include "text/messages.h"
@@ -23,7 +24,7 @@ namespace {
 
 using enum Verdict::Result;
 
-constexpr int g1 = 8, top_weight = 133;
+constexpr int top_weight = 133;
 constexpr int other_horse_entered = 3, horse_entered = 4, last_rule_about_entries = 5, wrong_distance = 22;
 
 // A horse and a race
@@ -53,7 +54,7 @@ bool is_on_a_spell(Case c) {
          CheckHorseTrain(c.horse);
 }
 bool is_too_old(Case c) { return c.age() >= 10; }
-bool is_too_low_for_g1(Case c) { return c.race_class() == g1 && c.is_low_rated(); }
+bool is_too_low_for_g1(Case c) { return c.race_class() == RaceClass::g1 && c.is_low_rated(); }
 bool lacks_two_wins(Case c) { return c.asks("W2") && gHORFirst[c.horse] < 2; }
 bool lacks_jockey(Case c) { return gHORJockeyTime[c.horse].size() < 3; }
 bool is_wrong_distance(Case c) { return !CheckRaceDistance(c.horse, c.distance()); }
@@ -160,12 +161,12 @@ int CalRegisterINTCoin() { return gRAIRacNo < 11 || gRAIRacNo > Limit::last_inte
 int CheckGoldRegisterClass(int lHORNo) {
   return gHORPoint[lHORNo] >= Limit::g1_rating ||
                  double(gHORFCG2[lHORNo]) + double(gHORFCG3[lHORNo]) >= Limit::medal_g1_wins
-             ? g1
-             : g1 - 1;
+             ? RaceClass::g1
+             : RaceClass::g2;
 }
 
 bool fits_medal_race(int row, int race_class) {
-  return race_class > g1 || (race_class == g1) == (CheckGoldRegisterClass(row) == g1);
+  return race_class > RaceClass::g1 || (race_class == RaceClass::g1) == (CheckGoldRegisterClass(row) == RaceClass::g1);
 }
 
 int getGoldChampRegisterHorse(std::int64_t lTempFCR_No) {

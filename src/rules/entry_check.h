@@ -34,7 +34,7 @@ Verdict getINTRegisterMsg(std::int64_t lRacCount, int lRacNo);
 int CalRegisterINTCoin();  // what an entry for an international race costs now
 
 // Medal races
-int CheckGoldRegisterClass(int lHORNo);  // 8: it runs in GI races only; 7: in the others only
+int CheckGoldRegisterClass(int lHORNo);  // g1: it runs in GI races only; g2: in the others only
 bool fits_medal_race(int row, int race_class);
 int getGoldChampRegisterHorse(std::int64_t lTempFCR_No);  // how many of the player's horses are entered
 

@@ -8,6 +8,7 @@
 #include "rules/jockey_table.h"
 #include "state/identity.h"
 #include "state/jockeys.h"
+#include "state/race_class.h"
 #include "state/race_table.h"
 
 namespace JockeyF {
@@ -51,8 +52,8 @@ void UpdateUserJockeyList(int lJOCID, int lJockeyFriend, int lRunNo, int lRacNo)
   const int race_class = RaceF::gRaceClass[PubF::gUserRegion][lRacNo];
   if (RaceF::gRaceInt[PubF::gUserRegion][lRacNo] == 1) {
     ++gUJO_INT[row];
-  } else if (race_class >= 6 && race_class <= 8) {
-    ++(race_class == 8 ? gUJO_G1 : race_class == 7 ? gUJO_G2 : gUJO_G3)[row];
+  } else if (race_class >= RaceClass::g3 && race_class <= RaceClass::g1) {
+    ++(race_class == RaceClass::g1 ? gUJO_G1 : race_class == RaceClass::g2 ? gUJO_G2 : gUJO_G3)[row];
   }
 }
 

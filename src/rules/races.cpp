@@ -3,6 +3,7 @@
 #include "core/text.h"
 #include "state/events.h"
 #include "state/frame.h"
+#include "state/race_class.h"
 #include "state/race_table.h"
 #include "text/messages.h"
 
@@ -66,7 +67,7 @@ int getDistanceNo(int lDistance) {
 
 int getClothColor(int lInt, int lClass, int lSeries) {
   if (lInt == 1) return 1;
-  return lSeries > 0 || lClass == 8 ? 2 : 0;
+  return lSeries > 0 || lClass == RaceClass::g1 ? 2 : 0;
 }
 
 int getSeriesColour(std::string_view lSeries) {

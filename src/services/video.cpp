@@ -31,7 +31,7 @@ class VideoBox final : public Popup {
 };
 
 void show() {
-  gAdmobRefreshAdv = false;
+  gShowAdmobBox = false;
   gRewardStatus = VideoStatus::showing;
   video_service->show();
 }
@@ -43,7 +43,7 @@ void wait_for_video() {
   gAdmobRequestInterval = 0;
   Admob_RequestRewardVideo();
   if (++gAdmobRequestTry <= most_requests) return;
-  gAdmobRefreshAdv = false;
+  gShowAdmobBox = false;
   gRewardStatus = VideoStatus::idle;
 }
 
@@ -57,7 +57,7 @@ void Admob_RequestRewardVideo() { video_service->load(gAdmobAndroidRewardID); }
 
 void Admob_ShowRewardVideo(std::function<void()> reward) {
   offered = std::move(reward);
-  open_popup(gAdmobRefreshAdv);
+  open_popup(gShowAdmobBox);
   if (video_service->is_ready()) return show();
   gRewardStatus = VideoStatus::idle;
   gAdmobRequestTry = 1;
@@ -66,7 +66,7 @@ void Admob_ShowRewardVideo(std::function<void()> reward) {
 }
 
 void Admob_RewardProcess() {
-  if (gAdmobRefreshAdv) return wait_for_video();
+  if (gShowAdmobBox) return wait_for_video();
   if (gRewardStatus == VideoStatus::showing) video_service->play(PubF::gTimeElapsed);
   if (gRewardStatus == VideoStatus::showing) return;
 

@@ -2,12 +2,9 @@
 #pragma once
 #include "state/reward.h"
 #include "text/labels.h"
+#include "ui/base/hooks/shop.h"
 #include "ui/base/kinds.h"
 #include "ui/dialogs/input_box.h"
-
-namespace ShopView {
-enum : int { coins = 1, diamonds, medals, packages };
-}
 
 struct Currency {
   int view;

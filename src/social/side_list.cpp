@@ -7,6 +7,7 @@
 #include "social/chat.h"
 #include "social/friends.h"
 #include "state/identity.h"
+#include "state/race_class.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/marks.h"
 
@@ -35,12 +36,11 @@ void draw_lamp(bool on, float left, float top) {
 
 // The two greatest of his three kinds of honours. What would run into `right` is narrowed.
 void draw_honours(const Trainer& trainer, float top, float step, float right) {
-  constexpr int g1_class = 8;
   const auto draw_figure = [&](std::int64_t figure, float left, float width) {
     draw_text(CStr(figure), left, top + 32, std::min(width, right - left), 45, {.color = {1, 1, 0, 1}, .fit = true});
   };
   const auto draw_wins = [&](bool international, std::int64_t wins, float left) {
-    Draw_ShortClass(international, g1_class, int(left), int(top) + 43, 45, 32);
+    Draw_ShortClass(international, RaceClass::g1, int(left), int(top) + 43, 45, 32);
     draw_figure(wins, left + 40, step - 45);
   };
   const bool has_cup = trainer.region_top_trainer != 0, has_international = trainer.international != 0;

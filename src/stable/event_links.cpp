@@ -48,7 +48,7 @@ constexpr Action actions[] = {
     {"FBEx", [] { OpenFacebook(LangF::gFacebookExchange, LangF::gFacebookAppExchange); }},
     {"Youtube", [] { ShowWeb(LangF::gYoutubeHelpLink); }},
     {"Discord", [] { ShowWeb(LangF::gDiscordLink); }},
-    {"Shop", [] { NewShopF::Start_NewShop(1); }},
+    {"Shop", [] { NewShopF::Start_NewShop(ShopView::coins); }},
     {"Package", show_packages},
     {"Social", [] { ShowWeb(LangF::gSocialMediaLink); }},
     {"GuessWin", [] { ShowWeb(LangF::gGuessWinLink); }},

@@ -10,6 +10,7 @@
 #include "stable/cards.h"
 #include "stable/part.h"
 #include "stable/training_hints.h"
+#include "state/championships.h"
 #include "state/home.h"
 #include "state/identity.h"
 #include "state/lessons.h"
@@ -139,7 +140,6 @@ void draw_parents(int row) {
 
 // The contests in which the horse takes part
 void draw_badges(int row) {
-  constexpr int medal_races = 9, race_horses = 10, breeding_horses = 13, horse_kings = 19;  // championship events
   int left = 25;
   const auto draw_title = [&](int event) { DrawF::Draw_ChampTitleCode(event, std::exchange(left, left + 70), 481); };
   if (gHORRegisterIntRaceCount[row] == RaceF::gRAICount) {
@@ -150,12 +150,12 @@ void draw_badges(int row) {
     draw_text("INT", 25, 481, 60, 42, {.align = Align::centre});
     left += 70;
   }
-  if (!gHORKingHorseList[row].empty()) draw_title(horse_kings);
+  if (!gHORKingHorseList[row].empty()) draw_title(Contest::horse_kings);
   const bool breeds = gHORBorn[row] != 0;
-  const int event = breeds ? breeding_horses : race_horses;
+  const int event = breeds ? Contest::bred_horses : Contest::race_horses;
   const std::string& results = (breeds ? gHORBornChampResult : gHORRaceChampResult)[row];
   if (!results.empty() && !results.starts_with('R') && NetProcessF::RaceStarted(event)) draw_title(event);
-  if (gHORRegisterFCR_No[row] != 0) draw_title(medal_races);
+  if (gHORRegisterFCR_No[row] != 0) draw_title(Contest::medal_races);
   if (is_entered(row)) DrawSimpleTexture(Textag_stamp_enrolled, 500, 468, 90, 60);
 }
 

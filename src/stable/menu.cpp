@@ -82,7 +82,7 @@ const Tile tiles[] = {
     {TxtF::FuncList_Notice, Texbtn_notice, show_news, stays},
     {TxtF::FuncList_Help, Texbtn_help, contact_us, stays},
     {TxtF::FuncList_Mail, Texbtn_mail, show_mail, closes, unread_mail},
-    {TxtF::FuncList_Shop, Texbtn_shop, [] { NewShopF::Start_NewShop(1); }, stays},
+    {TxtF::FuncList_Shop, Texbtn_shop, [] { NewShopF::Start_NewShop(ShopView::coins); }, stays},
     {TxtF::ServerLocal_Title, Texbtn_area_connection, ServerChooser::open, stays},
     {TxtF::FuncList_Setting, Texbtn_setting, [] { open_popup(SettingF::gShowSetting); }, stays},
 };

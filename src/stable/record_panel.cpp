@@ -11,6 +11,7 @@
 #include "state/home.h"
 #include "state/identity.h"
 #include "state/jockeys.h"
+#include "state/race_class.h"
 #include "state/race_table.h"
 #include "ui/base/animated.h"
 #include "ui/toolkit.h"
@@ -26,7 +27,6 @@ namespace {
 
 enum Sheet { career = 1, international_wins, all_races, sheets = all_races };
 constexpr Color gold{0.8f, 0.5f, 0, 1};
-constexpr int grade_one = 8;
 
 // One race of gHORResultList
 struct Result {
@@ -67,7 +67,7 @@ void draw_international_win(const Result& win, int top) {
     const DrawF::Tint tint(gold);
     DrawSimpleTexture(Texsign_up_box_frame_3bar, 2, top, 365, 70);
   }
-  Draw_Class(1, grade_one, 2, top + 16, 46, 36);
+  Draw_Class(1, RaceClass::g1, 2, top + 16, 46, 36);
   DrawFlag(gRIN_Region[win.race], 43, top + 18, 48, 34);
   draw_text(gRIN_Desc[win.race], 100, top, 250, 40, {.size = 0.9f, .color = gold, .fit = true});
   if (win.jockey < 1 || win.jockey > JockeyF::gNoofJockey) return;
@@ -79,7 +79,7 @@ void draw_race(const Result& run, int top) {
   const bool abroad = run.is_international();
   const Color color = abroad ? gold : Color{0.1f, 0.1f, 0.1f, 0.9f};
   DrawF::Draw_Line(Divider::level, 2, top + 43, 365, Paper::faint);
-  Draw_Class(abroad, abroad ? grade_one : run.grade, 2, top + 8, 50, 38);
+  Draw_Class(abroad, abroad ? RaceClass::g1 : run.grade, 2, top + 8, 50, 38);
   draw_text(CStr(run.race), 44, top + 2, 40, 45, {.size = 0.9f, .color = color, .align = Align::centre});
   draw_text(abroad ? gRIN_Desc[run.race] : gRaceDesc[run.region][run.race], 82, top + 4, abroad ? 182 : 234, 45,
             {.size = 0.9f, .color = color, .fit = true});

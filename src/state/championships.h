@@ -1,9 +1,29 @@
-// The championship events, 1 to 24, that run side by side. Dates are texts of the device's time, "" for none.
+// The championships, which run side by side: the rows of contests.inc, and what the server tells of each. Dates are
+// texts of the device's time, "" for none.
 #pragma once
 #include <string>
 
 #include "core/checked.h"
 #include "core/lifetime.h"
+
+namespace Contest {
+enum : int {
+  none,
+#define CONTEST(number, name, ...) name = number,
+#include "state/contests.inc"
+#undef CONTEST
+};
+}  // namespace Contest
+
+// Whom a championship is for, or what it counts: the buttons of the record scene
+namespace Category {
+enum : int { none, newcomers, season, g1, betting, international, groups };
+}
+
+// Of the points that a place in a race earns
+namespace PointsTable {
+enum : int { no_points, of_trainers, of_horses, of_groups, of_races_abroad, of_horse_kings };
+}
 
 namespace RecordF {
 
@@ -16,9 +36,8 @@ using EventTexts = PerEvent<std::string>;
 inline EventTexts &gRaceEvents_StartDate = of_season, &gRaceEvents_EndDate = of_season;
 inline PerEvent<std::string>& gRaceEvents_X2Date = of_season;         // from then on points count double
 inline PerEvent<std::string>& gRaceEvents_NextStartDate = of_season;  // "" keeps the event out of the list
-// 1 newcomers, 2 season, 3 GI, 4 betting, 5 international, 6 groups
-inline EventNumbers& gRaceEvents_Type = of_season;
-inline EventNumbers& gRaceEvents_Group = of_season;  // distances: 1 short, 2 middle, 3 long, 0 any
+inline EventNumbers& gRaceEvents_Type = of_season;                    // its category
+inline EventNumbers& gRaceEvents_Group = of_season;                   // distances: 1 short, 2 middle, 3 long, 0 any
 
 // The horses that score double, [event][1 to 6]; one without a name is none.
 inline PerEvent<Array<std::string, 7>>& gRaceEvents_Name = of_season;

@@ -12,7 +12,20 @@ enum : int { none, skills = 2, training, equipment };
 }
 
 namespace HorseListF {
-inline int& gHorseListScreen = of_login;     // its tab; 4: the region's races
+namespace Tab {
+enum : int {
+  information,
+  skills,
+  training,
+  equipment,
+  local_races,
+  records,
+  international_races,
+  horse_king,
+  medal_races
+};
+}
+inline int& gHorseListScreen = of_login;     // its tab
 inline bool& gShowRegisterGroup = of_login;  // the choice among the kinds of race lies over it
 // A column of its records: 1 results, 2 medal races, 3 championship
 inline int& gSelectSeriesAndGoldChamp = of_login(1);

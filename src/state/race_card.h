@@ -18,7 +18,7 @@ using PerPair = Grid<T, RunV::gMaxRacingHorse + 1, RunV::gMaxRacingHorse + 1>;
 namespace RaceCardF::inline of_run {
 
 // Which race the card shows
-inline int gRaceCardRaceType = 0;                // 1 a race of the table, 3 a medal race
+inline int gRaceCardRaceType = 0;                // a CardType
 inline std::int64_t gRaceCardCount = 0;          // 0 for a medal race
 inline int gRaceCardRacNo = 0;                   // slot 1 to 64
 inline std::int64_t gRaceCardServerNo = 0;       // the server's number of this running of the race

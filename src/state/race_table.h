@@ -9,6 +9,10 @@
 #include "core/rows.h"
 #include "state/lookup.h"
 
+namespace MedalRace {
+enum : int { open, closed, cancelled };  // for entries
+}
+
 namespace RaceF::inline of_run {
 
 inline constexpr int gNoofRegion = 6;     // 1 Hong Kong, 2 Australia, 3 Japan, 4 Britain, 5 America, 6 France
@@ -108,8 +112,7 @@ inline Column<int> gRAW_No{gRAW}, gRAW_Distance{gRAW}, gRAW_Land{gRAW}, gRAW_Cla
     gRAW_ActionPoint{gRAW}, gRAW_RegisterCredits{gRAW}, gRAW_FirstCredits{gRAW}, gRAW_SecondCredits{gRAW},
     gRAW_ThirdCredits{gRAW}, gRAW_WT{gRAW}, gRAW_Weather{gRAW}, gRAW_NoofRaceHorse{gRAW};
 
-// Medal races
-inline Rows gFCR{of_login};
+inline Rows gFCR{of_login};  // medal races
 inline Column<int> gFCR_No{gFCR};
 inline Column<int> gFCR_Region{gFCR}, gFCR_RAC_No{gFCR};  // the race of the table that it is run like
 inline Column<std::string> gFCR_EndDate{gFCR};            // when entries close, by the device's time
@@ -117,7 +120,7 @@ inline Column<int> gFCR_NoofRegister{gFCR}, gFCR_Weather{gFCR}, gFCR_RegisterAct
     gFCR_FirstGold{gFCR}, gFCR_SecondGold{gFCR}, gFCR_ThirdGold{gFCR}, gFCR_RegisterCoin{gFCR}, gFCR_FirstCoin{gFCR},
     gFCR_SecondCoin{gFCR}, gFCR_ThirdCoin{gFCR}, gFCR_FirstCredits{gFCR}, gFCR_SecondCredits{gFCR},
     gFCR_ThirdCredits{gFCR};
-inline Column<int> gFCR_Status{gFCR};  // 0 open for entries, 1 closed, 2 cancelled
+inline Column<int> gFCR_Status{gFCR};  // a MedalRace
 inline Column<std::string> gFCR_SortStr{gFCR};
 inline Column<int> gFCR_SortNo{gFCR};                // rows in the order in which they are shown
 inline std::string& gFCR_OnlineRace = of_login;      // numbers of the races that run now, each between two "~"

@@ -1,16 +1,33 @@
 // The player's stakes on the race of the open card: those the server has accepted, and those it has not seen yet.
 #pragma once
+#include <array>
 #include <cstdint>
 #include <string>
 #include <vector>
 
 #include "state/race_card.h"
 
-enum class Pool { win = 1, place, quinella, quinella_place, forecast, tierce, trio };
+enum class Pool {
+#define POOL(name, ...) name,
+#include "state/pools.inc"
+#undef POOL
+};
+inline constexpr Pool all_pools[] = {
+#define POOL(name, ...) Pool::name,
+#include "state/pools.inc"
+#undef POOL
+};
 
-// The pools with a stake for each selection. Tierce and trio are bet in lines.
-inline constexpr Pool selection_pools[] = {Pool::win, Pool::place, Pool::quinella, Pool::quinella_place,
-                                           Pool::forecast};
+template <class T>
+struct PerPool {
+  std::array<T, std::size(all_pools)> each{};
+  T& operator[](Pool pool) { return each[static_cast<std::size_t>(pool)]; }
+  const T& operator[](Pool pool) const { return each[static_cast<std::size_t>(pool)]; }
+  bool operator==(const PerPool&) const = default;
+};
+
+// Stakes as text (rules/bet_strings.h), "" for a pool without any
+using BetStrings = PerPool<std::string>;
 
 // One runner (second is 0), or two: in the order of a forecast, else the lower number first.
 struct Selection {
@@ -18,14 +35,14 @@ struct Selection {
   bool operator==(const Selection&) const = default;
 };
 
-// Units on each selection of the five selection pools.
+// Units on each selection. Lines are kept as texts.
 class Stakes {
  public:
-  int& at(Pool pool, Selection on) { return units_[static_cast<int>(pool) - 1][on.first][on.second]; }
-  int at(Pool pool, Selection on) const { return units_[static_cast<int>(pool) - 1][on.first][on.second]; }
+  int& at(Pool pool, Selection on) { return units_[pool][on.first][on.second]; }
+  int at(Pool pool, Selection on) const { return units_[pool][on.first][on.second]; }
 
  private:
-  Array<PerPair<int>, 5> units_;
+  PerPool<PerPair<int>> units_;
 };
 
 // A line of tierce or trio: any three of its runners that include all bankers.
@@ -44,6 +61,11 @@ struct PlacedBet {
   std::int64_t cost = 0;
 };
 
+// What the card's second column offers
+namespace BetPanel {
+enum : int { quinellas = 1, forecasts, tierce, trio };
+}
+
 namespace RaceCardF::inline of_run {
 
 inline bool gBetOpen = false;  // the card's race is the next to start
@@ -54,11 +76,11 @@ inline int gBetLastSeqNo = 0;               // the number of actions in the hist
 inline std::int64_t gBetTempTotal = 0;      // what a cancellation gives back
 
 inline Stakes gBetConfirmCredits;
-inline std::string gBetConfirmTStr, gBetConfirmSTStr;  // lines of tierce and trio, each followed by "~"
+inline BetStrings gBetConfirmLines;  // of the pools that are bet in lines, each line followed by "~"
 
 // The panels on show. An undo turns to the one that it changes.
 inline int gSelectRaceHorseNo = 1;  // the partner of every pair
 inline int gField_Win_Place = 1;    // 1 win, 2 place
-inline int gField_Q_PQ_SQ_T = 1;    // 1 quinella and quinella place, 2 forecast, 3 tierce, 4 trio
+inline int gField_Q_PQ_SQ_T = 1;    // a BetPanel
 
 }  // namespace RaceCardF::inline of_run

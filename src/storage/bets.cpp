@@ -17,7 +17,7 @@ using PubF::CStr;
 namespace {
 
 constexpr std::string_view unpaid = "N", paid = "Y", key_end = "/B";
-constexpr int first_pool = 6, last_pool = 12;  // fields of a record
+constexpr int first_pool = 6;  // of a record's fields; the pools are its last
 
 struct Bet {
   explicit Bet(const Fields& fields)
@@ -27,15 +27,18 @@ struct Bet {
         race(fields.num(3)),
         server(fields.num(4)),
         player(fields.whole(5)) {
-    for (int pool = first_pool; pool <= last_pool; ++pool) has_stakes |= !fields.text(pool).empty();
+    for (int field = first_pool; std::string & pool : pools.each) pool = fields.text(field++);
   }
+  bool has_stakes() const {
+    return pools != BetStrings{};
+  }  // or he has only been about to bet, and the phone has heard no more
 
   std::string state;
   int region;
   std::int64_t race_count;
   int race, server;
   std::int64_t player;
-  bool has_stakes = false;  // or he has only been about to bet, and the phone has heard no more
+  BetStrings pools;
 };
 
 Bet bet_at(const std::string& key) { return Bet(Fields(SaveDataF::getKey(key))); }
@@ -75,11 +78,11 @@ bool is_unpaid(int region, std::int64_t count, int slot, int server_number) {
   return unpaid_row(region, count, slot, server_number).has_value();
 }
 
-bool has_stakes(int region, std::int64_t count, int slot) { return bet_at(bet_key(count, slot, region)).has_stakes; }
+bool has_stakes(int region, std::int64_t count, int slot) { return bet_at(bet_key(count, slot, region)).has_stakes(); }
 
 bool note_bet(int region, std::int64_t count, int slot, int server_number) {
   if (is_unpaid(region, count, slot, server_number)) return true;
-  SaveBetting(region, count, slot, server_number, "", "", "", "", "", "", "");
+  SaveBetting(region, count, slot, server_number, {});
   PushBettingHeader(region, count, slot, server_number);
   if (DataSave()) return true;
   forget_bet(region, count, slot, server_number);
@@ -100,24 +103,18 @@ void PushBettingHeader(int lRegion, std::int64_t lRacCount, int lRacNo, int lSer
   gSaveBetServerNo[row] = lServerNo;
 }
 
-void SaveBetting(int lRegion, std::int64_t lRacCount, int lRacNo, int lServerNo, std::string_view lWinStr,
-                 std::string_view lPlaceStr, std::string_view lQStr, std::string_view lPQStr, std::string_view lSQStr,
-                 std::string_view lTStr, std::string_view lSTStr) {
+void SaveBetting(int lRegion, std::int64_t lRacCount, int lRacNo, int lServerNo, const BetStrings& pools) {
   Record record;
   record.add(unpaid).add(lRegion).add(lRacCount).add(lRacNo).add(lServerNo).add(PubF::gUserID);
-  for (const auto pool : {lWinStr, lPlaceStr, lQStr, lPQStr, lSQStr, lTStr, lSTStr}) record.add(pool);
+  for (const std::string& pool : pools.each) record.add(pool);
   SaveKey(bet_key(lRacCount, lRacNo, lRegion), record.text());
 }
 
-std::string getBetting(int lRegion, std::int64_t lRacCount, int lRacNo, int lServerNo) {
-  const Fields fields(getKey(bet_key(lRacCount, lRacNo, lRegion)));
-  const Bet bet(fields);
-  if (bet.region != lRegion || bet.race_count != lRacCount || bet.race != lRacNo || bet.server != lServerNo ||
-      bet.player != PubF::gUserID)
-    return "";
-  Record pools;
-  for (int pool = first_pool; pool <= last_pool; ++pool) pools.add(fields.text(pool));
-  return pools.text();
+BetStrings getBetting(int lRegion, std::int64_t lRacCount, int lRacNo, int lServerNo) {
+  const Bet bet = bet_at(bet_key(lRacCount, lRacNo, lRegion));
+  const bool is_it = bet.region == lRegion && bet.race_count == lRacCount && bet.race == lRacNo &&
+                     bet.server == lServerNo && bet.player == PubF::gUserID;
+  return is_it ? bet.pools : BetStrings{};
 }
 
 void getCurBet(int lRegion, std::int64_t lRacCount) {
@@ -125,7 +122,7 @@ void getCurBet(int lRegion, std::int64_t lRacCount) {
   if (ago < 0 || ago > 2) return;
   for (int race = 1; race <= RaceF::gNoofRaceList; ++race) {
     const Bet bet = bet_at(bet_key(lRacCount, race, lRegion));
-    PubF::gCurHaveBet[ago][race] = bet.has_stakes && bet.player == PubF::gUserID;
+    PubF::gCurHaveBet[ago][race] = bet.has_stakes() && bet.player == PubF::gUserID;
   }
 }
 

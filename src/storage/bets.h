@@ -2,9 +2,9 @@
 #pragma once
 #include <cstdint>
 #include <string>
-#include <string_view>
 
 #include "core/rows.h"
+#include "state/stakes.h"
 
 namespace SaveDataF::inline of_run {
 // Bets of the region whose results have not been paid yet. Each login finds them anew: getBettingNoPayRecord
@@ -25,11 +25,8 @@ void forget_bet(int region, std::int64_t count, int slot, int server_number);  /
 
 void PushBettingHeader(int lRegion, std::int64_t lRacCount, int lRacNo, int lServerNo);  // unless it stands there
 
-// The pools are the race card's own texts.
-void SaveBetting(int lRegion, std::int64_t lRacCount, int lRacNo, int lServerNo, std::string_view lWinStr,
-                 std::string_view lPlaceStr, std::string_view lQStr, std::string_view lPQStr, std::string_view lSQStr,
-                 std::string_view lTStr, std::string_view lSTStr);
-std::string getBetting(int lRegion, std::int64_t lRacCount, int lRacNo, int lServerNo);  // a record of the seven pools
+void SaveBetting(int lRegion, std::int64_t lRacCount, int lRacNo, int lServerNo, const BetStrings& pools);
+BetStrings getBetting(int lRegion, std::int64_t lRacCount, int lRacNo, int lServerNo);
 void getCurBet(int lRegion, std::int64_t lRacCount);  // marks the races with bets in PubF::gCurHaveBet
 void UpdateBettingPaid(int lTempRegion, std::int64_t lRacCount, int lRacNo, int lServerNo);
 void getBettingNoPayRecord(int lRegion);

@@ -4,7 +4,9 @@
 #include "core/number.h"
 #include "core/record.h"
 #include "state/career.h"
+#include "state/championships.h"
 #include "state/identity.h"
+#include "state/race_class.h"
 #include "state/race_table.h"
 #include "storage/hooks.h"
 #include "storage/save_data.h"
@@ -49,17 +51,17 @@ void count_place(int d, int region, int race, int place, int players) {
   const int race_class = RaceF::gRaceClass[region][race], international = RaceF::gRaceInt[region][race];
   if (place == 1) {
     ++PubF::gCurUserFirst[d];
-    if (race_class == 8) ++PubF::gCurUserG1[d];
-    if (race_class == 8 && international == 1) ++PubF::gCurUserINT[d];
-    if (race_class == 7) ++PubF::gCurUserG2[d];
-    if (race_class == 6) ++PubF::gCurUserG3[d];
+    if (race_class == RaceClass::g1) ++PubF::gCurUserG1[d];
+    if (race_class == RaceClass::g1 && international == 1) ++PubF::gCurUserINT[d];
+    if (race_class == RaceClass::g2) ++PubF::gCurUserG2[d];
+    if (race_class == RaceClass::g3) ++PubF::gCurUserG3[d];
   }
   if (place == 2) ++PubF::gCurUserSecond[d];
   if (place == 3) ++PubF::gCurUserThird[d];
   if (place == 4) ++PubF::gCurUserFourth[d];
   if (place >= 5) ++PubF::gCurUserLost[d];
-  PubF::gCurUserPoint[d] +=
-      RaceF::getChampAddPoint(1, race_class, international, RaceF::gRaceLocal[region][race], place, players);
+  PubF::gCurUserPoint[d] += RaceF::getChampAddPoint(PointsTable::of_trainers, race_class, international,
+                                                    RaceF::gRaceLocal[region][race], place, players);
 }
 
 }  // namespace

@@ -1,4 +1,4 @@
-// A popup stands over whatever scene is shown. It has its row in app/popups.cpp and is one source, without a header:
+// A popup stands over whatever scene is shown. It has its row in state/popups.inc and is one source, without a header:
 //
 //   class MissionBox final : public Popup {
 //     void Draw_Main() override { draw_dialog(ButClose, 1000, 600, TxtF::FuncList_Mission); }
@@ -60,23 +60,9 @@ class OpenPopups {
   static void drop(const PopupRow& row);
 };
 
-// clang-format off
-namespace FuncListF { std::unique_ptr<Popup> make_popup(); }
-namespace SettingF { std::unique_ptr<Popup> make_popup(); }
-namespace ChatF { std::unique_ptr<Popup> make_popup(); }
-namespace HorseListF { std::unique_ptr<Popup> make_popup(); }
-namespace BreedInfoF { std::unique_ptr<Popup> make_popup(); }
-namespace RaceSeriesF { std::unique_ptr<Popup> make_popup(); }
-namespace DailyGiftF { std::unique_ptr<Popup> make_popup(); }
-namespace MissionF { std::unique_ptr<Popup> make_popup(); }
-namespace TrainerTipF { std::unique_ptr<Popup> make_popup(); }
-namespace FullWinF { std::unique_ptr<Popup> make_popup(); }
-namespace BuyItemF { std::unique_ptr<Popup> make_popup(); }
-namespace SkillLaunchF { std::unique_ptr<Popup> make_popup(); }
-namespace PointListF { std::unique_ptr<Popup> make_popup(); }
-namespace AllRankingF { std::unique_ptr<Popup> make_popup(); }
-namespace CaptureScrF { std::unique_ptr<Popup> make_popup(); }
-namespace NewShopF { std::unique_ptr<Popup> make_popup(); }
-namespace InAppF { std::unique_ptr<Popup> make_popup(); }
-namespace AdmobF { std::unique_ptr<Popup> make_popup(); }
-// clang-format on
+#define POPUP(place, ...)              \
+  namespace place {                    \
+  std::unique_ptr<Popup> make_popup(); \
+  }
+#include "state/popups.inc"
+#undef POPUP

@@ -182,7 +182,7 @@ void change_password(Player& player) {
 }
 
 void pay(Player& player) {
-  NewShopF::Start_NewShop(2);
+  NewShopF::Start_NewShop(ShopView::diamonds);
   player.settle();
   player.tap("USD 19.99");
   player.until([] { return !simulated_store.on_sale.empty(); });

@@ -74,9 +74,8 @@ void spare_greetings() {
 void keep_unpaid_bets(const server::World& world) {
   for (const server::Bet& bet : world.bets) {
     if (bet.player != PubF::gUserID || bet.paid) continue;
-    const auto& [win, place, q, pq, sq, t, st] = bet.stakes;
     SaveDataF::SaveBetting(bet.region, bet.key.slot.count, bet.key.slot.number, int(server::server_number(bet.key)),
-                           win, place, q, pq, sq, t, st);
+                           {bet.stakes});
   }
 }
 

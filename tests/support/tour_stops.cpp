@@ -186,7 +186,7 @@ void show_input_box(Player&) {
 }
 
 void begin_purchase(Player& player) {
-  NewShopF::Start_NewShop(2);
+  NewShopF::Start_NewShop(ShopView::diamonds);
   player.settle();
   player.tap("USD 19.99");
   player.until([] { return !simulated_store.on_sale.empty(); });
@@ -323,9 +323,9 @@ const Stop stops[] = {
        CaptureScrF::Start_CaptureScr(Screenshot::new_horse);
        player.wait(2);
      }},
-    {"NewShop", home, call<NewShopF::Start_NewShop, 1>},
-    {"ShopDiamonds", home, call<NewShopF::Start_NewShop, 2>},
-    {"ShopMedals", home, call<NewShopF::Start_NewShop, 3>},
+    {"NewShop", home, call<NewShopF::Start_NewShop, ShopView::coins>},
+    {"ShopDiamonds", home, call<NewShopF::Start_NewShop, ShopView::diamonds>},
+    {"ShopMedals", home, call<NewShopF::Start_NewShop, ShopView::medals>},
     {"ShopPackages", home, call<NewShopF::PreparePackageSell>},
     {"InApp", home, begin_purchase, to_all, [](Player& player) { player.tap(simulated_store.ButCancel); }},
     {"AdmobBox", home, begin_video, to_all, [](Player& player) { player.tap(simulated_video.ButClose); }},

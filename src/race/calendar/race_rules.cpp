@@ -3,7 +3,9 @@
 #include <algorithm>
 #include <array>
 
+#include "state/championships.h"
 #include "state/horses.h"
+#include "state/race_class.h"
 #include "state/race_table.h"
 
 namespace RaceF {
@@ -11,12 +13,16 @@ namespace {
 
 // The row of the points table for a kind of points and a race, 0 for none. Horses that are king earn in open GI only.
 int points_row(int type, int race_class, int international, int local) {
-  constexpr int trainer = 1, horse = 2, group = 3, king_horse = 5;
-  const bool open = race_class == 8 && !international && !local;
-  if (type == king_horse) return open ? 7 : 0;
-  if (type != trainer && type != horse && type != group) return 0;
-  const int place = race_class == 6 ? 1 : race_class == 7 ? 2 : race_class != 8 || international ? 0 : open ? 3 : 4;
-  return place == 0 || type != horse ? place : place + 4;
+  using namespace PointsTable;
+  const bool open = race_class == RaceClass::g1 && !international && !local;
+  if (type == of_horse_kings) return open ? 7 : 0;
+  if (type != of_trainers && type != of_horses && type != of_groups) return 0;
+  const int g1_place = international ? 0 : open ? 3 : 4;
+  const int place = race_class == RaceClass::g1   ? g1_place
+                    : race_class == RaceClass::g2 ? 2
+                    : race_class == RaceClass::g3 ? 1
+                                                  : 0;
+  return place == 0 || type != of_horses ? place : place + 4;
 }
 
 }  // namespace
@@ -29,7 +35,7 @@ int getChampAddPoint(int lType, int lClass, int lInt, int lLocal, int lRunNo, in
                           &gCAP_Run6,     &gCAP_Run7, &gCAP_Run8, &gCAP_Run9, &gCAP_Run10};
   const bool ranked = lRunNo >= 1 && lRunNo <= 10;
   const int points = (*places[static_cast<std::size_t>(ranked ? lRunNo : 0)])[row];
-  return lType == 5 ? 4 * points : points;
+  return lType == PointsTable::of_horse_kings ? 4 * points : points;
 }
 
 bool CheckRaceDistance(int lHorseNo, int lDistance) {

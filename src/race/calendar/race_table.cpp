@@ -5,6 +5,7 @@
 #include "core/date.h"
 #include "race/calendar/races.h"
 #include "state/identity.h"
+#include "state/race_class.h"
 #include "state/race_table.h"
 
 namespace RaceF {
@@ -14,7 +15,7 @@ using namespace calendar;
 
 int bends(const CourseRow& course, int distance, int race_class) {
   // Ascot has a straight mile too, which the GI races use.
-  if (course.land == land::ascot && distance == 1600 && race_class == 8) return 0;
+  if (course.land == land::ascot && distance == 1600 && race_class == RaceClass::g1) return 0;
   for (const auto& route : lands[course.land - 1].routes)
     if (route.distance == distance) return route.bends;
   return 0;
@@ -134,7 +135,7 @@ std::string getRaceSkill(int lTempRegion, int lRacNo) {
 
 std::string getClassStr(int lClass, int lInt) {
   if (lInt == 1) return "INT";
-  return lClass == 6 ? "GIII" : lClass == 7 ? "GII" : lClass == 8 ? "GI" : "";
+  return lClass == RaceClass::g3 ? "GIII" : lClass == RaceClass::g2 ? "GII" : lClass == RaceClass::g1 ? "GI" : "";
 }
 
 }  // namespace RaceF

@@ -24,8 +24,11 @@ Selection favourite_of(Pool pool) {
     case Pool::place: return {gHotPlaceHorseNo};
     case Pool::quinella: return {gHotQHorseNo1, gHotQHorseNo2};
     case Pool::quinella_place: return {gHotPQHorseNo1, gHotPQHorseNo2};
-    default: return {gHotSQHorseNo1, gHotSQHorseNo2};
+    case Pool::forecast: return {gHotSQHorseNo1, gHotSQHorseNo2};
+    case Pool::tierce:
+    case Pool::trio: break;
   }
+  return {};
 }
 
 void draw_ball(const Button& button, int runner, int left, int top) {
@@ -35,7 +38,7 @@ void draw_ball(const Button& button, int runner, int left, int top) {
 
 void draw_pair(const Button& button, Pool pool, Selection on, int left, int top) {
   draw_ball(button, on.first, left + 8, top + 1);
-  if (pool == Pool::forecast)
+  if (order_counts(pool))
     DrawSimpleTexture(Textag_record_arrow, left + 34, top + 5);
   else
     draw_on_button(button, Texbtn_bet_150x56_tag2, {left + 32, top + 8});

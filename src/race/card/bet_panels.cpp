@@ -9,7 +9,7 @@ using namespace RaceCardF;
 
 namespace {
 
-enum Panel { quinellas = 1, forecasts, tierce, trio };
+using namespace BetPanel;
 
 Pool single_pool() { return gField_Win_Place == 1 ? Pool::win : Pool::place; }
 

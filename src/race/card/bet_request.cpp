@@ -11,7 +11,7 @@ namespace {
 
 BetStrings read_bet_strings(Reply& r) {
   BetStrings strings;
-  for (std::string& text : strings.texts) text = r.text();
+  for (std::string& text : strings.each) text = r.text();
   return strings;
 }
 
@@ -35,12 +35,16 @@ void line_over_the_cap(Reply& r) {
 }  // namespace
 
 void NetProcessF::BetAdd(Body& b) {
-  constexpr const char* pool_names[] = {"Win", "Place", "Q", "PQ", "SQ", "T", "ST"};
+  constexpr PerPool<std::string_view> names{{
+#define POOL(name, on, word, ...) #word,
+#include "state/pools.inc"
+#undef POOL
+  }};
   b.head().user().password().add(gRaceCardCount, gRaceCardRacNo, gRaceCardServerNo);
   const BetStrings strings = temporary_bet_strings();
-  for (int pool = 0; const std::string& text : strings.texts) {
-    log_line(std::string("gBet") + pool_names[pool++] + "Str=" + text);
-    b.add(text);
+  for (const Pool pool : all_pools) {
+    log_line("gBet" + std::string(names[pool]) + "Str=" + strings[pool]);
+    b.add(strings[pool]);
   }
   b.login().transaction();
 }

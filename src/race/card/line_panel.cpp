@@ -104,7 +104,7 @@ void LinePanel::draw_panel() {
     draw_separator(612);
     draw_cost();
   }
-  draw_lines(pool_, TxtF::Bet_ConfirmT, read_bet_lines(confirmed_lines(pool_)), top);
+  draw_lines(pool_, TxtF::Bet_ConfirmT, read_bet_lines(gBetConfirmLines[pool_]), top);
 }
 
 void LinePanel::draw_legend() {

@@ -7,7 +7,7 @@
 void RaceCupScreen::Draw_Main() { PubF::Draw_TopBar(); }
 
 void RaceCupScreen::MouseUp() {
-  if (PubF::ButAddCredits.clicked(SoundF::AudSelect)) return NewShopF::Start_NewShop(1);
-  if (PubF::ButAddCoin.clicked(SoundF::AudSelect)) return NewShopF::Start_NewShop(2);
+  if (PubF::ButAddCredits.clicked(SoundF::AudSelect)) return NewShopF::Start_NewShop(ShopView::coins);
+  if (PubF::ButAddCoin.clicked(SoundF::AudSelect)) return NewShopF::Start_NewShop(ShopView::diamonds);
   if (PubF::ButBack.clicked(SoundF::AudClose)) LoadingBoxF::BackScene(1);
 }

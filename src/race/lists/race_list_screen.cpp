@@ -18,6 +18,7 @@
 #include "state/horses.h"
 #include "state/identity.h"
 #include "state/jockeys.h"
+#include "state/race_class.h"
 #include "state/race_list.h"
 #include "state/race_table.h"
 #include "state/views.h"
@@ -95,7 +96,8 @@ void draw_season(int ago, int top) {
                                      TxtF::RaceList_LastLastRecord};
   draw_bar(titles[ago], {0, 0.2f, 0, 0.8f}, top, Align::left);
   const Season season = season_of(ago);
-  for (int i = 0; i < 3; ++i) Draw_Class(0, 8 - i, 260 + 100 * i, top + 8, 50, 38, true, season.wins[i], 60);
+  for (int i = 0; i < 3; ++i)
+    Draw_Class(0, RaceClass::g1 - i, 260 + 100 * i, top + 8, 50, 38, true, season.wins[i], 60);
   for (int i = 0; i < 5; ++i) Draw_RunNo(i + 1, 560 + 100 * i, top + 9, season.places[i], 50);
   Draw_ChampPoint(season.points, 1070, top + 8, 150, 34);
 }

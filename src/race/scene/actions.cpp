@@ -9,6 +9,7 @@
 #include "core/text.h"
 #include "race/sim/marks.h"
 #include "state/frame.h"
+#include "state/race_class.h"
 #include "state/race_run.h"
 #include "state/race_signals.h"
 #include "state/race_track.h"
@@ -44,7 +45,7 @@ std::optional<ActionPair> finishing_pose(int runner) {
   if (runner != gRacRunAIWinner[1] || runner != gRacRunSortHor[1]) return {};
   const float lead = run - gRacRunHor[gRacRunSortHor[2]];
   const float margin = gRacRunAIWinnerDis[runner] - gRacRunAIWinnerDis[gRacRunAIWinner[2]];
-  if (gRacClass <= 7) {
+  if (gRacClass < RaceClass::g1) {
     if (finish(-100).passed_at(run) && lead >= 500 && margin >= 500) return easing_down;
     return {};
   }

@@ -5,6 +5,7 @@
 #include "core/random.h"
 #include "state/frame.h"
 #include "state/identity.h"
+#include "state/race_class.h"
 #include "state/race_course.h"
 #include "state/race_run.h"
 #include "ui/base/sound.h"
@@ -21,9 +22,9 @@ constexpr float crowd_ramp = 0.1f;  // of the volume, in a second
 // The coin is not tossed with the race's stream, which must stay the same on every device.
 const char* replay_music() {
   if (gRacINT == 1) return "Race_INT_1";
-  if (gRacClass == 8) return "Race_G1";
+  if (gRacClass == RaceClass::g1) return "Race_G1";
   const bool first = uniform() >= 0.5f;
-  if (gRacClass == 7) return first ? "Race_G2_1" : "Race_G2_2";
+  if (gRacClass == RaceClass::g2) return first ? "Race_G2_1" : "Race_G2_2";
   return first ? "Race_G3_1" : "Race_G3_2";
 }
 
@@ -83,7 +84,7 @@ void RaceSound::fade_crowd(float seconds) {
 void RaceSound::play_replay_music(bool past_finish, float seconds) {
   if (photo_) return;  // two volumes in every frame would crackle
   lRunningSoundVolume = past_finish ? lRunningSoundVolume - 0.4f * seconds : 0.4f;
-  const float great_race = gRacClass == 7 || gRacClass == 8 ? 0.4f : 0;
+  const float great_race = gRacClass == RaceClass::g2 || gRacClass == RaceClass::g1 ? 0.4f : 0;
   if (lRunningSoundVolume >= 0) SoundPlay(music, AudRunningBG, lRunningSoundVolume + great_race, true);
 }
 

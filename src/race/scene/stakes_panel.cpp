@@ -21,12 +21,16 @@ bool would_win(Pool pool, Selection on) {
 }
 
 int DrawBetTitle(Pool pool, int x) {
-  constexpr const char* titles[] = {"W", "P", "Q", "QP", "FO", "T", "TR"};
+  constexpr PerPool<std::string_view> titles{{
+#define POOL(name, on, word, letters) letters,
+#include "state/pools.inc"
+#undef POOL
+  }};
   {
     const DrawF::Tint orange({0.8f, 0.6f, 0, 1});
     DrawSimpleTexture(TexClass_Bar, x, 682, 38, 37);
   }
-  draw_text(titles[static_cast<int>(pool) - 1], x, 682, 38, 37, {.size = 0.85f, .align = Align::centre});
+  draw_text(titles[pool], x, 682, 38, 37, {.size = 0.85f, .align = Align::centre});
   return x + 45;
 }
 
@@ -35,7 +39,7 @@ void draw_number(int runner, int x) {
 }
 
 void draw_pair(Pool pool, Selection pair, int x) {
-  const bool ordered = pool == Pool::forecast;
+  const bool ordered = order_counts(pool);
   draw_number(pair.first, x);
   DrawSimpleTexture(ordered ? Textag_record_arrow : Texbtn_bet_150x56_tag2, x + 30, ordered ? 694 : 698);
   draw_number(pair.second, x + 42);
@@ -55,15 +59,13 @@ int draw_line(Pool pool, const BetLine& line, int x) {
 }  // namespace
 
 StakesPanel::StakesPanel() {
-  for (const Pool pool : selection_pools) {
-    std::vector<Selection> staked;
-    for (const Selection on : Selections(pool, gNoofRacingHorse))
-      if (RaceCardF::gBetConfirmCredits.at(pool, on) > 0) staked.push_back(on);
-    if (!staked.empty()) pools_.push_back({pool, std::move(staked), {}});
+  for (const Pool pool : all_pools) {
+    Bets bets{pool, {}, RaceCardF::read_bet_lines(RaceCardF::gBetConfirmLines[pool])};
+    if (!is_line_pool(pool))
+      for (const Selection on : Selections(pool, gNoofRacingHorse))
+        if (RaceCardF::gBetConfirmCredits.at(pool, on) > 0) bets.selections.push_back(on);
+    if (!bets.selections.empty() || !bets.lines.empty()) pools_.push_back(std::move(bets));
   }
-  for (const Pool pool : {Pool::tierce, Pool::trio})
-    if (auto lines = RaceCardF::read_bet_lines(RaceCardF::confirmed_lines(pool)); !lines.empty())
-      pools_.push_back({pool, {}, std::move(lines)});
 }
 
 void StakesPanel::draw() const {

@@ -1,5 +1,6 @@
 // Points of the race that cameras, rails and lines wait for. What applies until a mark applies on the mark as well.
 #pragma once
+#include "state/race_class.h"
 #include "state/race_course.h"
 
 struct Mark {
@@ -47,7 +48,7 @@ bool shorter_than() {
 }
 
 // Ascot runs its mile round the bend, and in the top class on the straight course.
-inline bool round_mile() { return over<1600>() && RunV::gRacClass <= 7; }
-inline bool straight_course() { return !longer_than<1400>() || (over<1600>() && RunV::gRacClass == 8); }
+inline bool round_mile() { return over<1600>() && RunV::gRacClass < RaceClass::g1; }
+inline bool straight_course() { return !longer_than<1400>() || (over<1600>() && RunV::gRacClass == RaceClass::g1); }
 
 }  // namespace marks

@@ -10,6 +10,7 @@
 #include "race/sim/runners.h"
 #include "race/sim/six_bends.h"
 #include "race/sim/tracks.h"
+#include "state/race_class.h"
 #include "state/race_course.h"
 #include "state/race_run.h"
 #include "state/race_table.h"
@@ -97,7 +98,7 @@ void lay_track() {
   gRacRoundEnd.fill(0);
   gRacRoundLength.fill(0);
   int metres = to_int(gRacDistance);
-  if (gRacLand == land::ascot && metres == 1600 && gRacClass == 8)
+  if (gRacLand == land::ascot && metres == 1600 && gRacClass == RaceClass::g1)
     metres = 1400;  // the straight mile begins where that does
   for (const tracks::Route& route : tracks::routes)
     if (route.land == gRacLand && route.covers(metres)) lay_route(route.parts);

@@ -200,9 +200,9 @@ void offer(void (*open_shop)(int), int goods, std::string_view text) {
 
 }  // namespace
 
-void NoCredits() { offer(NewShopF::Start_NewShop, 1, TxtF::getMsg("User_NoCredits", PubF::gCredits)); }
-void NoCoin() { offer(NewShopF::Start_NewShop, 2, TxtF::getMsg("User_NoCoin", PubF::gCoin)); }
-void NoGold() { offer(NewShopF::Start_NewShop, 3, TxtF::getMsg("User_NoGold", PubF::gGold)); }
+void NoCredits() { offer(NewShopF::Start_NewShop, ShopView::coins, TxtF::getMsg("User_NoCredits", PubF::gCredits)); }
+void NoCoin() { offer(NewShopF::Start_NewShop, ShopView::diamonds, TxtF::getMsg("User_NoCoin", PubF::gCoin)); }
+void NoGold() { offer(NewShopF::Start_NewShop, ShopView::medals, TxtF::getMsg("User_NoGold", PubF::gGold)); }
 void NoItem(int lItemNo) {
   offer([](int food) { BuyItemF::Start_BuyItem(food, 0); }, lItemNo,
         TxtF::getMsg("Horse_SpecialItemNoStock", TxtF::TrainingNew_Eat[lItemNo + 5]));

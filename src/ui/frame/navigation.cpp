@@ -51,7 +51,7 @@ void show_news() {
     gNewUser = Lesson::close_news;
     FlurryF::Flurry_logEvent("New011-Notice");
   }
-  MainScrF::gMainScreen = 19;
+  MainScrF::gMainScreen = HomeDialog::event_links;
 }
 
 void show_missions() {
@@ -91,7 +91,7 @@ void go_to_race() {
   if (RaceNo{gRaceNearRegister_Count, gRaceNearRegister_RacNo} == next_race())
     MainScrF::PrepareRaceCard(gRaceNearRegister_Count, gRaceNearRegister_RacNo);
   else
-    MainScrF::gMainScreen = 21;
+    MainScrF::gMainScreen = HomeDialog::registered_races;
 }
 
 void toggle_record() {
@@ -138,10 +138,10 @@ const struct {
     {ButBuyHorse, buy_horse, SoundF::AudClick},
     {ButBag, [] { LoadingBoxF::GoScene("Bag"); }, SoundF::AudClick},
     {ButGift, show_gifts, SoundF::AudClick},
-    {ButShop, [] { NewShopF::Start_NewShop(1); }, SoundF::AudClick},
-    {ButAddCredits, [] { NewShopF::Start_NewShop(1); }, SoundF::AudSelect},
-    {ButAddCoin, [] { NewShopF::Start_NewShop(2); }, SoundF::AudSelect},
-    {ButAddGold, [] { NewShopF::Start_NewShop(3); }, SoundF::AudSelect},
+    {ButShop, [] { NewShopF::Start_NewShop(ShopView::coins); }, SoundF::AudClick},
+    {ButAddCredits, [] { NewShopF::Start_NewShop(ShopView::coins); }, SoundF::AudSelect},
+    {ButAddCoin, [] { NewShopF::Start_NewShop(ShopView::diamonds); }, SoundF::AudSelect},
+    {ButAddGold, [] { NewShopF::Start_NewShop(ShopView::medals); }, SoundF::AudSelect},
     {ButAddActionPoint, MainScrF::Start_RecoverAP, SoundF::AudSelect},
     {ButChat, open_chat, SoundF::AudClick},
     {ButRoom, show_rooms, SoundF::AudClick},
@@ -160,7 +160,7 @@ void go_to_ranch() {
   if (has_ranch())
     RanchF::PrepareRanchList();
   else
-    MainScrF::gMainScreen = 20;
+    MainScrF::gMainScreen = HomeDialog::open_region;
 }
 
 void show_races() {

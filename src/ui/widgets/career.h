@@ -6,6 +6,7 @@
 #include <string_view>
 
 #include "core/geometry.h"
+#include "state/race_class.h"
 
 namespace PubF {
 
@@ -13,7 +14,7 @@ namespace PubF {
 struct WinBadge {
   int international, race_class;
 };
-inline constexpr WinBadge international_badge{1, 8}, g1_badge{0, 8}, g2_badge{0, 7}, g3_badge{0, 6};
+inline constexpr WinBadge international_badge{1, RaceClass::g1}, g1_badge{0, RaceClass::g1}, g2_badge{0, RaceClass::g2}, g3_badge{0, RaceClass::g3};
 inline constexpr WinBadge win_badges[] = {international_badge, g1_badge, g2_badge, g3_badge};
 
 // Columns of counts, one `step` below the other, on bars of the given width

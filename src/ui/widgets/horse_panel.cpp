@@ -92,14 +92,17 @@ void DrawHorseStarDistance(int lLeft, int lTop, int lWidth, int lHeight, Color l
 
 namespace {
 
-// A horse that the player bred can enter event 13, any other event 10, whose distances change.
+// The distances of the contest for horses that the player has not bred change.
 std::string_view championship_mark(bool bred, std::int64_t least, std::int64_t most) {
-  if (bred) return NetProcessF::RaceStarted(13) ? "W5" : "";
-  if (!NetProcessF::RaceStarted(10)) return "";
-  switch (RecordF::gRaceEvents_Group[10]) {
-    case 1: return least <= 1200 ? "W4" : "";
-    case 2: return (least < 1600 && most > 1600) || least == 1600 || most == 1600 ? "W4" : "";
-    case 3: return most >= 2000 ? "W4" : "";
+  if (bred)
+    return NetProcessF::RaceStarted(Contest::bred_horses) ? std::string_view(TxtF::ChampTitleCode[Contest::bred_horses])
+                                                          : "";
+  if (!NetProcessF::RaceStarted(Contest::race_horses)) return "";
+  const std::string_view mark = TxtF::ChampTitleCode[Contest::race_horses];
+  switch (RecordF::gRaceEvents_Group[Contest::race_horses]) {
+    case 1: return least <= 1200 ? mark : "";
+    case 2: return (least < 1600 && most > 1600) || least == 1600 || most == 1600 ? mark : "";
+    case 3: return most >= 2000 ? mark : "";
     default: return "";
   }
 }

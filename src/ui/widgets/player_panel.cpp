@@ -9,6 +9,7 @@
 #include "engine/gui/gui.h"
 #include "state/frame.h"
 #include "state/notices.h"
+#include "state/race_class.h"
 #include "text/labels.h"
 #include "ui/base/boxes.h"
 #include "ui/base/draw.h"
@@ -100,8 +101,8 @@ void DrawUserInfo(int lLeft, int lTop, int lWidth, int lHeight, Color lTextColor
   DrawF::DrawText(lUserName, lLeft + 64, lTop - 2, lWidth - 64, lHeight, 0.9f, given_or(lTextColor, gDefaultWhite),
                   gDefaultColor, Align::bottom_left);
   if (!lDrawClass) return;
-  if (lINT != 0) Draw_Class(1, 8, lLeft + 64, lTop + 3, 40, 32, true, lINT, 120);
-  Draw_Class(0, 8, lLeft + (lINT != 0 ? 175 : 64), lTop + 3, 40, 32, true, lG1, 135);
+  if (lINT != 0) Draw_Class(1, RaceClass::g1, lLeft + 64, lTop + 3, 40, 32, true, lINT, 120);
+  Draw_Class(0, RaceClass::g1, lLeft + (lINT != 0 ? 175 : 64), lTop + 3, 40, 32, true, lG1, 135);
 }
 
 void DrawGroupInfo(int lLeft, int lTop, int lWidth, int lHeight, Color lTextColor, std::int64_t lGRPID,
@@ -112,8 +113,8 @@ void DrawGroupInfo(int lLeft, int lTop, int lWidth, int lHeight, Color lTextColo
                   lGRPID == gGRPID ? Color{0.9f, 0.9f, 0, 0.9f} : given_or(lTextColor, gDefaultWhite), gDefaultColor,
                   Align::bottom_left);
   if (!lDrawClass) return;
-  Draw_Class(1, 8, lLeft + 64, lTop + 3, 40, 32, true, lINT, 120);
-  Draw_Class(0, 8, lLeft + 190, lTop + 3, 40, 32, true, lG1, 120);
+  Draw_Class(1, RaceClass::g1, lLeft + 64, lTop + 3, 40, 32, true, lINT, 120);
+  Draw_Class(0, RaceClass::g1, lLeft + 190, lTop + 3, 40, 32, true, lG1, 120);
 }
 
 void DrawUserGroupInfo(int lLeft, int lTop, int lWidth, int lHeight, int lGroupPos, std::string_view lGroupName,

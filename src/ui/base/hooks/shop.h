@@ -1,8 +1,11 @@
 // What other features call in shop/.
 #pragma once
 
+namespace ShopView {
+enum : int { coins = 1, diamonds, medals, packages };
+}
 namespace NewShopF {
-void Start_NewShop(int lBuyType);  // 1 coins, 2 diamonds, 3 medals, 4 packages
+void Start_NewShop(int view);
 void PreparePackageSell();
 void offer_unfinished_purchase();  // if he has one
 }  // namespace NewShopF
