@@ -3,6 +3,7 @@
 #include "ranch/region_dialog.h"
 #include "state/career.h"
 #include "state/identity.h"
+#include "state/wallet.h"
 #include "ui/dialogs/input_box.h"
 
 void tell_receiver(Reply& r) {

@@ -4,6 +4,7 @@
 #include <utility>
 #include <vector>
 
+#include "core/record.h"
 #include "core/text.h"
 #include "state/identity.h"
 #include "text/foreign_text.h"

@@ -6,6 +6,7 @@
 #include "ui/dialogs/ask.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/career.h"
+#include "ui/widgets/marks.h"
 #include "ui/widgets/table.h"
 
 using namespace PubF;
