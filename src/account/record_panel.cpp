@@ -1,8 +1,6 @@
 #include "account/record_panel.h"
 
 #include <algorithm>
-#include <array>
-#include <initializer_list>
 #include <string>
 #include <vector>
 

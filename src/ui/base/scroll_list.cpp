@@ -1,7 +1,6 @@
 #include "ui/base/scroll_list.h"
 
 #include <algorithm>
-#include <limits>
 #include <utility>
 
 #include "core/number.h"
