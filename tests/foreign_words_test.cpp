@@ -15,12 +15,6 @@ constexpr char bell[] = "\a";  // it is drawn as any character is, and recorded
 // Every name that the server sends begins with a colour and a bell. Who reads it as he should sees no difference.
 class ForeignWords : public Watched {
  protected:
-  void look_on() {
-    phone->after_frame = [this] {
-      for (const Drawn& one : Recording::drawn())
-        if (one.name.find(bell) != one.name.npos) seen_.insert(one.name);
-    };
-  }
   ~ForeignWords() override { EXPECT_EQ(seen_, std::set<std::string>{}) << "are drawn as they came"; }
 
  private:
@@ -28,9 +22,15 @@ class ForeignWords : public Watched {
     std::string data = reply.status + PubF::gSep;
     for (int i = 0; i < reply.size(); ++i) data += spoiled(reply.text(i)) + PubF::gSep;
     Reply loud(data);
+    phone->after_frame = [this] { look(); };
     request.read(loud);
   }
   void take_again(const Request& request, Reply& reply) override { take(request, reply); }
+
+  void look() {
+    for (const Drawn& one : Recording::drawn())
+      if (one.name.find(bell) != one.name.npos) seen_.insert(one.name);
+  }
 
   static std::string shouted(const std::string& name) {
     return PubF::gStrToUTF8(PubF::gRGB + ("6" + (bell + PubF::gUTF8ToStr(name))));
@@ -56,13 +56,9 @@ class ForeignWordsIn : public ForeignWords, public testing::WithParamInterface<s
 
 }  // namespace
 
-TEST_P(ForeignWordsIn, AreCleanedByEveryReader) {
-  look_on();
-  go_on(outings()[GetParam()]);
-}
+TEST_P(ForeignWordsIn, AreCleanedByEveryReader) { go_on(outings()[GetParam()]); }
 
 TEST_F(ForeignWords, AreCleanedInRankings) {
-  look_on();
   log_in_at("Gift", server::far_along);
   for (const ranking::KindRow& kind : ranking::all_kinds())
     if (kind.code) show_ranking(*this, kind.code->text());
