@@ -7,6 +7,7 @@
 #include "storage/bets.h"
 #include "storage/race_records.h"
 #include "tests/support/card_test.h"
+#include "text/labels.h"
 #include "ui/dialogs/message_box.h"
 
 using namespace RaceF;
@@ -45,7 +46,7 @@ TEST_F(RaceList, BeginsWithTheNextRaceAndMovesOnWhenItStarts) {
   tap(940, 75);
   for (const char* const title : {"Conditions", "Acquire abilities", "Score to obtain", "Racecourse"}) {
     next_information();
-    EXPECT_TRUE(sees(title) && sees("Fees"));
+    EXPECT_TRUE(sees(title) && sees(TxtF::RaceList_RegisterFee));
     see(title);
   }
   jump_to(-1s);

@@ -101,7 +101,7 @@ TEST(LineBreaks, KeepWordsWholeAndLinesEven) {
         {english, 5, "gold \x1e\x38medal", "gold\r\x1e\x38medal"},
         {chinese, 10, "冠軍馬王排名", "冠軍馬王\r排名"},
         {chinese, 12, "沒有足夠鑽石。", "沒有足夠\r鑽石。"},
-        {simplified, 14, "你没有足够的钻石，请到商店购买", "你没有\r足够的钻石，\r请到商店购买"},
+        {simplified, 14, "你没有足够的钻石，请到商店购买", "你没有足够的\r钻石，\r请到商店购买"},
         {japanese, 24, "この馬はまだ2歳のため、出走できません。", "この馬はまだ2歳のため、\r出走できません。"},
         {japanese, 22, "ショップで購入してください。", "ショップで\r購入してください。"}})
     EXPECT_EQ(break_lines(c.text, c.width, c.language, width_of), c.lines) << c.text;
