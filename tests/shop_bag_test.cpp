@@ -23,12 +23,14 @@ struct ActionPoints : GameTest {};
 }  // namespace
 
 TEST_F(Bag, TenOfAFoodCostTheirPriceOnceAndADiamondTooFewOpensTheShop) {
-  log_in_at("Bag", [](server::Player& player) { player.wallet.coin = 15 + 49; });
+  log_in_at("Bag", [](server::World& world, server::Player& player) {
+    world.gifts.clear();
+    player.wallet.coin = 15 + 49;
+  });
   see("medals");
   tap_picture("food_7");
   see("food");
   tap(TxtF::Bag_Buy);
-  settle();  // none waits among his gifts
   see("packs");
   server.misbehave(server::Fault::hang_up, 1);
   tap_pack(3);
@@ -59,7 +61,6 @@ TEST_F(Bag, MarksTheSpecialOffers) {
   see("offers");
   EXPECT_TRUE(sees_picture("NSP_x2"));
   tap(TxtF::Bag_Buy);
-  settle();  // none waits among his gifts
   see("packs");
 }
 

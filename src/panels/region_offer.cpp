@@ -11,8 +11,8 @@ using namespace PubF;
 namespace {
 
 void draw_with_shadow(std::string_view text, float top) {
-  draw_text(text, 332, top + 2, 620, 30, {.color = Colors::black, .align = Align::centre, .fit = true});
-  draw_text(text, 330, top, 620, 30, {.color = Colors::yellow, .align = Align::centre, .fit = true});
+  draw_text(text, 442, top + 2, 420, 70, {.color = Colors::black, .align = Align::centre, .wrap = true, .fit = true});
+  draw_text(text, 440, top, 420, 70, {.color = Colors::yellow, .align = Align::centre, .wrap = true, .fit = true});
 }
 
 }  // namespace
@@ -20,8 +20,7 @@ void draw_with_shadow(std::string_view text, float top) {
 void RegionOffer::draw() {
   draw_picture_dialog(ButOpenRegionClose, Texbuy_pasture_stable, 330, 155);
   DrawFlag(gUserRegion, 580, 157, 120, 82);
-  draw_with_shadow(TxtF::User_OpenRegion1, 408);
-  draw_with_shadow(TxtF::User_OpenRegion2, 438);
+  draw_with_shadow(TxtF::User_OpenRegion, 404);
   draw_item_button(ButOpenRegion, ItemType::diamonds, {740, 490, 180}, {.quantity = gOpenRegionCoin});
 }
 

@@ -25,6 +25,8 @@ int price_of(int plan) {
   return is_food(gBuyItemNo) ? food_pack_prices[int(gBuyItemNo) - 1][plan - 1] : coupon_pack_prices[plan - 1];
 }
 
+bool may_wait_as_gift() { return gNewGift > 0 && !gUserGiftConnected; }
+
 void PrepareBuyItem(int plan) {
   if (gCoin < price_of(plan)) return MsgBoxF::NoCoin();
   gBuyItemPlanNo = plan;
@@ -36,7 +38,7 @@ class ItemPurchase final : public Popup {
     const int gift = unclaimed_gift_with(gBuyItemNo);
     const BoxPlace box = draw_dialog(ButClose, 600, 450, gift != 0 ? TxtF::FuncList_Gift : TxtF::Shop_BuyQty);
     if (gift != 0) return draw_gift(gift, box.x + 30, box.y + 80);
-    if (!gUserGiftConnected && NetProcessF::gNetProcessStart) return;
+    if (may_wait_as_gift() && NetProcessF::gNetProcessStart) return;
     for (int plan = 1; plan <= 3; ++plan) draw_plan(plan, box.x + 30, box.y + 80 + 120 * float(plan - 1));
   }
 
@@ -64,7 +66,7 @@ class ItemPurchase final : public Popup {
   }
 
   void Update() override {
-    if (!gUserGiftConnected && !std::exchange(has_asked_, true)) NetProcessF::start_request("G01");
+    if (may_wait_as_gift() && !std::exchange(has_asked_, true)) NetProcessF::start_request("G01");
   }
 
   void MouseUp() override {
