@@ -267,5 +267,5 @@ TEST_F(Ranch, AChangeOfRegionComesBackToTheOtherRanch) {
 
   gUserRegionList = "1";
   tap(ButBuyHorse);
-  EXPECT_TRUE(sees(TxtF::User_OpenRegion));
+  EXPECT_TRUE(sees(TxtF::User_OpenRegion1));
 }

@@ -174,6 +174,7 @@ TEST_F(Yard, FeedsWhatWasBoughtOnTheSpot) {
   tap("Ginseng");
   tap("Ginseng");
   read("Ginseng");
+  settle();  // no gift holds one
   tap(820, 260);
   read(TxtF::getMsg("User_CoinToItemSuccess", "Ginseng", 1));
   see("bought");

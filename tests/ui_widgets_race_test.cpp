@@ -95,8 +95,10 @@ TEST_F(RacePanel, LongNamesAreSqueezedOrGoOnWithAWholeWord) {
     PubF::DrawRaceName(0, 100, 350, 56, 0, 8, "Swift Trilogy Second Leg", 0);
     PubF::DrawRaceName(0, 200, 100, 56, 0, 8, "Incomparable", 0);
   });
-  for (const char* const text : {"Swift Trilogy Second\rChampionship", "Swift Trilogy Second Leg", "Incomparable"})
-    EXPECT_TRUE(phone.text(text)) << text;
+  constexpr float two_lines = 50;
+  EXPECT_GT(phone.text("Swift Trilogy Second Championship")->place.height, two_lines);
+  for (const char* const text : {"Swift Trilogy Second Leg", "Incomparable"})
+    EXPECT_LT(phone.text(text)->place.height, two_lines) << text;
 }
 
 TEST_F(RacePanel, LocalRacesAreNamedInPink) {

@@ -124,19 +124,20 @@ inline Labels<9> HorseChamp_Desc;
 extern Label Facebook_Login, FuncList_Title, FuncList_Notice, FuncList_Cup, FuncList_BuyHorse, FuncList_Region,
     FuncList_ChangeRoom, FuncList_ChatRoom, FuncList_Shop, FuncList_Help, FuncList_Mission, FuncList_Ranch,
     FuncList_Setting, FuncList_UserJockey, FuncList_Mail, FuncList_Bag, FuncList_Gift, User_InputName, User_Recover,
-    User_NewShirtTitle, User_OpenRegion, User_NoRanch, Chat_Title, Chat_AllowSpeak1, Chat_AllowSpeak2, Chat_RoomRecord,
-    Chat_RoomRecordCur, Chat_RoomRecordPrev, Chat_PointList, Mail_ReplyMail, ServerLocal_Title, ServerLocal_Detail,
-    Login_InputInviteCode, Mail_Sec, Mail_Min, Mail_Hrs, Mail_Day, Mail_MailFrom, Mail_MailTo, Mail_NewMail, Mail_Send,
-    Mail_SystemMail, Mail_UserMail, Mail_Header, Mail_Detail, Mail_DeleteAll, User_ID, User_TransferID, User_Name,
-    User_InviteCode, User_Password, User_Record, User_ChampRecord, User_HorseReady, User_HorseList, User_CurHorse,
-    User_MaxHorse, User_GroupName, User_Friend, User_RegionRank, User_WorldRank, User_TopTrainer, User_TopHorse,
-    User_UserCurPoint, User_UserSeries, User_UserSeries_Long, User_JockeyCoupon, User_Coin, User_Credits, User_Gold,
-    User_ActionPoint, User_SetPassword, User_ChangePassword, User_InputOldPassword, User_InputNewPassword,
-    User_InputNewPassword2, User_ChangeShirtTitle, User_TopCup, User_Girl, User_Report, User_WorldRecord,
-    User_RegionRecord, gUpgradeGirl, Friend_Title1, Friend_Title2, Friend_Title3, Friend_Title4, Friend_Title5,
-    Friend_Invite, Friend_ConfirmInvite, Friend_RejectInvite, Friend_Delete, Login_SelectGirl, Room_Random,
-    Room_NewUser, Room_Public, Room_Privale, Setting_SysTime, Setting_BackMusic, Setting_Sound, Setting_Graphic,
-    Setting_TrainingHints, Setting_WeightDisplay, Setting_ServiceAgree, Setting_ResetAccount, Setting_Lang;
+    User_NewShirtTitle, User_OpenRegion1, User_OpenRegion2, User_NoRanch, Chat_Title, Chat_AllowSpeak1,
+    Chat_AllowSpeak2, Chat_RoomRecord, Chat_RoomRecordCur, Chat_RoomRecordPrev, Chat_PointList, Mail_ReplyMail,
+    ServerLocal_Title, ServerLocal_Detail, Login_InputInviteCode, Mail_Sec, Mail_Min, Mail_Hrs, Mail_Day, Mail_MailFrom,
+    Mail_MailTo, Mail_NewMail, Mail_Send, Mail_SystemMail, Mail_UserMail, Mail_Header, Mail_Detail, Mail_DeleteAll,
+    User_ID, User_TransferID, User_Name, User_InviteCode, User_Password, User_Record, User_ChampRecord, User_HorseReady,
+    User_HorseList, User_CurHorse, User_MaxHorse, User_GroupName, User_Friend, User_RegionRank, User_WorldRank,
+    User_TopTrainer, User_TopHorse, User_UserCurPoint, User_UserSeries, User_UserSeries_Long, User_JockeyCoupon,
+    User_Coin, User_Credits, User_Gold, User_ActionPoint, User_SetPassword, User_ChangePassword, User_InputOldPassword,
+    User_InputNewPassword, User_InputNewPassword2, User_ChangeShirtTitle, User_TopCup, User_Girl, User_Report,
+    User_WorldRecord, User_RegionRecord, gUpgradeGirl, Friend_Title1, Friend_Title2, Friend_Title3, Friend_Title4,
+    Friend_Title5, Friend_Invite, Friend_ConfirmInvite, Friend_RejectInvite, Friend_Delete, Login_SelectGirl,
+    Room_Random, Room_NewUser, Room_Public, Room_Privale, Setting_SysTime, Setting_BackMusic, Setting_Sound,
+    Setting_Graphic, Setting_TrainingHints, Setting_WeightDisplay, Setting_ServiceAgree, Setting_ResetAccount,
+    Setting_Lang;
 inline Labels<9> Map_Region;
 inline LabelGrid<7, 4> Map_Racecourse;  // region, course: "number~name~"
 inline Labels<5> ServerLocal;
