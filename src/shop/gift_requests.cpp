@@ -1,4 +1,6 @@
 // The list of gifts (G01), and claiming the selected one (G02).
+#include <utility>
+
 #include "net/kit.h"
 #include "panels/reward.h"
 #include "shop/gifts.h"
@@ -29,12 +31,19 @@ const FieldTable gift_fields{
 
 void mark_claimed() { gUGT_Status[gCurUGTArrNo] = 1; }
 
+bool& looks_only = of_login;  // a sale asks whether he has the good already
+
 }  // namespace
 
 int GiftF::unclaimed_gift_with(Good good) {
   for (int row = 1; row < gUGT.size(); ++row)
     if (gUGT_Status[row] != 1 && gUGT_Reward[row][good] > 0) return row;
   return 0;
+}
+
+void GiftF::look_through_gifts() {
+  looks_only = true;
+  NetProcessF::start_request("G01");
 }
 
 void NetProcessF::GiftList(Body& b) { b.filler().head().account(); }
@@ -44,7 +53,12 @@ void NetProcessF::Result_GiftList(Reply& r) {
   gUGT.clear();
   gift_fields.append(r, count, gUGT);
   gUserGiftConnected = true;
-  if (!BuyItemF::gShowBuyItem) LoadingBoxF::GoScene("Gift");  // a sale only looks whether he has the good already
+  if (!std::exchange(looks_only, false) && !BuyItemF::gShowBuyItem) LoadingBoxF::GoScene("Gift");
+}
+
+void NetProcessF::Failed_GiftList(Reply& r) {
+  looks_only = false;
+  CheckStandardError(r.status, r.payload);
 }
 
 void NetProcessF::GiftGet(Body& b) { b.filler().filler().head().account().add(gUGT_ID[gCurUGTArrNo]).transaction(); }

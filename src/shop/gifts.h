@@ -21,5 +21,6 @@ inline Column<int> gUGT_Status{gUGT};            // 1: claimed
 inline int& gCurUGTArrNo = of_login;  // the selected row; it outlasts the list, and may lie beyond a shorter one
 
 int unclaimed_gift_with(Good good);  // its row, or 0
+void look_through_gifts();           // asks for them without showing them
 
 }  // namespace GiftF

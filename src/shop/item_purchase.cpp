@@ -66,7 +66,7 @@ class ItemPurchase final : public Popup {
   }
 
   void Update() override {
-    if (on_top() && may_wait_as_gift() && !std::exchange(has_asked_, true)) NetProcessF::start_request("G01");
+    if (on_top() && may_wait_as_gift() && !std::exchange(has_asked_, true)) look_through_gifts();
   }
 
   void MouseUp() override {

@@ -174,8 +174,20 @@ std::string in_lines(std::string_view text, float width, TextScale size) {
   return break_lines(text, width, PubF::gLang, [&](std::string_view part) { return text_width(part, size); });
 }
 
+// A Latin word that is wider than a line would be cut in two.
+bool has_room_for_words(std::string_view text, float width, TextScale size) {
+  const auto is_in_word = [](char c) { return (c > ' ' && c < 0x7F) || c == PubF::gRGB[0]; };
+  for (auto begin = text.begin(); begin != text.end();) {
+    const auto end = std::find_if_not(begin, text.end(), is_in_word);
+    if (text_width({begin, end}, size) > width) return false;
+    begin = std::find_if(end, text.end(), is_in_word);
+  }
+  return true;
+}
+
 bool fits(std::string_view text, float width, float height, TextScale size, bool wrap) {
   if (!wrap) return text_width(text, size) <= width;
+  if (!has_room_for_words(text, width, size)) return false;
   const Sizes sizes(size);
   const auto lines = float(lay_out(in_lines(text, width, size), width, true, sizes).size());
   return lines * (sizes.line + sizes.between) - sizes.between <= height;
