@@ -22,7 +22,7 @@ template <bool& popup>
 void open_box() {
   open_popup(popup);
 }
-void open_shop() { NewShopF::Start_NewShop(2); }
+void open_shop() { NewShopF::Start_NewShop(ShopView::diamonds); }
 
 template <int count>
 void show_packages(Player& player) {

@@ -166,7 +166,7 @@ TEST_F(Traveller, OpensAStableInHisRegion) {
   PubF::gUserRegion = 2;
   server.world([&](server::World& world) { world.find(player.id)->region = 2; });
   open();
-  MainScrF::gMainScreen = 20;
+  MainScrF::gMainScreen = HomeDialog::open_region;
   RanchF::gRanchScreen = 5;
   NetProcessF::start_request("U18");
   finish();

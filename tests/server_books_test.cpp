@@ -9,6 +9,7 @@
 #include "server/race.h"
 #include "server/runs.h"
 #include "server/settle.h"
+#include "state/race_class.h"
 #include "tests/support/server_answers.h"
 
 using namespace server;
@@ -62,7 +63,7 @@ struct Books : testing::Test {
     season.points += points_of(terms, place, for_region);
     if (place != 1) return;
     for (Book* const book : {&season, &life})
-      ++(terms.race_class == 8 ? book->g1 : terms.race_class == 7 ? book->g2 : book->g3);
+      ++(terms.race_class == RaceClass::g1 ? book->g1 : terms.race_class == RaceClass::g2 ? book->g2 : book->g3);
   }
 
   void expect_all_to_agree() {

@@ -59,7 +59,7 @@ struct FrameButtons : testing::Test {
     LoadingBoxF::gLoadingScene = "";
     LoadingBoxF::gShowLoadingBox = false;
     NetProcessF::drop_requests();
-    MainScrF::gMainScreen = 0;
+    MainScrF::gMainScreen = HomeDialog::none;
     phone.frame();
   }
   void tap(const Button& button) {

@@ -252,7 +252,7 @@ TEST_F(Saving, WaitsForAQuietSecond) {
   EXPECT_TRUE(saved());
   EXPECT_TRUE(std::filesystem::exists(Device::data_folder() + "/saved_data"));
 
-  MainScrF::gMainScreen = 20;
+  MainScrF::gMainScreen = HomeDialog::open_region;
   change();
   phone.run(1);
   EXPECT_FALSE(saved());

@@ -43,7 +43,7 @@ void NetProcessF::Result_UserOpenRegion(Reply& r) {
   FillUserRegionInfo(r);
   SaveDataF::SaveSetting();
   SaveDataF::gNeedSaveData = true;
-  MainScrF::gMainScreen = 0;
+  MainScrF::gMainScreen = HomeDialog::none;
   RanchF::gRanchScreen = 0;
   show_message("User_OpenRegionSuccess");
 }
