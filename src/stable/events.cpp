@@ -100,6 +100,11 @@ void read_links(Reply& r) {
   for (int link = 1; link < gEVK.size(); ++link) log_line("gEVK_Link=" + gEVK_Link[link]);
 }
 
+// These end on all phones at once, and home asks for new ones by itself: each phone has a second of its own.
+void keep_until(const std::string& date) {
+  if (!date.empty()) gEvents_Fresh.ends_with(DateToStr(StrToDate(date) + std::chrono::seconds{gUserID % 60}));
+}
+
 }  // namespace
 
 void NetProcessF::UserAllEvents(Body& b) {
@@ -113,8 +118,8 @@ void NetProcessF::Result_UserAllEvents(Reply& r) {
   read_missions(r);
   read_links(r);
   gEvents_Fresh = true;
-  for (const std::string& date : gEVT_EndDate) gEvents_Fresh.ends_with(date);
-  for (int link = 1; link < gEVK.size(); ++link) gEvents_Fresh.ends_with(gEVK_EndDate[link]);
+  for (const std::string& date : gEVT_EndDate) keep_until(date);
+  for (int link = 1; link < gEVK.size(); ++link) keep_until(gEVK_EndDate[link]);
   if (gNewUser == Lesson::wait_for_news) gNewUser = Lesson::open_news;
   log_line("U09 Finish");
   if (NetProcessF::gNetProcessStart) MainScrF::PrepareUserEventsValue();  // he waits for them: home asks quietly
