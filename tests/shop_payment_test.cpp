@@ -247,7 +247,7 @@ TEST_F(Payment, AStoreThatFailsOrIsSilentFreesTheScreenAndChargesNothing) {
   until([] { return !simulated_store.on_sale.empty(); });
   for (int seconds = 0; seconds < 200; ++seconds) phone->frame(1);  // he may take his time
   answer_store(simulated_store.ButCancel);
-  read(getMsg("Shop_PurchaseError4"));
+  read(getMsg("Shop_PurchaseError4") + getMsg("Shop_NothingCharged"));
   see("shop");
   EXPECT_EQ(std::tuple(kept(), simulated_store.charges(), account().wallet.coin), std::tuple(0, 0, at_first));
 }
@@ -322,7 +322,7 @@ TEST_F(Payment, AnUnfinishedOneIsKeptUntilTheStoreHoldsNothing) {
   simulated_store.script = {};
   open_shop();
   accept("Shop_QueryInventoryAgain");
-  read(getMsg("Shop_PurchaseError5"));
+  read(getMsg("Shop_PurchaseError5") + getMsg("Shop_NothingCharged"));
   EXPECT_EQ(kept(), Purchase::none);
 }
 

@@ -107,6 +107,12 @@ TEST_F(MessageBoxes, CanLeadToTheStartOrEraseEverything) {
   EXPECT_FALSE(gShowMsgBox);
   phone.run(0.3f);
 
+  LoadingBoxF::gLoadingSceneArr = {"MainScr", "Ranch"};
+  open_message(BoxMode::new_login);
+  phone.tap(phone.text("Confirm"));
+  EXPECT_TRUE(LoadingBoxF::gLoadingSceneArr.empty());
+  phone.run(0.3f);
+
   SaveDataF::save_plain("bet", "10");
   open_message(5);
   phone.tap(phone.text("Cancel"));
