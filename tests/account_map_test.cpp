@@ -136,7 +136,7 @@ TEST_F(Traveller, StaysWhenTheServerSaysNo) {
     const char* status;
     int box;  // its mode, 0 for none
   };
-  for (const auto& [status, box] : {Case{"E", 0}, Case{"D", 4}, Case{"S", 5}, Case{"C", 4}}) {
+  for (const auto& [status, box] : {Case{"E", 0}, Case{"D", 4}, Case{"S", 5}, Case{"C", BoxMode::new_login}}) {
     open();
     MsgBoxF::gMsgBoxMode = 0;
     server.say(Record().add(status).text(), 1);

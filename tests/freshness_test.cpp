@@ -40,7 +40,8 @@ std::vector<Sight> all_sights() {
       ChatF::gRoomChannels.clear();  // or it would show what was said while he was there
       approach(player, stop);
       stop.enter(player);
-      player.wait(stop.fills_in + 1);  // what slides in has arrived
+      player.wait(stop.fills_in + 1);  // what slides in has arrived,
+      player.settle();                 // and so has what it asks for by itself
     };
     sights.push_back(
         {std::string(stop.name), enter, [&stop](Player& player) { leave(player, stop); }, stop.open == Stop::once});
