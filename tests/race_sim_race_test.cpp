@@ -112,6 +112,21 @@ TEST(Race, LeadsToTheServersResult) {
   EXPECT_GT(first_three, races * 8 / 10);
 }
 
+// All finish within a length or two. Some are boxed in behind a better one, and nobody may pass them for that.
+TEST(Race, KeepsTheServersOrderInACloseFinish) {
+  RaceEvents nobody;
+  for (const auto& [land, distance] : {std::pair{3, 1650}, {5, 1600}, {11, 1200}, {12, 2500}, {17, 1800}})
+    for (unsigned seed = 1; seed <= 6; ++seed) {
+      ASSERT_TRUE(start_race({.land = land, .distance = distance}, seed));
+      for (int i = 1; i <= gNoofRacingHorse; ++i) RaceF::gRAC_WinDistance[i] = float(4000 - 8 * RaceF::gRAC_Result[i]);
+      MainF::load_race(course_markers(racecourse_scene(land)));
+      PubF::gTimeElapsed = 45;
+      run_race(nobody, [] {});
+      for (int place = 1; place <= 4; ++place)
+        EXPECT_EQ(gRacRunResult[place], gRacRunAIWinner[place]) << "land " << land << ", seed " << seed;
+    }
+}
+
 // Two races in which many are held up
 TEST(Race, NobodyLeapsOrCrawls) {
   struct Case {

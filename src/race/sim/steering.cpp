@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "core/number.h"
+#include "race/sim/neighbours.h"
 #include "race/sim/runners.h"
 #include "state/race_course.h"
 #include "state/race_run.h"
@@ -14,16 +15,28 @@ namespace {
 
 float steps_to_finish = 0;  // that the winner still needs
 
-// In the home straight the winner keeps his pace, and each of the others gets the step that takes him to his margin
-// when the winner finishes.
+// Where a runner will be when the winner finishes: at his margin behind the one placed before him. In the last 100 m
+// one who is boxed in behind a better one stays a length behind that one; so those who come after him do not pass him.
+float goal_of(int place, float needed, const PerRunner<float>& goals) {
+  const int runner = gRacRunAIWinner[place], before = gRacRunAIWinner[place - 1];
+  const float goal = goals[before] - (gRacRunAIWinnerDis[before] - gRacRunAIWinnerDis[runner]);
+  if (gRacRunHor[gRacRunAIWinner[1]] < gRacDistance * 100 - 10000) return goal;
+  const int ahead = RunF::CheckFrontHorse(runner, needed).runner;
+  const bool boxed_in = ahead && RaceF::gRAC_Result[ahead] < place;
+  return boxed_in ? std::min(goal, goals[ahead] - gRunHorseActualWidth) : goal;
+}
+
+// In the home straight the winner keeps his pace, and each of the others gets the step that takes him to his goal.
 void pace_others(int winner, float step) {
   const float finish = gRacDistance * 100;
   if (step >= 1) steps_to_finish = (finish - gRacRunHor[winner]) / step;
   if (steps_to_finish == 0) return;
+  PerRunner<float> goals{};
+  goals[winner] = finish;
   for (int place = 2; place <= gNoofRacingHorse; ++place) {
     const int runner = gRacRunAIWinner[place];
-    const float margin = gRacRunAIWinnerDis[winner] - gRacRunAIWinnerDis[runner];
-    const float needed = (finish - margin - gRacRunHor[runner]) / steps_to_finish;
+    goals[runner] = goal_of(place, step, goals);
+    const float needed = (goals[runner] - gRacRunHor[runner]) / steps_to_finish;
     gRacRunLastAddSpeed[runner] = std::min(needed, 2 * step);  // who was held up shall not leap
   }
 }
