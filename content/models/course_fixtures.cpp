@@ -4,6 +4,7 @@
 #include <cmath>
 #include <glm/geometric.hpp>
 #include <glm/trigonometric.hpp>
+#include <memory>
 
 #include "content/models/solid.h"
 
@@ -84,6 +85,18 @@ void add_girder(Model& made, float left, float right, Vec3 livery) {
   }
 }
 
+// Its doors cast no shadow that one would miss.
+std::shared_ptr<const Model> without_doors(const Model& gate) {
+  const auto shadow = std::make_shared<Model>();
+  shadow->vertices = gate.vertices;
+  shadow->bones = gate.bones;
+  shadow->surfaces.resize(gate.surfaces.size());
+  shadow->for_shadows = true;
+  for (const std::uint32_t corner : gate.surfaces[0].corners)
+    if (gate.vertices[corner].bones[0] == 0) shadow->surfaces[0].corners.push_back(corner);
+  return shadow;
+}
+
 void swing_doors(float phase, Model::Pose pose) {
   const float open = 62 * (1 - (1 - phase) * (1 - phase));
   for (std::size_t bone = 1; bone < pose.size(); ++bone) pose[bone].degrees.y = bone % 2 ? -open : open;
@@ -135,6 +148,7 @@ Model make_starting_gate(std::span<const float> stalls, Vec3 livery) {
   const float left = sorted.front() - half - 0.3f, right = sorted.back() + half + 0.3f;
   for (const float x : {left, right}) add_wheels(made, x, livery);
   add_girder(made, left, right, livery);
+  made.far = without_doors(made);
   made.states = {{.name = "idle"},
                  {.name = "OpenGate", .length = 0.3f, .pose = swing_doors, .loops = false, .fade = 0}};
   return made;

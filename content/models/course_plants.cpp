@@ -45,6 +45,23 @@ Model palm(int rings, int fronds, int steps) {
   return made;
 }
 
+// The trunk wears the dense middle of the leaves' picture, so that a tree is drawn in one go.
+void join_trunk_and_leaves(Model& tree) {
+  constexpr float grey = 0.7f;  // of the picture there
+  std::vector<std::uint32_t>&trunk = tree.surfaces[0].corners, &leaves = tree.surfaces[1].corners;
+  for (const std::uint32_t number : std::set(trunk.begin(), trunk.end())) {
+    Model::Vertex& corner = tree.vertices[number];
+    corner.uv = {0.5f + 0.03f * corner.normal.x, 0.5f + 0.03f * corner.normal.z};
+    corner.color /= grey;
+  }
+  leaves.insert(leaves.end(), trunk.begin(), trunk.end());
+  trunk.clear();
+  if (!tree.far) return;
+  Model far = *tree.far;
+  join_trunk_and_leaves(far);
+  tree.far = std::make_shared<Model>(std::move(far));
+}
+
 }  // namespace
 
 Model make_course_tree(Tree kind, Vec3 leaves, float scale) {
@@ -57,6 +74,7 @@ Model make_course_tree(Tree kind, Vec3 leaves, float scale) {
     corner.spread = {corner.spread.x * scale, corner.spread.y * scale};
   }
   add_far_forms(made, {.count = 2});
+  join_trunk_and_leaves(made);
   return made;
 }
 

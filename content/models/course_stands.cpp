@@ -148,12 +148,12 @@ Model make_onlookers(float width, std::uint32_t seed) {
   int who = int(seed) * 11;
   for (float x = -width / 2; x < width / 2; x += dice.between(0.42f, 0.8f)) {
     who = (who + (dice.next() < 0.5f ? 5 : 7)) % 36;
-    const float turn = dice.between(-0.3f, 0.3f), size = dice.between(0.94f, 1.06f);
+    const float size = dice.between(0.94f, 1.06f);
     const float z = dice.between(-0.2f, 0.2f), light = dice.between(1, 1.2f), jumps = dice.between(-0.6f, 1);
     const auto first = std::uint32_t(made.vertices.size());
     for (const Point corner : {Point{0, 0}, {1, 0}, {1, 1}, {0, 1}})
       made.vertices.push_back({.position = {x, (1 - corner.y) * crowd_height * size, z},
-                               .normal = {std::sin(turn), 0, std::cos(turn)},
+                               .normal = {0, 0, 1},
                                .uv = {(float(who) + corner.x) / 36, 0.01f + 0.97f * corner.y},
                                .color = Vec3(light * (1 - 0.45f * corner.y)),
                                .gloss = std::max(jumps, 0.1f),

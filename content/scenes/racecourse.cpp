@@ -11,7 +11,8 @@ Racecourse build_racecourse(int quality, std::span<const SightLine> views, glm::
   for (const auto step : {add_gate, add_lines, add_posts, add_tracks, add_rails, add_ground, add_landmarks, add_emblems,
                           add_lakes, add_signs, add_bands, add_rows, add_woods, add_skyline, add_hills}) {
     step(site);
-    site.put_up_tiles();
+    site.put_up_tiles(false);
   }
+  site.put_up_tiles(true);
   return site.objects;
 }

@@ -8,6 +8,7 @@
 namespace {
 
 DrawCounts counts;
+bool drawn = true;
 
 void count(GLsizei corners, GLsizei things = 1) {
   ++counts.draws;
@@ -23,22 +24,24 @@ Function* drivers_own(Function&, const char* name) {
 
 DrawCounts take_draw_counts() { return std::exchange(counts, {}); }
 
+void only_count_draws(bool on) { drawn = !on; }
+
 void glDrawElements(GLenum mode, GLsizei corners, GLenum type, const void* order) {
   static auto* const draw = drivers_own(glDrawElements, "glDrawElements");
   count(corners);
-  draw(mode, corners, type, order);
+  if (drawn) draw(mode, corners, type, order);
 }
 
 void glDrawElementsInstanced(GLenum mode, GLsizei corners, GLenum type, const void* order, GLsizei things) {
   static auto* const draw = drivers_own(glDrawElementsInstanced, "glDrawElementsInstanced");
   count(corners, things);
-  draw(mode, corners, type, order, things);
+  if (drawn) draw(mode, corners, type, order, things);
 }
 
 void glDrawArrays(GLenum mode, GLint first, GLsizei corners) {
   static auto* const draw = drivers_own(glDrawArrays, "glDrawArrays");
   count(corners);
-  draw(mode, first, corners);
+  if (drawn) draw(mode, first, corners);
 }
 
 void glBindTexture(GLenum target, GLuint texture) {

@@ -150,7 +150,7 @@ void add_piece(Site& site, const Band& band, const Form& form, const Piece& piec
   }
   if (form.is_solid() && site.quality > 1 && band.kind != Band::bank && band.kind != Band::crowd) {
     const Outline below[] = {{-0.7f, 0.02f, 1, 0}, {form.depth() + 0.7f, 0.02f, 1, 1}};
-    sweep(site.tile({.picture = "course_shade", .alpha = 0.45f}, from.place), from, to, below, Vec3(0), Vec2(0.5f));
+    sweep(site.tile(shade, from.place), from, to, below, Vec3(0), Vec2(0.5f));
   }
 }
 

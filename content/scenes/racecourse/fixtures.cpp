@@ -120,7 +120,7 @@ void add_posts(Site& site) {
     const auto is_near = [&](Vec3 other) { return glm::distance(other, station.place) < 60; };  // on the second lap
     if (site.plan.clearance(station.at(0, -1.3f)) < 0 || std::ranges::any_of(taken, is_near)) continue;
     taken.push_back(station.place);
-    put_beside(site.root.add("Pole", &keep(make_distance_pole(metres, site.look.livery))), station, -1.3f);
+    site.build_in(keep(make_distance_pole(metres, site.look.livery)), station.at(0, -1.3f), station.outward);
   }
 }
 

@@ -6,6 +6,7 @@
 #include <glm/common.hpp>
 #include <glm/geometric.hpp>
 #include <glm/trigonometric.hpp>
+#include <map>
 
 #include "content/models/solid.h"
 #include "engine/world/world.h"
@@ -53,6 +54,29 @@ void add_piece(Model& whole, const Model& piece) {
   whole.vertices.insert(whole.vertices.end(), piece.vertices.begin(), piece.vertices.end());
 }
 
+struct Footing {
+  Vec3 place, facing;
+  float scale = 1;
+};
+
+void add_surface(Model& tile, const Model& model, const Model::Surface& surface, const Footing& footing) {
+  const Vec3 ahead = glm::normalize(footing.facing), right = glm::cross(up, ahead);
+  const auto turned = [&](Vec3 way) { return right * way.x + up * way.y + ahead * way.z; };
+  const auto first = std::uint32_t(tile.vertices.size());
+  std::map<std::uint32_t, std::uint32_t> taken;
+  for (const std::uint32_t corner : surface.corners) {
+    const auto [number, is_new] = taken.try_emplace(corner, first + std::uint32_t(taken.size()));
+    tile.surfaces[0].corners.push_back(number->second);
+    if (!is_new) continue;
+    Model::Vertex vertex = model.vertices[corner];
+    vertex.position = footing.place + turned(vertex.position) * footing.scale;
+    vertex.normal = turned(vertex.normal);
+    vertex.spread = {vertex.spread.x * footing.scale, vertex.spread.y * footing.scale};
+    vertex.color *= Vec3(surface.tint.r, surface.tint.g, surface.tint.b);
+    tile.vertices.push_back(vertex);
+  }
+}
+
 struct Spot {
   Vec3 place;
   float radius;
@@ -96,8 +120,9 @@ Model& Site::tile(const Material& material, Vec3 place) {
   return model;
 }
 
-void Site::put_up_tiles() {
+void Site::put_up_tiles(bool complete) {
   for (auto& [material, squares] : tiles_) {
+    if (squares.empty() || (material.alpha < 1 && !complete)) continue;
     Model& whole = kept.emplace_back(model_of(material));
     for (auto& [square, model] : squares) {
       add_piece(whole, model);
@@ -105,8 +130,8 @@ void Site::put_up_tiles() {
     }
     World::take_corners(whole);
     root.add("Tiles", &whole);
+    squares.clear();
   }
-  tiles_.clear();
 }
 
 bool Site::is_in(Zone zone, Vec3 place) const {
@@ -166,10 +191,22 @@ void Site::put(const Model& model, Vec3 place, Vec3 facing, float scale, float l
   const Vec3 dusk = light(place);
   for (std::size_t i = 0; i < model.surfaces.size(); ++i) {
     const Model::Surface& surface = model.surfaces[i];
-    if (surface.tint.a < 1 || surface.corners.empty()) continue;
-    const Vec3 shade = model.vertices[surface.corners[0]].normal == Vec3(0) ? Vec3(own) : own * dusk;
-    one.set_tint({shade.r, shade.g, shade.b, 1}, int(i));
+    if (surface.corners.empty()) continue;
+    if (surface.tint.a < 1) {  // its shade, or the halo of a lamp
+      add_surface(tile({.picture = surface.picture, .thin = surface.thin, .alpha = surface.tint.a}, place), model,
+                  surface, {one.position(), facing, scale});
+      one.set_tint({0, 0, 0, 0}, int(i));
+      continue;
+    }
+    const Vec3 tint = model.vertices[surface.corners[0]].normal == Vec3(0) ? Vec3(own) : own * dusk;
+    one.set_tint({tint.r, tint.g, tint.b, 1}, int(i));
   }
+}
+
+void Site::build_in(const Model& model, Vec3 place, Vec3 facing) {
+  for (const Model::Surface& surface : model.surfaces)
+    if (!surface.corners.empty())
+      add_surface(tile({.picture = surface.picture, .thin = surface.thin}, place), model, surface, {place, facing});
 }
 
 bool Site::has_room(const PropModel& thing, const Station& station, float scale) const {

@@ -24,6 +24,7 @@ struct Material {
   auto operator<=>(const Material&) const = default;
 };
 inline constexpr Material wires{.thin = true, .form = Model::Form::wire};
+inline constexpr Material shade{.picture = "course_shade", .alpha = 0.5f};  // under things that stand there
 
 Model model_of(const Material& material);  // empty, of one surface
 
@@ -43,7 +44,7 @@ class Site {
 
   // The model into which goes what is made of a material near a place. Its corners are places in the world.
   Model& tile(const Material& material, Vec3 place);
-  void put_up_tiles();
+  void put_up_tiles(bool complete);  // what one sees through waits until they are, and is drawn together then
 
   bool is_in(Zone zone, Vec3 place) const;
   void reserve(Vec3 place, float radius) { plots_.push_back({place, radius}); }
@@ -57,6 +58,8 @@ class Site {
   void cast_shadow(Vec3 from, Vec3 to, float radius, float ground);  // of a rail or a post, onto ground that high
 
   void put(const Model& model, Vec3 place, Vec3 facing, float scale = 1, float lift = 0);
+  void build_in(const Model& model, Vec3 place,
+                Vec3 facing);  // for what stands there once: it becomes part of the tiles
   // The station's "outward" leads to the thing's back.
   bool has_room(const PropModel& thing, const Station& station, float scale) const;
   void put_up(const PropModel& thing, const Station& station, float scale);  // and takes that room

@@ -26,6 +26,10 @@ std::array<glm::vec4, 3> rows_of(const glm::mat4& matrix) {
   return {rows[0], rows[1], rows[2]};
 }
 
+std::size_t corners_of(const Item& item) {
+  return std::size_t(item.mesh->starts[item.surface + 1] - item.mesh->starts[item.surface]);
+}
+
 Item square(Step step, unsigned texture, const glm::mat4& place, Color tint, float far_edge) {
   return {step, false, &mesh_of(upright_square()), 0, texture, far_edge, {rows_of(place), tint}};
 }
@@ -72,26 +76,26 @@ const Node* ground_of(const Node& node) {
   return node.parent == 0 ? nullptr : ground_of(Node::all[node.parent]);
 }
 
-// People show their faces, which are the first surface, or their backs; a group that is seen from aside shows both.
-bool shows(const glm::mat4& place, float radius, Vec3 eye, std::size_t surface) {
-  constexpr float turned = 0.32f;  // how far the first and the last of them look aside
-  const Vec3 way = eye - Vec3(place[3]);
-  const float far = glm::length(way), facing = glm::dot(way, glm::normalize(Vec3(place[2]))) / far;
-  return std::abs(facing) < turned + radius / far || (facing > 0) == (surface == 0);
+// A group of people shows its faces, which are the first surface, or its backs. Seen right from aside it may be either.
+bool shows(const glm::mat4& place, Vec3 eye, std::size_t surface) {
+  constexpr float either = 0.01f;
+  const float facing = glm::dot(glm::normalize(eye - Vec3(place[3])), glm::normalize(Vec3(place[2])));
+  return std::abs(facing) < either || (facing > 0) == (surface == 0);
 }
 
-// Triangles that cover a few pixels each are small enough.
+// Triangles that cover a few pixels each are small enough. Forms for shadows serve where even the others are far too
+// fine.
 const Mesh& mesh_for(const Model& model, float enough, bool shadow = false) {
   const Mesh& mesh = mesh_of(model);
   const float triangles = float(mesh.starts.back()) / 3;
-  const bool has_coarser = model.far && (shadow || !model.far->for_shadows);
+  const bool has_coarser = model.far && (shadow || !model.far->for_shadows || triangles > 3 * enough);
   return has_coarser && triangles > enough ? mesh_for(*model.far, enough, shadow) : mesh;
 }
 
 void add_pieces(DrawList& list, const Item& whole, const glm::mat4& place, const SceneView& view) {
   for (const Mesh::Piece& piece : whole.mesh->pieces) {
     const Vec3 middle = place * glm::vec4(piece.middle, 1);
-    if (!view.sees(middle, piece.radius)) continue;
+    if (!view.sees(middle, piece.radius) || !view.sees_box(place, piece.low, piece.high)) continue;
     Item& item = list.items.emplace_back(whole);
     item.piece = &piece;
     item.far_edge = view.depth(middle) + piece.radius;
@@ -113,7 +117,8 @@ void add_surfaces(DrawList& list, const Seen& seen, const SceneView& view, const
   for (; item.surface < node.materials.size(); ++item.surface) {
     const Node::Material& worn = node.materials[item.surface];
     const Model::Surface& made = node.model->surfaces[item.surface];
-    if (made.form == Model::Form::figure && !shows(seen.place, seen.radius, view.eye, item.surface)) continue;
+    if (worn.tint.a == 0 || corners_of(item) == 0) continue;
+    if (made.form == Model::Form::figure && !shows(seen.place, view.eye, item.surface)) continue;
     const Texture picture = worn.texture ? worn.texture : pictures.plain;
     const auto [texture, layer] =
         seen.moves ? Wardrobe::place_of(picture) : Wardrobe::Place{Pictures::texture(picture)};
@@ -144,14 +149,14 @@ void add_shadows(DrawList& list, const Seen& seen, const SceneView& view, const 
   if (outlined <= 0) return;
   const auto [texture, layer] = Wardrobe::place_of(pictures.plain);
   item.step = Step::cast_shadows;
-  item.mesh = &mesh_for(*node.model, std::min(seen.enough / 4, finest_shadow), true);
+  item.mesh = &mesh_for(*node.model, std::min(seen.enough / 6, finest_shadow), true);
   item.texture = texture;
   item.place.rows = rows_of(flattened(light.sun_way, ground) * seen.place);
   item.place.tint = {0, 0, 0, outlined};
   item.place.layer = float(layer);
   for (; item.surface < node.materials.size(); ++item.surface) {
     item.form = node.model->surfaces[item.surface].form;
-    list.items.push_back(item);
+    if (corners_of(item) > 0) list.items.push_back(item);
   }
 }
 
@@ -162,11 +167,12 @@ void add_object(DrawList& list, const Node& node, const SceneView& view, const S
   const glm::mat4 place = glm::scale(node.in_world, node.stretch);
   const Vec3 middle = place * glm::vec4(mesh.middle, 1);
   const float radius = mesh.radius * std::max({glm::length(place[0]), glm::length(place[1]), glm::length(place[2])});
-  if (!view.sees(middle, radius)) return;
-  if (node.mirror && (view.in_mirror || !view.sees_box(place, mesh.low, mesh.high))) return;
+  if (!view.sees(middle, radius) || (node.mirror && view.in_mirror)) return;
+  if (!node.animation && !view.sees_box(place, mesh.low, mesh.high)) return;
   if (view.rehearsal) mesh_for(*node.model, 0, true);  // its coarser forms too
 
-  const float size = view.size_of(middle, radius);
+  constexpr float largest = 2;  // what is higher than two pictures shows only a part of itself
+  const float size = std::min(view.size_of(middle, radius), largest);
   const bool moves = node.animation && !node.model->bones.empty();
   // All eyes are on what moves: as it gets smaller, it keeps more.
   const float enough = view.detail.triangles * size * (moves ? 0.55f : size);
@@ -229,9 +235,8 @@ void sort(DrawList& list) {
 
 void choose_corners(DrawList& list, Batch& batch) {
   const Item& item = list.items[batch.first];
-  const std::vector<int>& starts = item.mesh->starts;
-  batch.corner = std::size_t(starts[item.surface]);
-  batch.corners = std::size_t(starts[item.surface + 1]) - batch.corner;
+  batch.corner = std::size_t(item.mesh->starts[item.surface]);
+  batch.corners = corners_of(item);
   if (!item.piece) return;
   batch.corner = list.order.size();
   for (const Item& each : std::span(list.items).subspan(batch.first, std::exchange(batch.count, 1)))

@@ -110,15 +110,16 @@ std::vector<Mesh::Piece> pieces_of(const Model& model) {
     const std::size_t first = model.pieces[i], end = i + 1 < model.pieces.size() ? model.pieces[i + 1] : corners.size();
     Mesh::Piece& piece = pieces.emplace_back();
     piece.order.assign(corners.begin() + std::ptrdiff_t(first), corners.begin() + std::ptrdiff_t(end));
-    glm::vec3 low(1e9f), high(-1e9f);
+    piece.low = glm::vec3(1e9f);
+    piece.high = glm::vec3(-1e9f);
     for (const std::uint32_t corner : piece.order) {
       const Model::Vertex& vertex = model.vertices[corner];
       const glm::vec3 reach(std::hypot(vertex.spread.x, vertex.spread.y));
-      low = glm::min(low, vertex.position - reach);
-      high = glm::max(high, vertex.position + reach);
+      piece.low = glm::min(piece.low, vertex.position - reach);
+      piece.high = glm::max(piece.high, vertex.position + reach);
     }
-    piece.middle = (low + high) * 0.5f;
-    piece.radius = glm::length(high - piece.middle);
+    piece.middle = (piece.low + piece.high) * 0.5f;
+    piece.radius = glm::length(piece.high - piece.middle);
   }
   return pieces;
 }

@@ -8,7 +8,7 @@
 struct Mesh {
   struct Piece {
     std::vector<std::uint32_t> order;
-    glm::vec3 middle{0};
+    glm::vec3 low{0}, high{0}, middle{0};
     float radius = 0;
   };
 

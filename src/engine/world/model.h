@@ -30,8 +30,8 @@ struct Model {
     // Rails and posts, which stay smooth however thin they are. The corners lie on the axis in pairs; the normal runs
     // along it, and spread.x is the radius, either way.
     wire,
-    // People in a crowd: upright cards with holes, which turn to the camera with the side that is nearer to it. The
-    // normal is where one looks, and gloss how high he jumps.
+    // People in a crowd: upright cards with holes, which turn to the camera. All of a model show their faces to who
+    // stands before it, or their backs. Gloss is how high one jumps.
     figure
   };
 
@@ -90,5 +90,5 @@ struct Model {
   bool rides = false;  // high above its origin, and casts its shadow there
   // The same bones and surfaces with fewer corners, for where it is small in the picture.
   std::shared_ptr<const Model> far{};
-  bool for_shadows = false;  // a far one that is too coarse for anything else
+  bool for_shadows = false;  // a far one that is too coarse for anything else, but for what is tiny
 };

@@ -34,6 +34,11 @@ std::map<const Node*, Target> reflections;
 
 GLuint air_buffer = 0;
 
+// Triangles of the frame, and the share of their details that models have where these would be too many. It changes by
+// steps, and returns only when there is room for one: or forms would flicker.
+float spent = 0, thrift = 1;
+constexpr float thrift_step = 0.85f, most_thrift = 0.3f;
+
 ScenePictures pictures;
 std::optional<std::pair<Sky, Color>> painted;
 
@@ -101,6 +106,24 @@ void bind_air(const AirBlock& block) {
   glBindBufferBase(GL_UNIFORM_BUFFER, 0, air_buffer);
 }
 
+DrawList affordable_list(SceneView view, const ScenePictures& shown, const SceneLight& light) {
+  const float finest = view.detail.triangles;
+  for (;; thrift *= thrift_step) {
+    view.detail.triangles = finest * thrift;
+    DrawList list = draw_list(view, shown, light, Painter::bone_rows());
+    float triangles = 0;
+    for (const DrawList::Batch& batch : list.batches) triangles += float(batch.corners * batch.count) / 3;
+    if (spent + triangles > view.detail.most && thrift > most_thrift && !view.rehearsal) continue;
+    spent += triangles;
+    return list;
+  }
+}
+
+void end_frame(const Detail& detail) {
+  if (spent < thrift_step * detail.most) thrift = std::min(thrift / thrift_step, 1.0f);
+  spent = 0;
+}
+
 void draw(const SceneView& view, int height, const Render::Air& air, bool with_sky) {
   ScenePictures shown = pictures;
   if (!with_sky) shown.sky = {};
@@ -108,7 +131,7 @@ void draw(const SceneView& view, int height, const Render::Air& air, bool with_s
   const float shadows = air.look == Sky::rain ? 0.14f : air.look == Sky::night ? 0.3f : 0.42f;
   const SceneLight light{(light_of(air.equator) + light_of(air.sky)) * 0.7f, Vec3(block.sun_way), shadows};
   bind_air(block);
-  Painter::draw(draw_list(view, shown, light, Painter::bone_rows()), air.fog, reflections, rehearsing);
+  Painter::draw(affordable_list(view, shown, light), air.fog, reflections, rehearsing);
 }
 
 void clear_view(int width, int height, const Render::Air& air, bool with_ground) {
@@ -129,9 +152,10 @@ void draw_camera(const Node& camera, int width, int height, const Render::Air& a
   constexpr int mirror_width = 800;
   const Point screen = Device::screen_size();
   SceneView view(camera, float(width) / float(height), detail_of(quality));
-  // A picture with fewer lines than the screen needs fewer triangles.
-  const float lines = float(height) / (screen.y * view.detail.resolution);
-  view.detail.triangles *= std::min(lines * lines, 1.0f);
+  // A picture with fewer lines than the screen needs fewer triangles, and a spot is shadow enough in it.
+  const float lines = std::min(float(height) / (screen.y * view.detail.resolution), 1.0f);
+  view.detail.triangles *= lines * lines;
+  view.detail.outlined /= lines * lines;
   view.rehearsal = rehearsing;
   for (const Node& node : Node::all) {
     if (!node.mirror || !node.visible || !node.drawn) continue;
@@ -210,6 +234,8 @@ void Render::stop() {
   Portions::stop();
   Multisampling::release();
   coarse.close();
+  spent = 0;
+  thrift = 1;
   painted.reset();
   practised = 0;
   running = false;
@@ -270,6 +296,7 @@ void Render::view(const Node* camera, int width, int height, const Render::Air& 
     draw_camera(*camera, width, height, air, true, quality);
     Multisampling::end();
   }
+  end_frame(detail_of(quality));
   if (const auto& blur = camera->camera->blur) Blur::draw(*blur, width, height, camera->camera->blur_target);
 }
 

@@ -17,7 +17,8 @@ glm::mat4 clipped(const glm::mat4& projection, glm::vec4 plane) {
 }  // namespace
 
 const Detail& detail_of(int quality) {
-  static constexpr Detail details[] = {{7000, 1e9f, 2 / 3.0f}, {10000, 0.09f, 1}, {45000, 0.04f, 1}};
+  static constexpr Detail details[] = {
+      {7000, 1e9f, 2 / 3.0f, 147000}, {10000, 0.09f, 1, 147000}, {45000, 0.04f, 1, 1e9f}};
   return details[std::clamp(quality, 1, 3) - 1];
 }
 
@@ -72,10 +73,11 @@ bool SceneView::sees(Vec3 middle, float radius) const {
 
 // Unless all its corners lie beyond the same edge of the picture
 bool SceneView::sees_box(const glm::mat4& place, Vec3 low_corner, Vec3 high_corner) const {
+  const glm::mat4 to_picture = matrix * place;
   unsigned beyond_all = ~0u;
   for (int i = 0; i < 8; ++i) {
     const Vec3 corner = glm::mix(low_corner, high_corner, Vec3(i & 1, i >> 1 & 1, i >> 2));
-    const glm::vec4 seen = matrix * place * glm::vec4(corner, 1);
+    const glm::vec4 seen = to_picture * glm::vec4(corner, 1);
     beyond_all &= unsigned((seen.x < -seen.w) | (seen.x > seen.w) << 1 | (seen.y < -seen.w) << 2 |
                            (seen.y > seen.w) << 3 | (seen.w < 0) << 4);
   }

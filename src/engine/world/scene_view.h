@@ -8,6 +8,7 @@ struct Detail {
   float triangles;   // of a model that is as high as the picture
   float outlined;    // share of the picture's height from which a body casts its own shadow, not just a spot
   float resolution;  // of the screen's
+  float most;        // triangles in a frame; where there would be more, all models get fewer
 };
 const Detail& detail_of(int quality);  // 1 to 3
 

@@ -72,7 +72,8 @@ void main() {
 #elif !defined(SKINNED)
   if (figure) {
     float beat = dot(at.xz, vec2(2.9, 3.7)) + seconds * (5.0 + 4.0 * color.a);
-    at.xyz += right.xyz * (dot(up, to_eye) > 0.0 ? spread.x : -spread.x);
+    vec3 ahead = vec3(row0.z, row1.z, row2.z), middle = vec3(row0.w, row1.w, row2.w);
+    at.xyz += right.xyz * (dot(ahead, eye.xyz - middle) > 0.0 ? spread.x : -spread.x);
     at.y += 0.16 * color.a * max(0.0, sin(beat));
     up = normalize(to_eye + vec3(0.0, 1.0, 0.0));
   } else {
