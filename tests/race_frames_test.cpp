@@ -6,6 +6,7 @@
 #include "race/calendar/courses.h"
 #include "state/identity.h"
 #include "state/race_run.h"
+#include "state/race_signals.h"
 #include "tests/support/draw_counts.h"
 #include "tests/support/phone.h"
 
