@@ -77,6 +77,19 @@ TEST_F(Records, AreAskedForOnceAnHour) {
   EXPECT_EQ(requests("R06"), before + 1);
 }
 
+TEST_F(Records, SayWhenTheyDidNotCome) {
+  log_in_at("Gift");
+  server.misbehave(server::Fault::hang_up, 1000);
+  go_to("Record");
+  is_told(getMsg("Sys_DataTransferError"));
+  cancel();
+  wait(0.5f);
+  see("not loaded");
+  EXPECT_TRUE(sees(List_NotLoaded));
+  EXPECT_FALSE(sees(List_Empty) || sees(Race_ChampComeSoon));
+  server.misbehave(server::Fault::none);
+}
+
 TEST_F(Records, LeadANewcomerBackToHisOwn) {
   log_in_at("Record");
   tap_category(Champ_IntRecord);

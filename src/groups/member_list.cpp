@@ -46,7 +46,9 @@ void MemberList::PrepareShirtTexture() {
 void MemberList::draw() {
   draw_dialog(ButMemberListClose, 1280, 700, TxtF::Group_Member);
   draw_heading();
-  list_.draw(member_count(), [&](int place, float top) { draw_row(gGroupMember_SortNo[place], int(top)); });
+  list_.draw(
+      member_count(), [&](int place, float top) { draw_row(gGroupMember_SortNo[place], int(top)); },
+      TxtF::List_NotLoaded);  // a group is never without its leader
 
   constexpr int left = 980, top = 57;
   BoxF::Draw_NewBox(Color{0, 0.1f, 0.2f, 1}, left, top - 2, 300, 655, false);

@@ -122,9 +122,11 @@ std::optional<BoxPlace> Panel::draw_as(const View& view) {
   }
 
   rows_.position = list.position;
-  rows_.draw(count + (is_sheet && list.cursor >= 1), [&](int number, float top) {
+  const auto draw_line = [&](int number, float top) {
     number <= count ? draw_row(view, list, number, int(top)) : draw_continuation(int(top), width);
-  });
+  };
+  const bool is_missing = row_of(shown_->kind).code && list.replies == 0;
+  rows_.draw(count + (is_sheet && list.cursor >= 1), draw_line, is_missing ? TxtF::List_NotLoaded : TxtF::List_Empty);
   list.position = rows_.position;
 
   if (view.draw_side) view.draw_side(box, list.row(list.selected));

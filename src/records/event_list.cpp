@@ -13,6 +13,7 @@
 #include "state/championships.h"
 #include "state/identity.h"
 #include "state/notices.h"
+#include "state/rankings.h"
 #include "ui/base/palette.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/badges.h"
@@ -144,7 +145,9 @@ bool EventList::suit_level() {
 
 void EventList::draw() {
   const std::vector<int> events = listed_events();
-  rows_.draw(std::ssize(events), [&](int row, float top) { draw_event(events[row - 1], int(top)); });
+  rows_.draw(
+      std::ssize(events), [&](int row, float top) { draw_event(events[row - 1], int(top)); },
+      gRaceEvents_Fresh ? TxtF::List_Empty : TxtF::List_NotLoaded);
   draw_categories();
 }
 

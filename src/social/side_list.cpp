@@ -69,14 +69,16 @@ int SideList::head_count() { return gSeletChatType == Tab::friends ? std::max(ro
 
 void SideList::draw(float x) {
   list_.area = {x + 15, 142, 285, 438};
-  list_.draw(rows(), [&](int place, float top) {
+  const auto draw_row = [&](int place, float top) {
     switch (gSeletChatType) {
       case Tab::room: draw_user(place, top); break;
       case Tab::friends: draw_friend(place, top); break;
       case Tab::group: draw_member(place, top); break;
     }
     DrawF::Draw_Line(Divider::level, 0, int(top) + 70, 270, {0.7f, 0.7f, 0.9f, 0.7f});
-  });
+  };
+  const bool is_known = gSeletChatType == Tab::room && gRoomUsers_Fresh;  // the others are never without the player
+  list_.draw(rows(), draw_row, is_known ? TxtF::List_Empty : TxtF::Label());
 }
 
 void SideList::draw_user(int place, float top) {
