@@ -96,7 +96,8 @@ TEST_F(Layers, LieOverEachOtherInTheirOrder) {
   std::vector<std::string> seen;
   for (const Drawn& drawn : Recording::drawn())
     if (drawn.name.size() > 6 && drawn.name != "Confirm") seen.push_back(drawn.name.substr(0, 7));
-  EXPECT_EQ(seen, (std::vector<std::string>{"The scr", "Mission", "NewShop", "A messa", "loading", "waiting"}));
+  EXPECT_EQ(seen,
+            (std::vector<std::string>{"The scr", "Mission", "NewShop", "A messa", "loading", "waiting", "Waiting"}));
 }
 
 TEST_F(Layers, TakeTheTouchFromTheScreen) {
