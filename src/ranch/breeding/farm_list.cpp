@@ -64,12 +64,16 @@ FarmList::FarmList(Role role) : role_(role), herd_(herd(role)), list_(window_of(
 void FarmList::draw() {
   if (!herd_.is_shown) return;
   const Rect window = list_.area;
-  const float height = std::min(68 + 60 * float(herd_.rows.size()), 580.f);  // the horses stand behind it
+  const Rect first_row{window.x, window.y, window.width, 56};
+  // No higher than it must be: the horses stand behind it.
+  const float height = std::min(68 + 60 * float(std::max<std::size_t>(herd_.rows.size(), 1)), 580.f);
   BoxF::Draw_NewBox(Color{0.5f, 0.5f, 0.5f, 0.5f}, window.x - 10, 45, window.width + 20, height, false);
   declare_columns(role_);
   Draw_New_Bar_Heading(int(window.x), 50);
   list_.position = herd_.scrolled;
-  list_.draw(int(herd_.rows.size()), [&](int line, float top) { draw_row(herd_.rows[line - 1], int(top)); });
+  if (herd_.rows.empty()) draw_empty(first_row);
+  list_.draw(
+      int(herd_.rows.size()), [&](int line, float top) { draw_row(herd_.rows[line - 1], int(top)); }, "");
   herd_.scrolled = list_.position;
 }
 
