@@ -71,7 +71,7 @@ void reply_to_first_frame(benchmark::State& state) {
     player.phone->frame(float(last_frame));
     glFinish();
     last_frame = std::max(std::chrono::duration<double>(Clock::now() - begin).count(), 1.0 / 60);
-    if (RaceCardF::gLoadedCard) seconds += last_frame;
+    if (RaceCardF::gWholeCardRegion) seconds += last_frame;
   };
   for (auto _ : state) {
     while (!LoadingBoxF::in_scene("RaceCard")) frame();

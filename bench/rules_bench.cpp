@@ -20,7 +20,7 @@ static void RaceClockWhenNothingChanged(benchmark::State& state) {
   RaceF::gLastGetRaceNoDate = device_now() + std::chrono::hours{1};  // read already
   for (auto _ : state) {
     RaceF::getCurRaceInfo();
-    RaceF::CheckNearRegisterRacNo();
+    RaceF::find_nearest_entry();
   }
 }
 BENCHMARK(RaceClockWhenNothingChanged);

@@ -73,7 +73,7 @@ void memory_after_100(benchmark::State& state) {
 }
 
 void next_run(Player& player, int nth) {
-  while (gTrainingStatus != 0) player.tap(640, 360);
+  while (gTrainingStatus != 0) player.tap(Player::anywhere);
   gSelectTrainNo = 1 + nth % 8;
   gTrainingStatus = 1;
   player.wait(0.2f);

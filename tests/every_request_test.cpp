@@ -9,6 +9,7 @@
 #include "net/pump.h"
 #include "ranking/table.h"
 #include "stable/part.h"
+#include "stable/rest.h"
 #include "state/home.h"
 #include "state/lessons.h"
 #include "tests/support/tour.h"
@@ -147,7 +148,7 @@ class Damaged : public Copied {
   bool lives_on() {
     using namespace MainScrF;
     if (shown_scene() == "Test" || shown_scene() == "LoginScr" || PubF::gNewUser != Lesson::none) return true;
-    if (shown_scene() == "MainScr") until([] { return home_is_free() || MsgBoxF::gShowMsgBox; });
+    if (shown_scene() == "MainScr") until([] { return !home_rest.announcing || MsgBoxF::gShowMsgBox; });
     return can_leave(*this);
   }
 

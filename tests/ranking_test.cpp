@@ -28,6 +28,10 @@ namespace {
 
 // It draws no bar, so the race clock stands where a test puts it.
 struct RankingScreen : Screen {
+  void Update() override {
+    panel.update();
+    room.update();
+  }
   void Draw_Main() override {
     panel.draw();
     room.draw();

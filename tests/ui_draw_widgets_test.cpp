@@ -261,9 +261,9 @@ TEST(Countdown, ShowsTheTimeLeft) {
   }
   PubF::TexMM_No[3] = blank("light", 1, 1);
   PubF::TexMM_No_black[3] = blank("dark", 1, 1);
-  EXPECT_EQ(PubF::getMMNoTex(3, {0, 127 / 255.f, 1, 0.9f}).name(), "dark");
+  EXPECT_EQ(PubF::getMMNoTex(3, {{0, 0, 1, 1}, true}).name(), "dark");
   EXPECT_EQ(PubF::getMMNoTex(3, RaceCardF::gBetColor8).name(), "dark");
-  EXPECT_EQ(PubF::getMMNoTex(3, {0, 0, 1, 1}).name(), "light");
+  EXPECT_EQ(PubF::getMMNoTex(3, {{0, 0, 1, 1}}).name(), "light");
 }
 
 TEST(Ripples, FiveLiveAtOnceAndEndOnTheLastFrame) {

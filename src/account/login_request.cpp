@@ -51,7 +51,7 @@ void offer_to_forget_account() {
     show_message("Setting_DeleteAllSuccess");
   };
   const auto answered = [=] {
-    if (SaveDataF::CheckNewSave().size() == 0) return show_message("Setting_DeleteAllSuccess");
+    if (SaveDataF::load_settings().size() == 0) return show_message("Setting_DeleteAllSuccess");
     ask(TxtF::getMsg("Setting_SelectReset"), BoxMode::confirm, {.confirmed = forget});
   };
   ask(TxtF::getMsg("Sys_SystemError_Login"), BoxMode::erase_all, {.closed = answered});
@@ -190,6 +190,6 @@ void NetProcessF::Refused_UserLogin(Reply& r) {
 void NetProcessF::Failed_UserLogin(Reply& r) {
   // The known account must not be erased for the other's fault.
   const bool recovers = LoginScrF::return_to_known_account(r.status == "C");
-  CheckStandardError(r.status, r.payload, !recovers);
+  tell_standard_error(r.status, r.payload, !recovers);
   if (r.status == "P" && !recovers) offer_to_forget_account();
 }

@@ -34,7 +34,7 @@ void NetProcessF::Result_UserChangeRegion(Reply& r) {
 
 void NetProcessF::Refused_UserChangeRegion(Reply&) { MapF::gChangeRegionProcess = false; }
 
-void NetProcessF::Failed_UserChangeRegion(Reply& r) { CheckStandardError(r.status, r.payload, true); }
+void NetProcessF::Failed_UserChangeRegion(Reply& r) { tell_standard_error(r.status, r.payload, true); }
 
 void NetProcessF::UserOpenRegion(Body& b) { b.filler().head().account().add(PubF::gUserRegion).transaction(); }
 

@@ -57,7 +57,7 @@ void ask_for_name(std::string_view suggestion) {
 namespace LoginScrF {
 
 void read_settings() {
-  const Fields kept = SaveDataF::CheckNewSave();
+  const Fields kept = SaveDataF::load_settings();
   const bool known = kept.size() > 0;
   gLang = kept.num(0);
   gDisplayLevel = kept.num(2) == 0 ? Device::usual_quality() : kept.num(2);

@@ -56,7 +56,7 @@ std::vector<Result> results_of_season() {
   for (int slot = 1; slot <= std::min(int(gURG_CurRecord.size()), RaceF::gNoofRaceList); ++slot) {
     const char place = gURG_CurRecord[std::size_t(slot - 1)];
     if (place == 'Z') continue;
-    RaceF::getRINNoFromRacCount(gURG_RaceCount, slot);
+    RaceF::enter_international_race(gURG_RaceCount, slot);
     results.push_back({slot, place});
   }
   return results;

@@ -84,6 +84,7 @@ void UserInfoScreen::draw_credentials(float top) {
 }
 
 void UserInfoScreen::Update() {
+  ranking_.update();
   poll_social_link();
   const bool is_covered = gUserInfoScreen != office || ranking_.is_open() || gSystemProcessing;
   if (gIOSFuncDisable != 0 || gUserSetPassword != 0 || is_covered) return;

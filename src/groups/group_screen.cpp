@@ -17,6 +17,7 @@ void GroupScreen::Init() {
 }
 
 void GroupScreen::Update() {
+  ranking_.update();
   members_.PrepareShirtTexture();
   if (MsgBoxF::gMsgBoxResult != -1 && std::exchange(gConfirmQuitGroupProcess, false)) LoadingBoxF::BackScene(1);
   if (back_pressed()) Back_Process();

@@ -45,7 +45,7 @@ Member read_member(Fields& r) {
   return member;
 }
 
-void has_gone_already() {
+void drop_gone_member() {
   DeleteGroupMemberList(concerned.id);
   show_message("Group_MemberQuitAlready", concerned.name);
 }
@@ -99,7 +99,7 @@ void NetProcessF::Refused_GroupLeaderQuitMember(Reply& r) {
   explain(r, {has_left(1),
               has_moved(2),
               {3, "Group_DeleteRight", take_position},
-              {4, has_gone_already},
+              {4, drop_gone_member},
               {5, "Group_DeleteRight2"}});
 }
 
@@ -159,7 +159,7 @@ void NetProcessF::Refused_GroupChangeLeader(Reply& r) {
   explain(r, {has_left(1),
               has_moved(2),
               {3, "Group_ChangeLeaderRight", take_position},
-              {4, has_gone_already},
+              {4, drop_gone_member},
               {5, "Group_ChangeLeader3G1"},
               {6, "Group_SubLeaderToLeader"}});
 }
@@ -186,7 +186,7 @@ void NetProcessF::Refused_GroupChangePosition(Reply& r) {
   explain(r, {has_left(1),
               has_moved(2),
               {3, "Group_ChangePositionRight", take_position},
-              {4, has_gone_already},
+              {4, drop_gone_member},
               {7, "Group_NoofSubLeader"},
               {8, "Group_NoofSenior"},
               {9, "Group_SubLeaderWin10G1"},

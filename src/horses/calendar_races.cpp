@@ -166,7 +166,7 @@ void CalendarRaces::draw_local_verdict(int line, const Verdict& verdict, int top
 void CalendarRaces::draw_international_races() {
   draw_help_button(ButRaceINTHelp, gRaceINTHelpShrink);
   for (int slot = std::max(last_regional_slot + 1, gRAIRacNo); slot <= gNoofRaceList; ++slot)
-    if (getRINNoFromRacCount(gRAICount, slot) != 0) races_.push_back({gRAICount, slot});
+    if (enter_international_race(gRAICount, slot) != 0) races_.push_back({gRAICount, slot});
   international_races.draw(races_.size() - 1, [&](int line, float top) { draw_international_race(line, int(top)); });
 }
 
@@ -176,7 +176,7 @@ void CalendarRaces::draw_international_race(int line, int top) {
   DrawF::DrawSimpleTexture(Texsign_up_box_bg_3bar, 0, top);
   draw_plate_frame(gUserRegion, slot, top, tall_plate_height, verdict.result == Verdict::entered);
   Draw_Class(1, gRaceClass[gUserRegion][slot], 0, top + 59, 58, 42);
-  DrawFlag(gRIN_Region[getRINNoFromRacCount(count, slot)], 66, top + 9, 70, 44);
+  DrawFlag(gRIN_Region[enter_international_race(count, slot)], 66, top + 9, 70, 44);
   draw_text(gRaceDesc[gUserRegion][slot], 152, top + 5, 285, 52, {.color = {1, 0.7f, 0, 1}, .wrap = true, .fit = true});
   draw_information(line, top + 58, !takes_international_entries());
   draw_international_terms(slot, top + 58);

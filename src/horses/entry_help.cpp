@@ -41,8 +41,8 @@ void HorseListF::Draw_INTHelp(Button& close) {
              1130);
   BoxF::Draw_NewBox(Color{0, 0.1f, 0.2f, 0.3f}, box.x, box.y + 370, 1200, 330, false);
 
-  constexpr int slot = 61;                // all four pay the same
-  getRINNoFromRacCount(gRAICount, slot);  // puts this count's race into the table
+  constexpr int slot = 61;                    // all four pay the same
+  enter_international_race(gRAICount, slot);  // puts this count's race into the table
   const auto prize = [](PerSlot<int>& table) { return table[gUserRegion][slot]; };
   draw_title(RaceINT_Help21, box.x + 30, box.y + 390, 150);
   draw_prize(RaceINT_Help22, prize(gRaceFirstCredits), prize(gRaceFirstCoin), box.x + 40, box.y + 430);

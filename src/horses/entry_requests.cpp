@@ -101,7 +101,7 @@ void NetProcessF::Result_RaceRegister(Reply& r) {
   read_into(r, gHORChangeName[row], gHORAddSkill[row], gHORAge2Count[row], gHORAge3Count[row], gHORAge4Count[row]);
   read_deeds(r);
   note_entry(gHORRegisterRaceCount, gHORRegisterRaceNo, gHORRegisterJOC_ID);
-  CheckNearRegisterRacNo();
+  find_nearest_entry();
   log_line("PubF.gNewUser=" + CStr(gNewUser));
   if (gNewUser != Lesson::choose_jockey) return announce("Register_Success");
   end_lesson();

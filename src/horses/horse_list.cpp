@@ -72,6 +72,7 @@ class HorseList final : public Popup {
 
   void Update() override {
     guide_.update();
+    ranking_.update();
     if (gHorseListScreen == Tab::medal_races && !gShowRegisterGroup && open_dialog == Dialog::none)
       PrepareGoldChampList();
   }

@@ -76,5 +76,5 @@ void NetProcessF::Refused_GoldChampRaceList(Reply&) { rest(); }
 
 void NetProcessF::Failed_GoldChampRaceList(Reply& r) {
   rest();
-  CheckStandardError(r.status, r.payload);
+  tell_standard_error(r.status, r.payload);
 }

@@ -32,7 +32,7 @@ std::string let_go() {  // gives back its name
 void take_local_entry(Reply& r) {
   const int row = selected_horse();
   read_into(r, gHORRegisterRaceCount[row], gHORRegisterRaceNo[row], gHORRegisterJOC_ID[row]);
-  RaceF::CheckNearRegisterRacNo();
+  RaceF::find_nearest_entry();
   show_message("Horse_RetireRegistered", gHORName[row]);
 }
 

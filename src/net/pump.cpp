@@ -158,7 +158,7 @@ void read_reply(const Request& request, Reply& reply) {
   if (is_quiet) return;
   if (reply.status == "E") return request.refused ? request.refused(reply) : void();
   if (request.failed) return request.failed(reply);
-  CheckStandardError(reply.status, reply.payload);
+  tell_standard_error(reply.status, reply.payload);
 }
 
 void ReceiveProcess() {

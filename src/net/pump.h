@@ -33,7 +33,7 @@ void NetProcess(float lTimeElapsed);  // every frame
 void getNewTranNo();
 
 // Shows the box of a status that says the same for every request.
-void CheckStandardError(std::string_view lError, std::string_view lData, bool lLoginScreen = false);
+void tell_standard_error(std::string_view lError, std::string_view lData, bool lLoginScreen = false);
 
 // For the reader of a reply that was lost
 void offer_retry();     // the transfer-error box, whose Confirm sends the request again, if that may run twice

@@ -99,7 +99,7 @@ bool ends_login(std::string_view status) {
 
 }  // namespace
 
-void NetProcessF::CheckStandardError(std::string_view lError, std::string_view lData, bool lLoginScreen) {
+void NetProcessF::tell_standard_error(std::string_view lError, std::string_view lData, bool lLoginScreen) {
   log_line("lError=" + std::string(lError));
   if (ends_login(lError)) drop_requests();
   const Fields fields(lData);

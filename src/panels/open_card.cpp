@@ -26,53 +26,39 @@ namespace {
 constexpr int no_room = -1;
 
 bool is_loaded(std::int64_t count, int slot) {
-  return gLoadedCard && gLoadedCard->player == gUserID && gLoadedCard->region == gUserRegion &&
-         gLoadedCard->count == count && gLoadedCard->slot == slot;
+  return gWholeCardRegion == gUserRegion && gRaceCardCount == count && gRaceCardRacNo == slot;
 }
 
-void name_card(std::int64_t count, int slot, int room, std::int64_t server_number) {
-  gRaceCardCount = count;
-  gRaceCardRacNo = slot;
-  gRaceRoomNo = room;
-  gRaceCardServerNo = gRaceCardStoreServerNo = server_number;
-}
-
-// Another card may have been asked for in vain since it came.
-void show_loaded_card() {
-  name_card(gLoadedCard->count, gLoadedCard->slot, gLoadedCard->room, gLoadedCard->server_number);
-  LoadingBoxF::GoScene("RaceCard");
-}
-
-void ask_for_card(std::int64_t count, int slot, int room, std::int64_t server_number) {
-  name_card(count, slot, room, server_number);
+void ask_for_card(const AskedCard& card) {
+  gAskedCard = card;
   gRaceCardLastNo = 0;
   gCardIsForBadges = false;
-  log_line("RaceCardF.gRaceCardServerNo=" + CStr(server_number) + "=" + CStr(count) + "-" + CStr(slot));
+  log_line("RaceCardF.gRaceCardServerNo=" + CStr(card.server_number) + "=" + CStr(card.count) + "-" + CStr(card.slot));
   NetProcessF::start_request("R02");
 }
 
 void ask_for_paid_card(std::int64_t count, int slot, int room) {
   if (getCurActionPoint() < gViewRacingActionPoint) return MainScrF::Start_RecoverAP();
-  ask_for_card(count, slot, room, SaveDataF::getRaceServerNo(gUserRegion, count, slot));
+  ask_for_card({count, slot, room, SaveDataF::getRaceServerNo(gUserRegion, count, slot)});
 }
 
 }  // namespace
 
 void RaceCardF::open_listed_card(std::int64_t count, int slot) {
   const int room = ChatF::gUserRoomNo;
-  if (gNewUser < 1 && is_loaded(count, slot) && gLoadedCard->room == room) return show_loaded_card();
-  if (RaceNo{count, slot} == RaceF::next_race()) return ask_for_card(count, slot, room, 0);
+  if (gNewUser < 1 && is_loaded(count, slot) && gRaceRoomNo == room) return LoadingBoxF::GoScene("RaceCard");
+  if (RaceNo{count, slot} == RaceF::next_race()) return ask_for_card({count, slot, room});
   ask_for_paid_card(count, slot, room);
 }
 
 void RaceCardF::forget_card() {
-  name_card(0, 0, no_room, 0);
-  gRaceCardFCR_No = 0;
-  gLoadedCard.reset();
+  gWholeCardRegion = gRaceCardRacNo = 0;
+  gRaceCardCount = gRaceCardServerNo = 0;
+  gRaceRoomNo = no_room;
 }
 
 void MainScrF::PrepareRaceCard(std::int64_t lRacCount, int lRacNo) {
-  if (is_loaded(lRacCount, lRacNo)) return show_loaded_card();
+  if (is_loaded(lRacCount, lRacNo)) return LoadingBoxF::GoScene("RaceCard");
   ask_for_paid_card(lRacCount, lRacNo, no_room);
 }
 

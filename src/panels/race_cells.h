@@ -1,5 +1,5 @@
 // What the tables of races have in common. They draw into the table of ui/widgets/table.h, in rows 60 high. Ask
-// getRINNoFromRacCount before you draw an international race.
+// enter_international_race before you draw an international race.
 #pragma once
 #include <string_view>
 

@@ -140,7 +140,7 @@ void clear_entry(int row) {
     gHORRegisterIntRaceCount[row] = gHORRegisterIntRaceNo[row] = gHORRegisterIntJOC_ID[row] = 0;
   if (is_the_race(gHORRegisterRaceCount[row], gHORRegisterRaceNo[row]))
     gHORRegisterRaceCount[row] = gHORRegisterRaceNo[row] = 0;
-  RaceF::CheckNearRegisterRacNo();
+  RaceF::find_nearest_entry();
 }
 
 void keep_result(int row, int players) {
@@ -306,5 +306,5 @@ void NetProcessF::Refused_BetResult(Reply& r) {
 }
 
 void NetProcessF::Failed_BetResult(Reply& r) {
-  if (is_at_home()) CheckStandardError(r.status, r.payload);
+  if (is_at_home()) tell_standard_error(r.status, r.payload);
 }

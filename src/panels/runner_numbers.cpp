@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "state/badge_colors.h"
 #include "state/identity.h"
 #include "state/race_card.h"
 #include "ui/base/buttons.h"
@@ -16,9 +15,9 @@ using namespace PubF;
 using DrawF::DrawSimpleTexture;
 using DrawF::Tint;
 
-Color getBetNoColor(int lNo, int lMaxHorse) {
-  constexpr Color colors[] = {gBetColor1, gBetColor2, gBetColor3, gBetColor4,
-                              gBetColor5, gBetColor6, gBetColor7, gBetColor8};
+NumberGround getBetNoColor(int lNo, int lMaxHorse) {
+  constexpr NumberGround colors[] = {gBetColor1, gBetColor2, gBetColor3, gBetColor4,
+                                     gBetColor5, gBetColor6, gBetColor7, gBetColor8};
   constexpr int count = std::size(colors);
   if (lNo < 1 || lNo > lMaxHorse) return gBetColor0;
   const int field = std::max(lMaxHorse, count);
@@ -30,7 +29,7 @@ Color getBetNoColor(int lNo, int lMaxHorse) {
 void Draw_HorseNo(int lLeft, int lTop, int lHorseNo) {
   const bool mirrored = gCur_RaceLeftRightTurn == 2;
   const Texture tag = mirrored ? TexMM_tag_R : TexMM_tag;
-  const Color color = getBetNoColor(lHorseNo, RunV::gNoofRacingHorse);
+  const NumberGround color = getBetNoColor(lHorseNo, RunV::gNoofRacingHorse);
   if (const auto owner = RaceF::gRAC_USR_ID[lHorseNo]; owner != 0) {
     const Tint outline(owner == gUserID ? Color{0, 1, 0, 1} : Color{0.6f, 0.6f, 1, 1});
     DrawSimpleTexture(tag, lLeft - 4, lTop - 4, 54, 40);
@@ -43,7 +42,7 @@ void Draw_HorseNo(int lLeft, int lTop, int lHorseNo) {
 }
 
 void DrawBetNo(int runner, int field, const Rect& ball, const Rect& digit, const Button& on) {
-  const Color color = getBetNoColor(runner, field);
+  const NumberGround color = getBetNoColor(runner, field);
   {
     const Tint tint(color);
     draw_on_button(on, Texbtn_bet_150x56_tag1, ball);

@@ -1,13 +1,13 @@
 // The post numbers of the open race card in their colours, as card, race and results show them. Places are design
 // units.
 #pragma once
-#include "core/geometry.h"
+#include "state/badge_colors.h"
 #include "ui/base/tap.h"
 
 namespace RaceCardF {
 
 // Eight colours; in a larger field neighbours share one, from the outside in.
-Color getBetNoColor(int lNo, int lMaxHorse);
+NumberGround getBetNoColor(int lNo, int lMaxHorse);
 
 // On a tag that points the way the race is run, outlined when a player owns the horse.
 void Draw_HorseNo(int lLeft, int lTop, int lHorseNo);

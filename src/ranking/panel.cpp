@@ -80,7 +80,7 @@ void Panel::open(Kind kind, int which) {
 
 void Panel::open_selected_horses(std::int64_t race_count, int slot) {
   if (slot < 61 || slot > RaceF::gNoofRaceList) return;
-  places_ = RaceF::gRIN_NoofRacingHorse[RaceF::getRINNoFromRacCount(race_count, slot)];
+  places_ = RaceF::gRIN_NoofRacingHorse[RaceF::enter_international_race(race_count, slot)];
   open(Kind::IntRace, slot);
 }
 
@@ -95,10 +95,9 @@ void Panel::close() {
   page_asked_after_.reset();
 }
 
-std::optional<ListName> Panel::shown() {
+void Panel::update() {
   if (awaited_ && standings(*awaited_).replies != replies_before_) show(*awaited_);
   if (!is_connection_busy()) awaited_.reset();
-  return shown_;
 }
 
 std::optional<BoxPlace> Panel::draw() { return is_open() ? draw_as(view_of(shown_->kind)) : std::nullopt; }

@@ -3,6 +3,7 @@
 //
 //   ranking::Panel ranking_;                        // a member; a static one is still open at the next visit
 //   ranking_.open(ranking::Kind::UserWorldRank);    // on a tap
+//   ranking_.update();                              // in Update
 //   ranking_.draw();                                // last in Draw_Main: it covers what was drawn before
 //   if (ranking_.take_tap()) return;                // first in MouseUp
 #pragma once
@@ -25,8 +26,9 @@ class Panel {
   void show(ListName name);                                      // with the rows that it holds, and without asking
   void close();
 
-  bool is_open() { return shown().has_value(); }
-  std::optional<ListName> shown();  // empty while it is closed, and while it waits for its first rows
+  void update();  // it appears as soon as its first rows have come
+  bool is_open() const { return shown_.has_value(); }
+  std::optional<ListName> shown() const { return shown_; }  // empty while it waits for its first rows, too
 
   // Both give back the box, for what a screen adds to it, or nothing while the panel is closed.
   std::optional<BoxPlace> draw();

@@ -8,7 +8,8 @@ namespace ranking {
 class RoomPanel {
  public:
   void open() { choose_subject(trainers); }
-  bool is_open() { return panel_.is_open(); }
+  void update() { panel_.update(); }
+  bool is_open() const { return panel_.is_open(); }
   void draw();
   bool take_tap();
 

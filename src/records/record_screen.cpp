@@ -34,6 +34,7 @@ void RecordScreen::Init() {
 }
 
 void RecordScreen::Update() {
+  open_ranking.update();
   if (back_pressed()) LoadingBoxF::BackScene(1);
 }
 

@@ -42,7 +42,7 @@ void set_temporary_total(std::int64_t total) {
   Reserve::set(in_credits() ? gCredits : gCoin, total);
 }
 
-void getTotalBetAmt() {
+void add_up_stakes() {
   gBetTotalCredits = gBetTempTotal;
   for (const Pool pool : all_pools) {
     for (const auto& line : read_bet_lines(gBetConfirmLines[pool]))
@@ -68,7 +68,7 @@ BetRefusal place(std::vector<PlacedBet> bets) {
     gBetHistory.push_back(bet);
   }
   set_temporary_total(gBetTempTotal + total);
-  getTotalBetAmt();
+  add_up_stakes();
   return std::nullopt;
 }
 
@@ -109,13 +109,13 @@ void set_confirmed_stakes(const BetStrings& strings) {
     BetStrToArray(gBetConfirmCredits, pool, strings[pool], gNoofRacingHorse);
     gBetConfirmLines[pool] = is_line_pool(pool) ? strings[pool] : "";
   }
-  getTotalBetAmt();
+  add_up_stakes();
 }
 
 }  // namespace
 
 void open_bets() {
-  getMaxBet();
+  raise_cap_once();
   if (gBetUnit > BetMaxBet()) gBetUnit = 1;
   forget_temporary_stakes();
   set_confirmed_stakes(is_medal_race()
@@ -124,7 +124,7 @@ void open_bets() {
   gBetOpen = !is_medal_race() && is_next_race();
 }
 
-void getMaxBet() {
+void raise_cap_once() {
   if (gMaxBet_Count != RaceF::gRAICount) return;
   gMaxBet = std::min(gMaxBet, highest_cap - 5) + 5;
   gMaxBet_Count = 0;
@@ -174,12 +174,12 @@ void ReduceBetHistory() {
     show_panel_of(bet);
   }
   --gBetLastSeqNo;
-  getTotalBetAmt();
+  add_up_stakes();
 }
 
 void cancel_bets() {
   forget_temporary_stakes();
-  getTotalBetAmt();
+  add_up_stakes();
 }
 
 void send_bets() {

@@ -23,7 +23,7 @@ namespace RaceCardF {
 // For a card that opens: drops all stakes, raises the cap, and takes up the confirmed stakes kept on the device.
 void open_bets();
 
-void getMaxBet();          // raises the cap once, if the server allows it for this race count
+void raise_cap_once();     // raises the cap once, if the server allows it for this race count
 std::int64_t gTotalAmt();  // the wallet in the card's currency
 
 int stake_on(Pool pool, Selection on);  // temporary and confirmed

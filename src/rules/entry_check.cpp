@@ -110,7 +110,7 @@ struct Kind {
 Verdict judge(const Kind& kind, std::int64_t count, int slot) {
   const Case c{MainScrF::selected_horse(), count, slot};
   if (c.horse == 0) return {};
-  getRINNoFromRacCount(count, slot);
+  enter_international_race(count, slot);
   const auto verdict = [&](Verdict::Result result, int rule, int horse, int jockey = 0) {
     return Verdict{result, rule, horse, jockey, c.distance(), kind.international};
   };

@@ -58,7 +58,7 @@ void NetProcessF::ChangeHorseInfo(Fields& reply, int row) {
     limit = skill < HorseSkill::longevity ? to_int(double{common_limit} + limit) : common_limit;
   }
   gSumSkillPoint(row);
-  RaceF::CheckNearRegisterRacNo();
+  RaceF::find_nearest_entry();
 }
 
 int NetProcessF::append_horse(Fields& reply) {

@@ -19,7 +19,7 @@ void draw_bar(int left, int top) { DrawSimpleTexture(load_picture("bar_caption")
 
 void draw_race_line(int top) {
   const int slot = RaceCardF::gRaceCardRacNo;
-  const int international = getRINNoFromRacCount(RaceCardF::gRaceCardCount, slot);
+  const int international = enter_international_race(RaceCardF::gRaceCardCount, slot);
   const bool local = gRaceLocal[gUserRegion][slot] == 1;
   const Color color = international ? Color{1, 0.7f, 0, 1} : local ? Color{1, 0.6f, 0.6f, 1} : Colors::white;
 

@@ -295,7 +295,7 @@ void NetProcessF::Refused_PaymentConfirm(Reply& r) {
 }
 
 // No verdict: it stays on the device. To send it again is safe, since the server credits an order once.
-void NetProcessF::Failed_PaymentConfirm(Reply& r) { CheckStandardError("C", r.payload); }
+void NetProcessF::Failed_PaymentConfirm(Reply& r) { tell_standard_error("C", r.payload); }
 
 // ---- What broke off
 

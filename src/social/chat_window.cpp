@@ -65,7 +65,7 @@ class ChatWindow final : public Popup {
   void draw_input_line();
   bool tap_tab_buttons();
   void approach(const social::Trainer& trainer);
-  bool shows_panel() { return ranking_.is_open() || requests_.is_open; }
+  bool shows_panel() const { return ranking_.is_open() || requests_.is_open; }
 
   DrawF::MoveIn slide_;
   float x_ = 0;  // how far all of it still is from its place
@@ -84,6 +84,7 @@ class ChatWindow final : public Popup {
 };
 
 void ChatWindow::Update() {
+  ranking_.update();
   gInputInterval = std::max(gInputInterval - gTimeElapsed, 0.f);
   const bool writes = std::exchange(seen_text_, gInputText) != gInputText;
   if (writes) gInputRefreshInterval = std::max(gInputRefreshInterval, 5000.f);

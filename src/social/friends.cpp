@@ -90,7 +90,7 @@ void list_is_full(Reply& r) {
   show_message("Friend_Full", gUserMaxFriend);
 }
 
-void was_asked_before(Reply& r) {
+void note_earlier_request(Reply& r) {
   gAddFriendTempList.insert(gAddFriend_UserID);
   show_message("Friend_AlreadyAdd", read_name(r));
 }
@@ -155,7 +155,7 @@ void NetProcessF::Refused_FriendRequest(Reply& r) {
               {2, list_is_full},
               {3, "Friend_UserFull"},
               {4, [&] { show_message("Friend_AlreadyFriend", read_name(r)); }},
-              {5, was_asked_before},
+              {5, note_earlier_request},
               {6, "Friend_IDError"}});
 }
 

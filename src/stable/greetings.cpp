@@ -4,6 +4,7 @@
 #include "net/refusals.h"
 #include "rules/player.h"
 #include "stable/part.h"
+#include "stable/rest.h"
 #include "state/events.h"
 #include "state/home.h"
 #include "state/identity.h"
@@ -18,7 +19,10 @@ using namespace MainScrF;
 namespace {
 
 // The gift and the links come with the events.
-bool is_quiet() { return gEvents_Fresh && home_is_free() && !MsgBoxF::CheckShowBox() && !DailyGiftF::gShowDailyGift; }
+bool is_quiet() {
+  return gEvents_Fresh && home_rest.reason() == HomeRest::none && !MsgBoxF::CheckShowBox() &&
+         !DailyGiftF::gShowDailyGift;
+}
 
 void offer_daily_gift() {
   gFirstDispEvents = 1;

@@ -2,6 +2,7 @@
 
 #include "core/log.h"
 #include "rules/horse_store.h"
+#include "stable/rest.h"
 #include "stable/upkeep.h"
 #include "state/connection.h"
 #include "state/events.h"
@@ -99,7 +100,7 @@ void HomeScreen::Init() {
   log_line("Start Init");
   SoundF::Prepare_AudioChannel(2);
   AudBGMusic = load_sound("MainScreen");
-  gResult_Process = gCheckBetting = false;
+  home_rest = {};
   gSelectTrainNo = gSelectEatNo = gTrainingStatus = 0;
   stable_.emplace();
   for (const auto& row : drawing_order) {
@@ -116,7 +117,10 @@ void HomeScreen::Update() {
   stable_->update();
   for (const auto& row : drawing_order) parts_[row.make]->Update();
   SoundF::SoundPlay(1, AudBGMusic, SoundF::gBGMusicVolume, true);
-  watch();
+  if (home_rest.reason() == HomeRest::has_just_opened)
+    home_rest.opening -= PubF::gTimeElapsed;
+  else if (home_rest.reason() == HomeRest::none)
+    poll();
 }
 
 void HomeScreen::Draw_Main() {
@@ -128,19 +132,10 @@ void HomeScreen::Draw_Main() {
   }
 }
 
-void HomeScreen::watch() {
-  if (PubF::gSystemProcessing || gMainScreen != HomeDialog::none || gTrainingStatus != 0) return;
-  poll();
-}
-
 void HomeScreen::poll() {
-  if (gMainScrConnectInterval > 0) {
-    gMainScrConnectInterval -= PubF::gTimeElapsed;
-    return;
-  }
   if (device_now() > PubF::gRestartTime)
     return ask(TxtF::getMsg("Sys_RestartLogin"), BoxMode::notice, {.closed = [] { LoadingBoxF::BackScene(0); }});
-  if (home_is_free()) keep_up_to_date();
+  keep_up_to_date();
   if (gNewUser != 0) return;
   for (const MakePart make : poll_order) parts_[make]->Poll();
 }

@@ -23,13 +23,9 @@ class HomeScreen final : public Screen {
   bool CheckNewUserButton() override;
   void MouseUp() override;
 
-  void watch();
   void poll();
-
-  static constexpr float poll_delay = 500;  // ms
 
   Sound AudBGMusic;
   std::optional<Stable> stable_;
   std::map<std::unique_ptr<HomePart> (*)(), std::unique_ptr<HomePart>> parts_;  // by what has made them
-  float gMainScrConnectInterval = poll_delay;                                   // ms until it begins to poll
 };

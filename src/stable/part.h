@@ -46,7 +46,6 @@ std::unique_ptr<HomePart> make_tutorial();
 
 inline constexpr std::chrono::seconds pause_after_a_failure{60};  // of a request that the screen has made by itself
 
-bool home_is_free();     // none of its own requests and announcements is under way
 bool panel_is_usable();  // the selected horse is at home, and its record does not cover the panel
 
 }  // namespace MainScrF

@@ -36,7 +36,7 @@ std::vector<Entry> coming_entries() {
 
 void draw_entry(const Entry& entry, int top) {
   const int slot = entry.race.slot, jockey = RaceF::jockey_in(entry.horse, slot);
-  RaceF::getRINNoFromRacCount(entry.race.count, slot);
+  RaceF::enter_international_race(entry.race.count, slot);
   set_slot_cell(0, gUserRegion, slot);
   Draw_New_Bar_Detail(RowColor::dark, false, false, 0, top);
   draw_name_cell(1, top, gUserRegion, slot);

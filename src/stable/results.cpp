@@ -15,6 +15,7 @@
 #include "race/calendar/race_table.h"
 #include "rules/horse_store.h"
 #include "stable/part.h"
+#include "stable/rest.h"
 #include "state/card_replies.h"
 #include "state/home.h"
 #include "state/identity.h"
@@ -60,12 +61,7 @@ bool has_medal_entry() {
   return false;
 }
 
-bool is_due(float& interval) {
-  if (!home_is_free()) return false;
-  if (interval <= 0) return true;
-  interval -= gTimeElapsed;
-  return false;
-}
+bool is_free() { return home_rest.reason() == HomeRest::none; }
 
 // ---- The first three
 
@@ -109,7 +105,7 @@ void draw_finisher(int place, int field, int x, int top) {
 void Draw_Result123() {
   const bool is_medal_race = gMainScreen == HomeDialog::medal_result;
   const int region = is_medal_race ? gResult_Region : gUserRegion;
-  if (!is_medal_race) getRINNoFromRacCount(gResult_Count, gResult_RacNo);
+  if (!is_medal_race) enter_international_race(gResult_Count, gResult_RacNo);
   const BoxPlace box = BoxF::Draw_NewBox(Color{0.1f, 0.1f, 0.1f, 0.8f}, 100, 50, 506, 635, false);
   draw_race(region, int(box.x), int(box.y));
   for (int place = 1; place <= 3; ++place)
@@ -130,10 +126,16 @@ void draw_large_button(Button& button, Texture picture, std::string_view label, 
 class Results final : public HomePart {
   void Poll() override {
     if (abs(device_now() - failed_at_) < pause_after_a_failure) return;  // it may have been set back
-    if (is_due(gCheckResultInterval)) CheckRacingWaitResult();
-    if (is_due(gCheckBetInterval)) CheckBetting();
-    if (home_is_free()) follow_medal_races();
-    if (home_is_free() && std::exchange(NewShopF::gFindUnfinished, false)) NewShopF::offer_unfinished_purchase();
+    look_for(gCheckResultInterval, &Results::announce_race);
+    look_for(gCheckBetInterval, &Results::announce_bets);
+    if (is_free()) follow_medal_races();
+    if (is_free() && std::exchange(NewShopF::gFindUnfinished, false)) NewShopF::offer_unfinished_purchase();
+  }
+
+  void look_for(float& interval, void (Results::*announce_if_over)()) {
+    if (!is_free()) return;
+    if (interval <= 0) return (this->*announce_if_over)();
+    interval -= gTimeElapsed;
   }
 
   // Only the server's list tells when a medal race is over. The login has brought the first one.
@@ -144,7 +146,7 @@ class Results final : public HomePart {
     if (!is_first) HorseListF::PrepareGoldChampList();
   }
 
-  void CheckRacingWaitResult() {
+  void announce_race() {
     for (int horse = 1; horse <= horse_count(); ++horse) {
       for (const RaceNo race : entries_of(horse)) {
         if (!CheckRaceEnd(race)) continue;
@@ -160,18 +162,18 @@ class Results final : public HomePart {
   }
 
   void announce_horse(int horse, TxtF::Key message, RequestCode request) {
-    gResult_Process = true;
+    home_rest.announcing = true;
     gCheckResultInterval = pause_after_a_find;
     select_horse(horse);
     announce(TxtF::getMsg(message, gHORName[horse]), request);
   }
 
   // The newest first
-  void CheckBetting() {
+  void announce_bets() {
     using namespace SaveDataF;
     for (int row = gSaveBet.size() - 1; row >= 0; --row) {
       if (gSaveBetRegion[row] != gUserRegion || !CheckRaceEnd({gSaveBetRaceCount[row], gSaveBetRacNo[row]})) continue;
-      gCheckBetting = true;
+      home_rest.announcing = true;
       gCheckBetInterval = pause_after_a_find;
       gResult_Count = gSaveBetRaceCount[row];
       gResult_RacNo = gSaveBetRacNo[row];
@@ -197,9 +199,9 @@ class Results final : public HomePart {
   // However an announcement has ended, the watch goes on. When its request has failed the same race would be
   // announced again at once, and the player could do nothing else.
   void Update() override {
-    if (!gResult_Process && !gCheckBetting) return;
+    if (!home_rest.announcing) return;
     if (NetProcessF::gNetProcessStart || NetProcessF::gConnectRetry || MsgBoxF::CheckShowBox()) return;
-    gResult_Process = gCheckBetting = false;
+    home_rest.announcing = false;
     if (!gResult_Answered) failed_at_ = device_now();
   }
 

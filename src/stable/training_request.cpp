@@ -58,7 +58,7 @@ void read_horse(Reply& r, int row) {
 void read_entry(Reply& r) {
   const int row = selected_horse();
   read_into(r, gHORRegisterRaceCount[row], gHORRegisterRaceNo[row], gHORRegisterJOC_ID[row]);
-  RaceF::CheckNearRegisterRacNo();
+  RaceF::find_nearest_entry();
 }
 
 void read_international_entry(Reply& r) {

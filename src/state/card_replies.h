@@ -1,7 +1,7 @@
-// Which race card has come whole, and what its replies tell besides the runners of state/race_card.h.
+// Which race card is asked for, whether it has come whole, and what its replies tell besides the runners of
+// state/race_card.h.
 #pragma once
 #include <cstdint>
-#include <optional>
 
 #include "core/lifetime.h"
 
@@ -12,17 +12,16 @@ namespace CardView {
 enum : int { runners, parade_ring, betting };  // of gRaceCardInfo
 }
 
-// gRaceCardCount and its like name the card that was asked for, which may never have come.
-struct LoadedCard {
-  std::int64_t player = 0;
-  int region = 0;
+// The card that is being asked for. It may never come: the one that is here is named in state/race_card.h.
+struct AskedCard {
   std::int64_t count = 0;
   int slot = 0, room = -1;
-  std::int64_t server_number = 0;
+  std::int64_t server_number = 0;  // as this device has kept it
 };
 namespace RaceCardF {
+inline AskedCard& gAskedCard = of_login;
 inline bool& gCardIsForBadges = of_login;  // the request is: the next race's card costs nothing and brings them along
-inline std::optional<LoadedCard>& gLoadedCard = of_login;  // none while one is half read, and for a medal race
+inline int& gWholeCardRegion = of_login;   // whose race it is; 0 while a card is half read, and for a medal race
 }  // namespace RaceCardF
 
 namespace HorseListF {

@@ -47,9 +47,6 @@ inline int& gTrainingStatus = of_login;       // not 0 while a training or a fee
 inline std::string& gTips_Desc = of_login;    // the trainer's advice in words
 
 inline std::string &gSendHorseName = of_login, &gHorseComment = of_login;  // as typed, for H08 and H06
-
-// While one of these is set, the home screen polls nothing: a race's or a bet's result is being announced.
-inline bool &gResult_Process = of_login, &gCheckBetting = of_login;
 }  // namespace MainScrF
 
 namespace MainScrF::inline of_run {

@@ -17,15 +17,13 @@ using PerPair = Grid<T, RunV::gMaxRacingHorse + 1, RunV::gMaxRacingHorse + 1>;
 
 namespace RaceCardF::inline of_run {
 
-// Which race the card shows
-inline int gRaceCardRaceType = 0;                // a CardType
-inline std::int64_t gRaceCardCount = 0;          // 0 for a medal race
-inline int gRaceCardRacNo = 0;                   // slot 1 to 64
-inline std::int64_t gRaceCardServerNo = 0;       // the server's number of this running of the race
-inline std::int64_t gRaceCardStoreServerNo = 0;  // the same, as this device had kept it when the card was opened
-inline int gRaceRoomNo = -1;                     // chat room that the card is opened from, -1 for none
-inline std::int64_t gRaceCardFCR_No = 0;         // number of the medal race
-inline bool gJockeyGuideOpen = false;            // the player has a runner here whose place is not yet known
+// Which race it is: the one whose runners follow, never one that is only asked for
+inline int gRaceCardRaceType = 0;           // a CardType
+inline std::int64_t gRaceCardCount = 0;     // 0 for a medal race
+inline int gRaceCardRacNo = 0;              // slot 1 to 64
+inline std::int64_t gRaceCardServerNo = 0;  // the server's number of this running of the race
+inline int gRaceRoomNo = -1;                // chat room that the card is opened from, -1 for none
+inline bool gJockeyGuideOpen = false;       // the player has a runner here whose place is not yet known
 
 // What the race table says about it
 inline int gCur_RaceInt = 0, gCur_RaceClass = 0, gCur_RaceSeries = 0, gCur_RaceDistance = 0, gCur_RaceLand = 0,

@@ -28,7 +28,7 @@ template <class T>
 using PerRecord = Lookup<T, gNoofRaceIntList + 1>;
 
 // The races, [region][slot]. In the player's region, slots 61 to 64 hold the international races of the race count that
-// getRINNoFromRacCount was asked for last: ask before you read them.
+// enter_international_race was asked for last: ask before you read them.
 inline PerSlot<std::string> gRaceDesc, gRaceRacecourse;  // names in the player's language
 inline PerSlot<int> gRaceNoofSec;                        // length of the slot in seconds
 inline PerSlot<int> gRaceDistance;                       // metres

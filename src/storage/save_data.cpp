@@ -23,7 +23,7 @@ FileStore& file_store() {
 
 namespace SaveDataF {
 
-Fields CheckNewSave() {
+Fields load_settings() {
   PubF::gNewSave = true;
   auto record = getKey(settings);
   if (record.empty()) {

@@ -13,7 +13,7 @@ inline float gNeedSaveDataInterval = 0;  // ms towards that moment
 
 namespace SaveDataF {
 
-Fields CheckNewSave();  // chooses the store, and gives the settings; no fields for a new player
+Fields load_settings();  // chooses the store, and gives the settings; no fields for a new player
 void SaveSetting();
 
 // Most texts are kept scrambled. A damaged one reads as a missing one: "".

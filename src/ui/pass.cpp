@@ -47,7 +47,7 @@ void update_front(float save_delay) {
   count_towards_saving(save_delay);
 }
 
-void CheckSystemProcess() {
+void note_what_covers() {
   gSystemProcessing =
       NetProcessF::gNetProcessStart || LoadingBoxF::gShowLoadingBox || MsgBoxF::CheckShowBox() || OpenPopups::any();
 }

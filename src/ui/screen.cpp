@@ -23,14 +23,14 @@ void Screen::update() {
   PubF::pass_time();
   PubF::follow_next_race();
   if (!plays_film()) PubF::update_front(save_delay_);
-  PubF::CheckSystemProcess();
+  PubF::note_what_covers();
   poll_services();
   Update();
 }
 
 void Screen::gui() {
   Touch::begin_pass();
-  PubF::CheckSystemProcess();
+  PubF::note_what_covers();
   safely("The screen", [this] { Draw_Main(); });
   const bool film = plays_film();
   if (!film) PubF::Draw_PublicBox();

@@ -143,7 +143,7 @@ void show_pair(Player& player) {
 void watch_film(Player& player) {
   player.settle();
   player.wait(1);
-  if (!tap_cross(player)) player.tap(640, 360);
+  if (!tap_cross(player)) player.tap(Player::anywhere);
 }
 
 // ---- People
@@ -197,6 +197,7 @@ void claim_mission(Player&) {
 }
 
 struct RankingScreen : Screen {
+  void Update() override { panel.update(); }
   void Draw_Main() override { panel.draw(); }
   ranking::Panel panel;
 };

@@ -16,7 +16,7 @@ bool is_next_race() { return RaceNo{gRaceCardCount, gRaceCardRacNo} == next_race
 
 void describe_race() {
   const int region = is_medal_race() ? gRaceFCR_Region : PubF::gUserRegion, slot = gRaceCardRacNo;
-  getRINNoFromRacCount(gRaceCardCount, slot);
+  enter_international_race(gRaceCardCount, slot);
   gCur_RaceInt = gRaceInt[region][slot];
   gCur_RaceClass = gRaceClass[region][slot];
   gCur_RaceSeries = gRaceSeries[region][slot];

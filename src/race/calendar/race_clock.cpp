@@ -76,7 +76,7 @@ void getCurRaceInfo() {
   gLastGetRaceNoDate = now;
   const auto count_before = gRAICount;
   find_next_race(PubF::getCurDateTime());
-  gRAIRIN_No = getRINNoFromRacCount(gRAICount, gRAIRacNo);
+  gRAIRIN_No = enter_international_race(gRAICount, gRAIRacNo);
   gRAILastCount = gRAIRacNo > 1 ? gRAICount : gRAICount - 1;
   gRAILastRacNo = gRAIRacNo > 1 ? gRAIRacNo - 1 : gNoofRaceList;
   gRAINextCount = gRAIRacNo < gNoofRaceList ? gRAICount : gRAICount + 1;
@@ -118,7 +118,7 @@ int jockey_in(int horse, int slot) {
   return international ? PubF::gHORRegisterIntJOC_ID[horse] : PubF::gHORRegisterJOC_ID[horse];
 }
 
-void CheckNearRegisterRacNo() {
+void find_nearest_entry() {
   int nearest = 0;
   RaceNo nearest_race{};
   for (int horse = 1; horse < PubF::gHOR.size(); ++horse)

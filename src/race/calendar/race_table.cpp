@@ -58,7 +58,7 @@ auto cells_of(const Terms& terms) {
 
 // Slots 61 to 64 of the player's region are international from the start, so that wins there count as such.
 void enter_international_races() {
-  for (int slot = 61; slot <= gNoofRaceList; ++slot) getRINNoFromRacCount(gRAICount, slot);
+  for (int slot = 61; slot <= gNoofRaceList; ++slot) enter_international_race(gRAICount, slot);
 }
 
 std::string skills(int ground, int turn, int slope, int international) {
@@ -107,7 +107,7 @@ void getRaceIntList() {
   enter_international_races();
 }
 
-int getRINNoFromRacCount(std::int64_t lRacCount, int lRacNo) {
+int enter_international_race(std::int64_t lRacCount, int lRacNo) {
   const int region = PubF::gUserRegion;
   const auto set_coin = [&](int first, int second, int third) {
     gRaceFirstCoin[region][lRacNo] = first;

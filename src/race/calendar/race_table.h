@@ -11,7 +11,7 @@ void getRaceIntList();              // the international races
 
 // The number of the international race that this race count runs in this slot, 0 for slots below 61. It also enters
 // that race into the player's region: ask before you read its row.
-int getRINNoFromRacCount(std::int64_t lRacCount, int lRacNo);
+int enter_international_race(std::int64_t lRacCount, int lRacNo);
 
 std::string getRaceSkill(int lTempRegion, int lRacNo);  // the skills that the race asks for, a character each
 std::string getClassStr(int lClass, int lInt);

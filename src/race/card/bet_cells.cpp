@@ -16,7 +16,7 @@ using DrawF::DrawSimpleTexture, DrawF::Tint;
 
 namespace {
 
-Color color_of(int runner) { return getBetNoColor(runner, RunV::gNoofRacingHorse); }
+NumberGround color_of(int runner) { return getBetNoColor(runner, RunV::gNoofRacingHorse); }
 
 Selection favourite_of(Pool pool) {
   switch (pool) {

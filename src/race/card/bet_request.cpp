@@ -17,7 +17,7 @@ BetStrings read_bet_strings(Reply& r) {
 
 void read_cap(Reply& r) {
   read_into(r, gMaxBet, gMaxBet_Count);
-  getMaxBet();
+  raise_cap_once();
 }
 
 void over_the_cap(Reply& r) {

@@ -32,20 +32,23 @@ using RunV::gMaxRacingHorse, RunV::gNoofRacingHorse;
 namespace {
 
 void begin_card() {
-  gLoadedCard.reset();
+  gWholeCardRegion = 0;
+  gSelectRaceHorseNo = 0;  // the screen chooses one
   ClearRacingData();
   gRndSeed = gRndServerSeed = gRndClickSeed = "";
 }
 
 void show_card(int type) {
   gRaceCardRaceType = type;
-  gSelectRaceHorseNo = 0;  // the screen chooses one
   forget_runner_looks();
   LoadingBoxF::GoScene("RaceCard");
 }
 
 void read_header(Reply& r) {
   begin_card();
+  gRaceCardCount = gAskedCard.count;
+  gRaceCardRacNo = gAskedCard.slot;
+  gRaceRoomNo = gAskedCard.room;
   read_into(r, within(gNoofRacingHorse, 1, gMaxRacingHorse), gRaceWeather, gRaceTierceOpen, gRaceTierceJackpot,
             gBetRndSeed, gRndServerSeed);
   getCurRaceInfo();
@@ -60,14 +63,14 @@ void go_on_with_tutorial() {
 }
 
 void complete_card() {
-  if (gRaceCardServerNo != gRaceCardStoreServerNo) {
+  if (gRaceCardServerNo != gAskedCard.server_number) {
     SaveDataF::SaveRaceServerNo(gUserRegion, gRaceCardCount, gRaceCardRacNo, static_cast<int>(gRaceCardServerNo));
     SaveDataF::gNeedSaveData = true;
   }
   const int own = own_runner();
   gJockeyGuideOpen = own != 0 && gRAC_Result[own] == 0;
   CalBetPay();
-  gLoadedCard = LoadedCard{gUserID, gUserRegion, gRaceCardCount, gRaceCardRacNo, gRaceRoomNo, gRaceCardServerNo};
+  gWholeCardRegion = gUserRegion;
   show_card(CardType::regular);
 }
 
@@ -86,8 +89,10 @@ void offer_action_points(Reply& r) {
 
 void NetProcessF::RaceCardDetail(Body& b) {
   if (gCardIsForBadges) return ask_for_badges(b);
-  log_line("RaceCardF.gRaceRoomNo=" + CStr(gRaceRoomNo));
-  b.head().user().filler().password().add(gRaceCardCount, gRaceCardRacNo, gRaceCardServerNo, gRaceRoomNo);
+  const auto& [count, slot, room, kept_number] = gAskedCard;
+  const bool is_first = gRaceCardLastNo == 0;
+  log_line("RaceCardF.gRaceRoomNo=" + CStr(room));
+  b.head().user().filler().password().add(count, slot, is_first ? kept_number : gRaceCardServerNo, room);
   b.login().transaction().add(gRaceCardLastNo, gRaceCardSelectBak, gUserTCPRecLen);
 }
 

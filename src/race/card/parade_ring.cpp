@@ -93,7 +93,7 @@ void ParadeRing::draw_tag(int runner) {
   const bool right = runner <= 10, followed = runner == lPRingFoucsHorse;
   const float x = right ? 1220 : 15, y = float(right ? 15 + 60 * runner : 60 * runner - 585);
   const float width = float(TexMM_tag.width()), height = float(TexMM_tag.height()), more = followed ? 20 : 0;
-  const Color color = RaceCardF::getBetNoColor(runner, gNoofRacingHorse);
+  const NumberGround color = RaceCardF::getBetNoColor(runner, gNoofRacingHorse);
   Button& button = ButPRingFoucsHorse[runner];
   {
     const DrawF::Tint tint(color);

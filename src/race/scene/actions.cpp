@@ -70,7 +70,7 @@ void RunnerActions::ChangeAnimationAction() {
     if (plays(handed_)) status_ = Status::playing;
     return;
   }
-  getHorseJockeyActionNo();
+  choose_action();
   if (status_ == Status::ready || taken_ != handed_) hand_over();
 }
 
@@ -136,7 +136,7 @@ bool RunnerActions::falls_back_to_gallop(ActionPair current, ActionPair wanted) 
   return true;
 }
 
-void RunnerActions::getHorseJockeyActionNo() {
+void RunnerActions::choose_action() {
   if (queue_.empty()) return;
   taken_ = queue_.front();
   queue_.erase(queue_.begin());

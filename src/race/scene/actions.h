@@ -26,7 +26,7 @@ class RunnerActions {
   ActionPair fidget();
   void run();
   bool falls_back_to_gallop(ActionPair current, ActionPair wanted);
-  void getHorseJockeyActionNo();
+  void choose_action();
   void hand_over();
   bool plays(ActionPair pair) const;
 

@@ -14,17 +14,6 @@ using namespace MainF;
 
 namespace {
 
-// The one who has run furthest; before the start the one in the first stall.
-int front_runner() {
-  int front = 1;
-  for (int runner = 2; runner <= gNoofRacingHorse; ++runner)
-    if (gRacRunHor[runner] > gRacRunHor[front]) front = runner;
-  if (gRacRunHor[front] != 0) return front;
-  for (int runner = 1; runner <= gNoofRacingHorse; ++runner)
-    if (RaceF::gRAC_DrawNo[runner] == 1) return runner;
-  return front;
-}
-
 CameraRig::Jump take_jump() {
   if (std::exchange(lReplyStart, false)) return CameraRig::Jump::replay;
   if (lLast400 != 1) return CameraRig::Jump::none;
@@ -45,7 +34,7 @@ RaceCameras::RaceCameras(Presentation& shown)
   inset_.show(false);
 }
 
-void RaceCameras::getViewerCam(bool stepped, float share, std::span<const Runner> runners) {
+void RaceCameras::follow(bool stepped, float share, std::span<const Runner> runners) {
   const int runner = front_runner();
   const CoursePoint middle = CalAllHorsePos();
   const CameraRig::Jump jump = take_jump();
@@ -53,8 +42,6 @@ void RaceCameras::getViewerCam(bool stepped, float share, std::span<const Runner
   now_ = {gRacRunHor[runner], gRacRunVer[runner], {middle.x, middle.y, middle.z}};
   if (jump != CameraRig::Jump::none || now_.run == 0) before_ = now_;
   rig_.follow(now_, PubF::gTimeElapsed, jump);
-  // The runner whom the camera tracks leans and wobbles on in every frame.
-  if (rig_.tracks_leader()) CalActualHorPosition_New(runner, now_.run, rig_.aim_from_rail());
 
   std::array<Vec3, gMaxRacingHorse> places;
   for (std::size_t i = 0; i < runners.size(); ++i) places[i] = runners[i].object().position();

@@ -10,7 +10,8 @@ class RaceCameras {
 
   // Once a frame, after the runners have been placed. stepped: the race has moved on in this frame; share: how far the
   // picture has come from the step before to this one.
-  void getViewerCam(bool stepped, float share, std::span<const Runner> runners);
+  void follow(bool stepped, float share, std::span<const Runner> runners);
+  bool tracks_leader() const { return rig_.tracks_leader(); }
   Object main() const { return main_; }
 
   void aim_inset(Object horse);

@@ -64,7 +64,7 @@ void InsetPanel::draw() {
 
 void InsetPanel::draw_runner_button(int runner, int left, int top) {
   const bool followed = runner == shown_.lRaceCameraNo;
-  const Color color = RaceCardF::getBetNoColor(runner, gNoofRacingHorse);
+  const NumberGround color = RaceCardF::getBetNoColor(runner, gNoofRacingHorse);
   Button& button = ButRaceCameraNo[runner];
 
   if (followed) DrawSimpleTexture(TexPT_btn_light_selecting, left - 5, top - 10, 70, 70);

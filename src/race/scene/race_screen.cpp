@@ -7,6 +7,7 @@
 #include "engine/world/world.h"
 #include "race/scene/weather.h"
 #include "race/sim/layouts.h"
+#include "race/sim/placement.h"
 #include "race/sim/race.h"
 #include "race/sim/race_setup.h"
 #include "race/sim/replay.h"
@@ -44,7 +45,8 @@ void RaceScreen::Update() {
   const bool stepped = before != std::pair(gRacTotalTime, gRacReplayCount);
   const float share = share_of_step();
   move_runners(stepped, share);
-  stage_->cameras.getViewerCam(stepped, share, stage_->runners);
+  stage_->cameras.follow(stepped, share, stage_->runners);
+  if (stage_->cameras.tracks_leader()) sway(front_runner());
   if (shown_.lRaceCameraOn)
     stage_->cameras.aim_inset(runner(shown_.lRaceCameraNo).object());
   else

@@ -94,7 +94,7 @@ void go_ahead(int runner, float step) {
 
 }  // namespace
 
-void MainF::getHorsePosition(int lHorseNo, RaceEvents& events) {
+void MainF::move_runner(int lHorseNo, RaceEvents& events) {
   int& steps_left = gRacRunRemindCount[lHorseNo];
   if (steps_left == 0) begin_interval(lHorseNo);
   float step = static_cast<float>(next_step(lHorseNo));

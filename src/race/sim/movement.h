@@ -3,5 +3,5 @@
 #include "race/sim/race_events.h"
 
 namespace MainF {
-void getHorsePosition(int lHorseNo, RaceEvents& events);
+void move_runner(int lHorseNo, RaceEvents& events);
 }

@@ -99,14 +99,6 @@ void turn(int runner) {
   }
 }
 
-void sway(int runner, float distance) {
-  const bool bend = MainF::gTrackCenter[element_at(distance)] > 0;
-  float& lean = sways[runner].lean;
-  lean = toward(lean, !bend ? 0 : MainF::gTrack_LeftRight == 2 ? -4.f : 4.f, PubF::gTimeElapsed * 0.01f);
-  wobble(runner);
-  turn(runner);
-}
-
 // Turned about its z axis, and then about its new y axis
 void tilt(CoursePose& pose, float about_z, float about_y) {
   const float z = radians(about_z), y = radians(about_y);
@@ -127,14 +119,27 @@ void CalActualHorPosition_New(int lHorseNo) {
   const float distance = gRacRunHor[lHorseNo], outward = gRacRunVer[lHorseNo] + gRunHorseActualHeight / 2;
   CoursePose& pose = lHorsePos[lHorseNo];
   pose = pose_at(distance, gTrack_LeftRight == 2 ? -outward : outward, -2.15f);
-  sway(lHorseNo, distance);
+  sway(lHorseNo);
   const auto& [lean, wobble, turn, back] = sways[lHorseNo];
   tilt(pose, -(lean + wobble), turn);
 }
 
-CoursePose CalActualHorPosition_New(int lHorseNo, float lPosHor, float lPosVer) {
-  sway(lHorseNo, lPosHor);
-  return track_pose(lPosHor, lPosVer);
+void sway(int runner) {
+  const bool bend = gTrackCenter[element_at(gRacRunHor[runner])] > 0;
+  float& lean = sways[runner].lean;
+  lean = toward(lean, !bend ? 0 : gTrack_LeftRight == 2 ? -4.f : 4.f, PubF::gTimeElapsed * 0.01f);
+  wobble(runner);
+  turn(runner);
+}
+
+int front_runner() {
+  int front = 1;
+  for (int runner = 2; runner <= gNoofRacingHorse; ++runner)
+    if (gRacRunHor[runner] > gRacRunHor[front]) front = runner;
+  if (gRacRunHor[front] != 0) return front;
+  for (int runner = 1; runner <= gNoofRacingHorse; ++runner)
+    if (RaceF::gRAC_DrawNo[runner] == 1) return runner;
+  return front;
 }
 
 CoursePoint CalAllHorsePos() {

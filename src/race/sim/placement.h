@@ -16,9 +16,9 @@ void stand_upright();  // all runners, before a race
 
 // Where a runner is, and how he leans. To be called once a frame for each: lean and wobble move on with every call.
 void CalActualHorPosition_New(int lHorseNo);
-// A point of the course for the camera that follows a runner. It lets him lean and wobble on, too.
-CoursePose CalActualHorPosition_New(int lHorseNo, float lPosHor, float lPosVer);
+void sway(int runner);  // lets him lean and wobble on once more
 
+int front_runner();            // who has run furthest; before the start the one in the first stall
 CoursePoint CalAllHorsePos();  // the middle of the field
 
 }  // namespace MainF

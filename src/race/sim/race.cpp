@@ -57,7 +57,7 @@ void run(RaceEvents& events) {
 
 void replay(RaceEvents& events) {
   if (!is_time_for_step()) return;
-  getReplayRunningValue(events);
+  replay_next_step(events);
   RunF::SortHorse();
 }
 
@@ -93,7 +93,7 @@ void step_runner(int runner, Crossings& crossings, RaceEvents& events) {
     return;
   }
   gRacRunTempHor[runner] = gRacRunHor[runner];
-  getHorsePosition(runner, events);
+  move_runner(runner, events);
   ++lFootPrintCount[runner];
   if (gRacRunFinish[runner]) return;
   time_runner(runner);

@@ -34,10 +34,10 @@ void ReadyReplay(RaceEvents& events) {
   gRacMode = 2;
   gRacStatus = 8;
   lReplyStart = true;
-  getReplayRunningValue(events);
+  replay_next_step(events);
 }
 
-void getReplayRunningValue(RaceEvents& events) {
+void replay_next_step(RaceEvents& events) {
   const bool over = gRacReplayCount >= gRacReplay.size();
   if (over) {
     clear_replay();

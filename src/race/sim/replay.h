@@ -21,7 +21,7 @@ namespace MainF {
 
 void StoreReplayStr();  // all runners, as they are
 void clear_replay();
-void ReadyReplay(RaceEvents& events);            // begins
-void getReplayRunningValue(RaceEvents& events);  // the next step, or the end
+void ReadyReplay(RaceEvents& events);       // begins
+void replay_next_step(RaceEvents& events);  // the next step, or the end
 
 }  // namespace MainF

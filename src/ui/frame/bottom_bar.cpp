@@ -110,7 +110,7 @@ void draw_nearest_entry() {
                      gRaceNearRegister_LastRacNo == gRaceNearRegister_RacNo;
   const bool next = RaceNo{gRaceNearRegister_Count, gRaceNearRegister_RacNo} == next_race();
   if (!shown || !next || gRaceNearRegister_Region != gUserRegion) {
-    CheckNearRegisterRacNo();
+    find_nearest_entry();
     gRaceNearRegister_LastRegion = gRaceNearRegister_Region;
     gRaceNearRegister_LastCount = gRaceNearRegister_Count;
     gRaceNearRegister_LastRacNo = gRaceNearRegister_RacNo;

@@ -162,7 +162,7 @@ void follow_weather() {
 
 ShownRace next_race_of(int region) {
   // A list may have put the international race of another race count into its row.
-  const int record = RaceF::getRINNoFromRacCount(RaceF::gRAICount, RaceF::gRAIRacNo);
+  const int record = RaceF::enter_international_race(RaceF::gRAICount, RaceF::gRAIRacNo);
   return {region, RaceF::gRAIRacNo, record, RaceF::gRaceCurWeather};
 }
 
@@ -225,9 +225,9 @@ void Draw_TopBar(bool lDisplayCurRace, std::int64_t lRacCount, int lRacNo, bool 
   const bool counts_down = lDisplayCurRace && !on("RaceCard");
   const float left = counts_down ? 48 : -42;
 
-  const ShownRace race =
-      lDisplayCurRace ? next_race_of(region)
-                      : ShownRace{region, lRacNo, RaceF::getRINNoFromRacCount(lRacCount, lRacNo), RaceF::gRaceWeather};
+  const ShownRace race = lDisplayCurRace ? next_race_of(region)
+                                         : ShownRace{region, lRacNo, RaceF::enter_international_race(lRacCount, lRacNo),
+                                                     RaceF::gRaceWeather};
   const bool screenshot = CaptureScrF::gCapScreenStatus != 0;
   if (!screenshot) {
     draw_top_buttons();

@@ -1,10 +1,8 @@
 #include "ui/widgets/countdown.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "core/text.h"
-#include "state/badge_colors.h"
 #include "state/frame.h"
 #include "ui/base/glyphs.h"
 #include "ui/base/textures.h"
@@ -49,32 +47,6 @@ std::int64_t draw_time_left(Time from, Time to, int left, int top, int width, in
   return seconds;
 }
 
-// Grounds on which a black number stands out. Callers may hold a fraction like 127 / 255 for one of these.
-bool wants_black(Color ground) {
-  using namespace RaceCardF;
-  constexpr Color grounds[] = {gBetColor1,
-                               gBetColor5,
-                               gBetColor7,
-                               gBetColor8,
-                               {0, 0, 0, 0.9f},
-                               {0, 0, 0, 1},
-                               {0, 0.2549f, 0.09803f, 0.9f},
-                               {0.64705f, 0, 0.68627f, 0.9f},
-                               {0.49019f, 0.09803f, 0, 0.9f},
-                               {0.2f, 0.19803f, 0, 0.9f},
-                               {0, 0, 1, 0.9f},
-                               {0, 0, 0.39215f, 0.9f},
-                               {0, 0.49804f, 1, 0.9f},
-                               {1, 0.2549f, 0, 0.9f},
-                               {0, 0.47451f, 0.28235f, 1},
-                               {0.29412f, 0.29412f, 0.2549f, 0.9f},
-                               {0.09803f, 0.09803f, 0, 0.9f}};
-  const auto near = [](float a, float b) { return std::abs(a - b) <= 1e-5f; };
-  return std::ranges::any_of(grounds, [&](Color c) {
-    return near(c.r, ground.r) && near(c.g, ground.g) && near(c.b, ground.b) && near(c.a, ground.a);
-  });
-}
-
 }  // namespace
 
 std::int64_t DrawRemindTime(Time lFromTime, Time lToTime, int lLeft, int lTop, int lWidth, int lHeight) {
@@ -84,9 +56,9 @@ std::int64_t DrawLongRemindTime(Time lFromTime, Time lToTime, int lLeft, int lTo
   return draw_time_left(lFromTime, lToTime, lLeft, lTop, lWidth, lHeight, true);
 }
 
-Texture getMMNoTex(int lNo, Color lBackColor) {
+Texture getMMNoTex(int lNo, const NumberGround& ground) {
   if (lNo < 0 || lNo >= TexMM_No.size()) return {};
-  return wants_black(lBackColor) ? TexMM_No_black[lNo] : TexMM_No[lNo];
+  return ground.takes_black ? TexMM_No_black[lNo] : TexMM_No[lNo];
 }
 
 }  // namespace PubF

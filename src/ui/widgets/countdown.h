@@ -3,6 +3,7 @@
 #include "core/date.h"
 #include "core/geometry.h"
 #include "engine/pictures/resources.h"
+#include "state/badge_colors.h"
 
 namespace PubF {
 
@@ -11,6 +12,6 @@ std::int64_t DrawRemindTime(Time lFromTime, Time lToTime, int lLeft, int lTop, i
 std::int64_t DrawLongRemindTime(Time lFromTime, Time lToTime, int lLeft, int lTop, int lWidth, int lHeight);
 
 // The number of a runner, dark or light, whichever stands out from the ground.
-Texture getMMNoTex(int lNo, Color lBackColor);
+Texture getMMNoTex(int lNo, const NumberGround& ground);
 
 }  // namespace PubF

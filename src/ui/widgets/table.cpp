@@ -77,18 +77,17 @@ RowColors row_colors(int type, bool local, bool own) {
   }
 }
 
-void draw_cell(Cell& cell, Color row_color, int left, int top, int width, int height) {
+void draw_cell(const Cell& cell, Color row_color, int left, int top, int width, int height) {
   if (cell.text.empty()) {
     Icon icon = cell.icon;
     if (icon.width == 0 && icon.height == 0) icon = {icon.picture, icon.picture.width(), icon.picture.height()};
     return draw_icon(icon, left, top, width, height);
   }
-  if (cell.color == none) cell.color = row_color;
   const bool is_number = cell.type == 3;
   if (cell.type < 1 || cell.type > 3 || (is_number && cell.text == "0")) return;
   const bool inset = is_left_aligned(cell.alignment);
   DrawF::DrawText(cell.text, inset ? left + 8 : left, top, inset ? width - 10 : width, height, is_number ? 1.05f : 1,
-                  cell.color, gDefaultColor, cell.alignment);
+                  cell.color == none ? row_color : cell.color, gDefaultColor, cell.alignment);
 }
 
 }  // namespace

@@ -29,7 +29,7 @@ void SetHeaderArr(Texture lTex, int lFieldWidth);  // at its own size
 void SetHeaderArr(Texture lTex, int lFieldWidth, int lTexWidth, int lTexHeight);
 
 // A cell keeps what it holds until it is set again. lTextType: 1 and 2 a text, 3 a number, which is not drawn when it
-// is 0, any other draws nothing. Without a colour the cell takes that of the first row it is drawn in, and keeps it.
+// is 0, any other draws nothing. Without a colour the cell takes that of its row.
 void SetDetailArr(int lArrNo);  // empty
 void SetDetailArr(int lArrNo, std::string_view lDesc, int lTextType, int lAlignment);
 void SetDetailArr(int lArrNo, std::string_view lDesc, int lTextType, Color lTextColor, int lAlignment);
