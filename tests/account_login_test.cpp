@@ -157,7 +157,7 @@ TEST(Login, ReadsShortFormsAndBadCounts) {
   // A count that nothing stands behind ends with the reply, and the player who is known stays so.
   SaveDataF::SaveSetting();
   EXPECT_THROW(LoginReply(60).set(20, "2000000000").read(), std::exception);
-  EXPECT_EQ(SaveDataF::CheckNewSave().whole(6), 1000 + nobody);
+  EXPECT_EQ(SaveDataF::load_settings().whole(6), 1000 + nobody);
 }
 
 TEST(Login, TakesNothingFromAReplyWithHalfAnAccount) {

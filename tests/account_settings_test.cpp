@@ -56,7 +56,7 @@ TEST_F(Settings, ANewLanguageRestartsTheGameAndIsWrittenAtOnce) {
   arrive("LoginScr");
   EXPECT_EQ(gDisplayLevel, 1);
   EXPECT_EQ(Fields(DecodeStr(FileStore(Device::data_folder() + "/saved_data").get("QVAData"))).num(0), japanese);
-  tap(640, 360);
+  tap(anywhere);
   arrive("MainScr");
   open_popup(SettingF::gShowSetting);
   see("japanese");

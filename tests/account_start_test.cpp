@@ -90,7 +90,7 @@ TEST_F(Start, ForgetsAnAccountThatIsRefused) {
   answer("Cancel", "Sys_SystemError_Login");
   answer("Confirm", "Setting_SelectReset");
   answer("Confirm", "Setting_DeleteAllSuccess");
-  EXPECT_EQ(SaveDataF::CheckNewSave().size(), 0);
+  EXPECT_EQ(SaveDataF::load_settings().size(), 0);
   phone.tap(640, 360);
   EXPECT_EQ(LoginScrF::gLoginScreen, 1) << "he begins anew";
 }
@@ -112,5 +112,5 @@ TEST(Recovery, KeepsThePlayerWhenTheReplyNamesNobody) {
   SaveDataF::SaveSetting();
   Reply nothing("\x1f");
   EXPECT_THROW(NetProcessF::Result_UserRecover(nothing), std::exception);
-  EXPECT_EQ(SaveDataF::CheckNewSave().whole(6), 123456789);
+  EXPECT_EQ(SaveDataF::load_settings().whole(6), 123456789);
 }

@@ -152,7 +152,7 @@ TEST_F(Office, LetsOneButtonThroughInTheLesson) {
   gIOSFuncDisable = gUserGroupChamp = 1;  // neither may hide that button
   go_to("UserInfo");
   see("lesson");
-  tap(ButGirl);
+  in_vain().tap(ButGirl);
   EXPECT_FALSE(sees(TxtF::Login_SelectGirl));
   tap_picture("UG_btn_edit");
   EXPECT_EQ(gNewUser, 0);
@@ -173,8 +173,8 @@ TEST_F(Office, UnlocksASecretaryOnceAndKeepsTheChoice) {
     settle();
     tap(TxtF::gUpgradeGirl);
     read(TxtF::getMsg("UserUpdateGirl_NotenoughPoint"));
-    tap(760, 200);   // the third
-    tap(1000, 200);  // the fourth is still locked
+    tap(760, 200);             // the third
+    in_vain().tap(1000, 200);  // the fourth is still locked
     tap(TxtF::But_Confirm);
     EXPECT_EQ(gGold, 95);
   });

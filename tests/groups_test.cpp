@@ -350,7 +350,7 @@ TEST_P(GroupViews, AllOpenAndClose) {
   tap_picture("btn_organization_cup");
   wait(1);
   see("record");
-  tap(940, 615);  // where the button of the payment lies under it
+  in_vain().tap(940, 615);  // where the button of the payment lies under it
   EXPECT_EQ(MsgBoxF::gInputBoxMode, 0);
   tap_picture("btn_organization_cup");
 

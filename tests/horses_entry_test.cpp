@@ -27,6 +27,8 @@ using TxtF::getMsg;
 namespace {
 
 struct Entries : AtHorseList {
+  static constexpr Point kinds{1120, 675}, local_races{960, 150}, first_race{1140, 140}, cross{1240, 25},
+      help_cross{1238, 58};
   void hire_first() { tap_first(TxtF::SelectJockey_Hire); }
   std::string hired() { return gJOCName[gSelectJockeyID]; }
   void come_to_jockeys(const Prepare& prepare = two_horses) {
@@ -52,9 +54,9 @@ struct EntriesIn : Entries, testing::WithParamInterface<Player::Language> {};
 
 TEST_P(EntriesIn, ShowEveryPanelAndDialog) {
   bring_champion(Tab::information, GetParam());
-  tap(1120, 675);
+  tap(kinds);
   see("kinds");
-  tap(960, 150);
+  tap(local_races);
   for (const std::string_view title :
        {TxtF::RaceList_RaceCondition, TxtF::RaceList_HorseSkill, TxtF::RaceList_ChampAddPoint}) {
     see("local");
@@ -76,12 +78,12 @@ TEST_P(EntriesIn, ShowEveryPanelAndDialog) {
   tap_picture("btn_icon_jockey");
   see("own_jockeys");
   EXPECT_TRUE(sees(TxtF::JockeyList_Help));
-  tap(1238, 58);
+  tap(help_cross);
   tap(1213, 83);
   EXPECT_EQ(open_dialog, Dialog::none);
 
   for (const float kind : {280.f, 410.f, 540.f}) {
-    tap(1120, 675);
+    tap(kinds);
     tap(960, kind);
     settle();
     see("kind");
@@ -121,7 +123,7 @@ TEST_F(Entries, ALocalOneIsPaidOnceAndStandsOnTheCard) {
   });
   tap(150, 195);
   EXPECT_TRUE(sees(hired()) && sees(TxtF::Register_OK));
-  tap(1240, 25);
+  tap(cross);
   go_to("RaceList");
   EXPECT_TRUE(sees(hired()));
 }
@@ -236,7 +238,7 @@ TEST_F(Entries, TheMenuShowsWhoHasRidden) {
   for (int row = 1; row < JockeyF::gUJO.size(); ++row)
     rides += JockeyF::gUJO_NoofRace[row], g1 += JockeyF::gUJO_G1[row];
   EXPECT_EQ((std::pair{rides, g1}), (std::pair{gURG_NoofRace, gURG_G1}));
-  tap(1238, 58);
+  tap(help_cross);
   EXPECT_FALSE(FuncListF::gShowUserJockeyList);
 }
 
@@ -371,20 +373,20 @@ TEST_F(Entries, ANewPlayerIsLedToHisFirst) {
   open(Tab::local_races);
   read(getMsg("NewUser_StableIntro21"));
   see("kinds");
-  tap(960, 280);
-  tap(960, 150);
+  in_vain().tap(960, 280);
+  tap(local_races);
   read(getMsg("NewUser_StableIntro21_1"));
   see("next");
   tap(TxtF::But_Next);
   read(getMsg("NewUser_StableIntro22"));
   see("race");
-  tap(1240, 25);
-  tap(1140, 140);
+  in_vain().tap(cross);
+  tap(first_race);
   read(getMsg("NewUser_StableIntro23"));
   server.say(server::refused(5).text(), 1);
   hire_first();
   read(getMsg("Register_Message5"));
-  tap(1140, 140);
+  tap(first_race);
   read(getMsg("NewUser_StableIntro23"));
   see("jockey");
   hire_first();

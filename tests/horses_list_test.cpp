@@ -13,7 +13,10 @@ using MainScrF::selected_horse;
 
 namespace {
 
+constexpr Point records_tab{735, 675}, second_arrow{900, 75}, left_arrow{400, 75};
+
 struct HorseList : AtHorseList {
+  static constexpr Point retire{1010, 515}, to_the_farm{1010, 375}, to_the_legends{1010, 235};
   // Horse 1 to Horse 20; the even ones are rated higher.
   static void full_stable(server::World& world, server::Player& player) {
     holding(player).stalls = 20;
@@ -39,25 +42,25 @@ TEST_P(HorseListIn, ShowsEveryTabAndView) {
   open(Tab::information);
   for (int view = 1; view <= 4; ++view) {
     see("information");
-    tap(900, 75);
+    tap(second_arrow);
     tap(1080, 75);
   }
   tap(245, 675);
   see("skills");
   tap(410, 675);
   see("training");
-  tap(900, 75);
+  tap(second_arrow);
   EXPECT_TRUE(sees("1:11.3  (3.9)"));
   tap(575, 675);
   see("equipment");
   EXPECT_TRUE(sees("10/10") && sees_picture("table_equipment_4_face"));
-  tap(735, 675);
+  tap(records_tab);
   see("records");
   EXPECT_TRUE(sees("s2") && !sees("s4") && !sees("s9"));
-  tap(400, 75);  // here the left arrow leads on
+  tap(left_arrow);  // here the left arrow leads on
   see("medal_wins");
   EXPECT_TRUE(sees(TxtF::HorseList_GoldChamp));
-  tap(400, 75);
+  tap(left_arrow);
   see("championship");
   EXPECT_TRUE(sees("W5"));
   tap(900, 675);
@@ -74,8 +77,8 @@ TEST_F(HorseList, IsInOrderOfRatingAndOpensAtTheSelectedHorse) {
     tap(150, 135 + 60 * float(line++));
     EXPECT_EQ(gHORStableNo[selected_horse()], stall);
   }
-  tap(735, 675);
-  tap(1100, 135);  // the series are no part of the row
+  tap(records_tab);
+  in_vain().tap(1100, 135);  // the series are no part of the row
   EXPECT_EQ(gHORStableNo[selected_horse()], 3);
 }
 
@@ -119,7 +122,7 @@ TEST_F(HorseList, ARetiredChampionPaysItsCardsOnceAndTheNextStallIsSelected) {
   const int cards = 3 * gHORINT[row_in(1)] + gHORG1[row_in(1)], before = gUserFood[8];
   tap(TxtF::HorseList_RetireBreed);
   EXPECT_TRUE(sees(" x " + CStr(cards)));
-  tap(1010, 515);
+  tap(retire);
   server.misbehave(server::Fault::hang_up, 1);
   confirm();
   read(TxtF::getMsg("HorseRetire_Return", cards));
@@ -130,10 +133,10 @@ TEST_F(HorseList, ARetiredChampionPaysItsCardsOnceAndTheNextStallIsSelected) {
   EXPECT_EQ(gHORSortID[1] * gHORSortID[2] * gHORSortID[3], 6);
 
   tap(TxtF::HorseList_RetireBreed);  // this one has a race to collect
-  tap(1010, 515);
+  tap(retire);
   read(TxtF::getMsg("Horse_RetireRegistered", gHORName[selected_horse()]));
   gHORRegisterRaceCount[selected_horse()] = gHORRegisterRaceNo[selected_horse()] = 0;
-  tap(1010, 515);
+  tap(retire);
   confirm();
   read(TxtF::getMsg("Horse_RetireRegistered", gHORName[selected_horse()]));
   EXPECT_NE(gHORRegisterRaceNo[selected_horse()], 0);
@@ -146,7 +149,7 @@ TEST_F(HorseList, ALegendCostsThirtyDiamonds) {
   const std::int64_t id = gHORID[row_in(1)], before = gCoin;
   const int wins = gHORG1[row_in(1)];
   tap(TxtF::HorseList_RetireBreed);
-  tap(1010, 235);
+  tap(to_the_legends);
   choose(2);
   read(TxtF::getMsg("Horse_ConfirmRetireLegend_Finish", name));
   EXPECT_EQ(place_of(id), server::Place::legend);
@@ -165,19 +168,20 @@ TEST_F(HorseList, OnlyAFertileHorseGoesToAFarmWithRoom) {
   gBornHorseListConnected = true;
   tap(TxtF::HorseList_RetireBreed);
   gHORSkill12[row_in(1)] = 49;
-  tap(1010, 375);
-  tap(1010, 235);
+  phone->frame();
+  in_vain().tap(to_the_farm);
+  in_vain().tap(to_the_legends);
   EXPECT_FALSE(MsgBoxF::CheckShowBox());
   gHORSkill12[row_in(1)] = 50;
   change_account([](server::Player& player) { player.farm_places = 0; });
   phone->frame();
-  tap(1010, 375);
+  tap(to_the_farm);
   confirm();
   is_told(TxtF::getMsg("Breed_FullAddSpace", 0));
   choose(1);
 
   change_account([](server::Player& player) { gMaxBornHorse = player.farm_places = 1; });
-  tap(1010, 375);
+  tap(to_the_farm);
   confirm();
   read(TxtF::getMsg("Horse_SendToBreedFinish", "Ace"));
   using namespace BreedF;

@@ -72,7 +72,7 @@ struct Guided : ResultsTest {
     for (const Point other :
          {Point{665, 20}, {845, 20}, {935, 20}, {1140, 25}, {1265, 425}, {1265, 635}, {790, 560}, {60, 700}}) {
       if (std::abs(other.x - allowed.x) < 150 && std::abs(other.y - allowed.y) < 60) continue;
-      tap(other.x, other.y);
+      perhaps().tap(other);
       ASSERT_EQ(state(), before) << "a tap at " << other.x << ", " << other.y;
     }
   }
@@ -120,7 +120,7 @@ struct Guided : ResultsTest {
   // At a step that the server keeps: the run before this one has ended there.
   void start_again() {
     switch_on();
-    tap(640, 360);
+    tap(anywhere);
     until([] { return PubF::gUserName != "" && shown_scene() != "LoginScr"; });
   }
 
@@ -216,7 +216,7 @@ TEST_P(FirstHour, LeadsFromAnEmptyFolderToTheRanking) {
   for (int panel = 0; panel < 5; ++panel) {
     wait(1);
     see("result");
-    tap(1000, 400);
+    perhaps().tap(1000, 400);  // some races have fewer panels
     settle();
   }
   tap(PubF::ButBack);

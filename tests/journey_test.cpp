@@ -13,7 +13,7 @@
 namespace {
 
 struct Journey : GameTest {
-  void tap_start() { tap(640, 360); }
+  void tap_start() { tap(anywhere); }
 
   void ask_for_account_box() {
     tap_picture("LC_btn_data_input");
@@ -117,7 +117,7 @@ TEST_F(Journey, KeepsTheAccountThatThePhoneKnowsUntilAnotherIsLetIn) {
     enter({PubF::CStr(other.id), other.password});
     is_told("Player ID");
   };
-  const auto known = [] { return SaveDataF::CheckNewSave().whole(6); };
+  const auto known = [] { return SaveDataF::load_settings().whole(6); };
   switch_on();
   recover();
   cancel();

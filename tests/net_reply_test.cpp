@@ -103,7 +103,7 @@ TEST_F(ReplyCheck, ShowsABoxForEachStandardStatus) {
       {"C", "", false, getMsg("Sys_DataTransferError"), 2},
   };
   for (const auto& [status, payload, login, text, mode, button1, button2] : cases) {
-    CheckStandardError(status, payload, login);
+    tell_standard_error(status, payload, login);
     EXPECT_EQ(MsgBoxF::gMessage, text) << status;
     EXPECT_EQ(MsgBoxF::gMsgBoxMode, mode) << status;
     EXPECT_EQ(MsgBoxF::gButtonType1, button1) << status;
@@ -113,13 +113,13 @@ TEST_F(ReplyCheck, ShowsABoxForEachStandardStatus) {
 
   gServerBackupStartTime = PubF::DateToStr(noon);
   gServerBackupEndTime = PubF::DateToStr(noon + 1h);
-  CheckStandardError("C", "");
+  tell_standard_error("C", "");
   EXPECT_EQ(MsgBoxF::gMessage, getMsg("Sys_DataTransferError_Maintenance", "12:00:00", "13:00:00"));
 
-  CheckStandardError("NG", "9007199254740993" + sep);
+  tell_standard_error("NG", "9007199254740993" + sep);
   EXPECT_EQ(PubF::gGold, 9007199254740993);
   MsgBoxF::gMsgBoxResult = 0;
-  CheckStandardError("X", "");
+  tell_standard_error("X", "");
   EXPECT_EQ(MsgBoxF::gMsgBoxResult, 0);
 }
 

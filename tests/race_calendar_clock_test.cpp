@@ -102,7 +102,7 @@ TEST_F(RaceClock, AnInternationalEntryShowsWhenItsRaceIsAboutToStart) {
   PubF::gHORRegisterIntRaceNo[both] = 62;
   PubF::gHORRegisterIntJOC_ID[both] = 17;
   const auto state = [&] {
-    CheckNearRegisterRacNo();
+    find_nearest_entry();
     return std::tuple(CheckisRacing(both), CheckUserRegister(2, 62), CheckUserRegisterINT(2, 62),
                       gRaceNearRegister_RacNo, gRaceNearRegister_JOCID);
   };
@@ -124,16 +124,16 @@ TEST_F(RaceClock, FindsTheNearestEntry) {
   at("2020/03/21 08:50:00");  // slot 15 is next
   horse(3, 3);
   horse(2, 14);
-  CheckNearRegisterRacNo();
+  find_nearest_entry();
   EXPECT_EQ(std::pair(gRaceNearRegister_Count, gRaceNearRegister_RacNo), std::pair(std::int64_t{3}, 3));
   const int nearest = horse(2, 20);
   horse(2, 20);
   PubF::gHORName[nearest] = "Nearest";
-  CheckNearRegisterRacNo();
+  find_nearest_entry();
   EXPECT_EQ(std::pair(gRaceNearRegister_Count, gRaceNearRegister_RacNo), std::pair(std::int64_t{2}, 20));
   EXPECT_EQ(gRaceNearRegister_HorseName, "Nearest");
   PubF::gHOR.clear();
-  CheckNearRegisterRacNo();
+  find_nearest_entry();
   EXPECT_EQ(gRaceNearRegister_Region + gRaceNearRegister_Count + gRaceNearRegister_RacNo, 0);
 }
 

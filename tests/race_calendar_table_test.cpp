@@ -140,19 +140,19 @@ TEST(RaceTable, InternationalRacesRotateThroughThePlayersRegion) {
   };
   for (const auto& [count, slot, number] : {Case{1, 61, 1}, Case{1, 64, 4}, Case{2, 61, 5}, Case{9, 63, 35},
                                             Case{9, 64, 1}, Case{14000, 61, 32}, Case{0, 61, 32}, Case{0, 64, 35}}) {
-    EXPECT_EQ(getRINNoFromRacCount(count, slot), number) << count << " " << slot;
+    EXPECT_EQ(enter_international_race(count, slot), number) << count << " " << slot;
     EXPECT_EQ(gRaceDesc[3][slot], gRIN_Desc[number]);
     EXPECT_EQ(gRaceRegisterCredits[3][slot], 3);
     EXPECT_EQ(gRaceFirstCoin[3][slot], 50);
     EXPECT_EQ(gRaceHorseSkill[3][slot].back(), 'C');
   }
-  EXPECT_EQ(getRINNoFromRacCount(9, 60), 0);
+  EXPECT_EQ(enter_international_race(9, 60), 0);
   EXPECT_EQ(gRaceInt[1][64], 0);  // other regions keep their own
 
   // Another language, and a region loaded again: still international, so that a win there counts as one.
   load(4);
   EXPECT_EQ(gRaceInt[3][62], 1);
-  EXPECT_EQ(gRaceDesc[3][62], gRIN_Desc[getRINNoFromRacCount(0, 62)]);
+  EXPECT_EQ(gRaceDesc[3][62], gRIN_Desc[enter_international_race(0, 62)]);
 }
 
 TEST(RaceTable, NamesTheSkillsThatARaceAsksFor) {

@@ -65,11 +65,13 @@ TEST_F(CardBets, InAllPoolsReachTheServerAndAreThereOnReturn) {
   next_panel();
   gBetUnit = 2;
   tap_row(2, banker);
-  for (const int runner : {1, 2, 3, 4, 5}) tap_row(runner, leg);
+  for (const int runner : {1, 3, 4, 5}) tap_row(runner, leg);
   EXPECT_TRUE(sees(" : 72"));
   add_line();
   next_panel();
-  for (const int runner : {5, 6, 7}) tap_row(runner, banker);
+  for (const int runner : {5, 6}) tap_row(runner, banker);
+  in_vain();  // a trio has two at most
+  tap_row(7, banker);
   tap_row(8, leg);
   add_line();
   const int cost = 2 + 2 + 3 + 2 + 72 + 2;
@@ -134,6 +136,7 @@ TEST_F(CardBets, ComeBackWhenUndoneLeftOrTooLate) {
   read(getMsg("Bet_Last30Sec"));
   jump_to(-1s);
   read(getMsg("Bet_StopCancelTempBet"));
+  in_vain();
   tap_row(1, single);
   EXPECT_EQ(gCredits, before);
 }
@@ -147,7 +150,7 @@ TEST_F(CardBets, AreReturnedWithAWordAsSoonAsTheRaceCanBeWatched) {
   phone->frame(0);
   while (!RaceCardF::RaceButtonOn()) phone->frame();
   phone->frame();
-  tap_picture("btn_race_W210xH48");
+  perhaps().tap_picture("btn_race_W210xH48");
   read(getMsg("Bet_StopCancelTempBet"));
   EXPECT_EQ(std::tuple(gCredits, gBetHistory.size(), LoadingBoxF::gShowLoadingBox), std::tuple(before, 0u, false));
 }

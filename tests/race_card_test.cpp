@@ -316,7 +316,7 @@ TEST_F(RaceCard, LetsAGuidedPlayerTapOnlyBet) {
   PubF::gNewUser = 8110;
   open_next_card();
   see("guided");
-  tap_picture("btn_paddock");
+  in_vain().tap_picture("btn_paddock");
   EXPECT_EQ(gRaceCardInfo, CardView::runners);
   tap(300, 650);
   EXPECT_EQ(gRaceCardInfo, CardView::betting);

@@ -21,8 +21,9 @@ struct RaceList : CardTest {
     go_to("RaceList");
     settle();
   }
-  void show_last_races() { tap(340, 645); }
-  void next_information() { tap(750, 75); }
+  static constexpr Point last_races{340, 645}, information_arrow{750, 75};
+  void show_last_races() { tap(last_races); }
+  void next_information() { tap(information_arrow); }
   static void keep_result(std::int64_t count, int slot, int place, const std::string& horse) {
     SaveDataF::SaveRaceResult(1, count, slot, Record().add(place).add(1).encoded(horse).add(1).text());
     load_recent_results();
@@ -42,7 +43,7 @@ TEST_F(RaceList, BeginsWithTheNextRaceAndMovesOnWhenItStarts) {
   const std::int64_t count = gRAICount;
   see("fixture");
   EXPECT_TRUE(sees("Current race") && sees("60"));
-  EXPECT_TRUE(sees(gRIN_Desc[getRINNoFromRacCount(count, 62)].substr(0, 6)));
+  EXPECT_TRUE(sees(gRIN_Desc[enter_international_race(count, 62)].substr(0, 6)));
   tap(940, 75);
   for (const char* const title : {"Conditions", "Acquire abilities", "Score to obtain", "Racecourse"}) {
     next_information();
@@ -58,7 +59,7 @@ TEST_F(RaceList, BeginsWithTheNextRaceAndMovesOnWhenItStarts) {
 
 TEST_F(RaceList, StampsTheRacesThatHeHasEntered) {
   log_in_at("RaceList", server::far_along, japanese);
-  CheckNearRegisterRacNo();
+  find_nearest_entry();
   while (gRAIRacNo + 3 < gRaceNearRegister_RacNo) jump(220s);
   see("entered");
   EXPECT_TRUE(sees("Red Lantern") && sees_picture("tag_stamp_enrolled_Jpn"));
@@ -118,8 +119,8 @@ TEST_F(RaceList, LetsAGuidedPlayerOpenOnlyTheNextCard) {
   PubF::gNewUser = 8110;
   RaceListF::gSelectTimeTable = 2;
   go_to("RaceList");
-  show_last_races();
-  next_information();
+  in_vain().tap(last_races);
+  in_vain().tap(information_arrow);
   phone->drag({600, 550}, {600, 150});
   see("guided");
   EXPECT_TRUE(sees("Current race") && !sees("Conditions"));

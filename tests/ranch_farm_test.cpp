@@ -46,6 +46,9 @@ std::string reply_of(const Values&... fields) {
   return reply.text();
 }
 
+constexpr Point pedigree_or_breed{585, 646}, raise_limit{1160, 150}, send{945, 515}, own_region{695, 305},
+    analysis_cross{1241, 62};
+
 struct Farm : GameTest {
   void open_pair(const Prepare& prepare = family, Language language = english) {
     visit_farm(*this, prepare, language);
@@ -54,7 +57,7 @@ struct Farm : GameTest {
     tap_breed();
   }
   void tap_breed() {
-    tap(585, 646);
+    tap(pedigree_or_breed);
     settle();
   }
   void show_foals() { tap_picture("icon_horse_stand_baby"); }
@@ -125,7 +128,7 @@ TEST_P(FarmInLanguage, ShowsEachListWithItsHorseAndSheets) {
   see("skills");
   show_foals();
   EXPECT_TRUE(sees("240/800"));
-  tap(585, 646);
+  tap(pedigree_or_breed);
   EXPECT_TRUE(sees("Little Thunder") && sees_picture("ML_new") && shows("HorseNewHPmodel") && !shows("HorseMHPmodel"));
   see("foals");
   tap(755, 646);
@@ -164,12 +167,12 @@ TEST_F(Farm, RetiringSelectsTheNearestEarlierHorse) {
 TEST_F(Farm, ALimitIsRaisedUpToItsMost) {
   visit_farm(*this);
   show_both_parents(*this);
-  tap(1160, 150);
+  tap(raise_limit);
   is_told(getMsg("Born_BornAddMaxMHorse", 3));
   choose(2);
   read(getMsg("Born_NoofMaxBornFinish", 10));
   EXPECT_TRUE(sees("0/10") && sees("0/5"));
-  tap(1160, 150);
+  tap(raise_limit);
   EXPECT_FALSE(sees("mare's"));
   tap(510, 150);
   server.say(reply_of("E", 1, 30), 1);
@@ -190,15 +193,15 @@ TEST_F(Farm, AFoalGrowsUpAndMovesToTheStable) {
   tap_picture("btn_send_to_race");
   confirm();
   settle();
-  tap(945, 515);
+  tap(send);
   read(getMsg("Born_NoSelectRegion"));
   tap(TxtF::Map_Region[2]);
   read(getMsg("RanchTransfer_UserHavenotRanch", TxtF::Map_Region[2]));
-  tap(695, 305);
-  tap_picture("icon_horse_stand_male");
+  tap(own_region);
+  in_vain().tap_picture("icon_horse_stand_male");
   EXPECT_FALSE(gShowBornFHorseList);
   see("destination");
-  tap(945, 515);
+  tap(send);
   read(getMsg("Ranch_HorseToRaceFinish"));
   EXPECT_EQ(gHORName[MainScrF::selected_horse()], "Pip");
   EXPECT_EQ(gURG_Horse, 1);
@@ -287,12 +290,12 @@ TEST_F(Farm, AnAnalysisIsPaidOnceForEachPair) {
   settle();
   EXPECT_TRUE(sees("10%") && sees("70"));
   see("analysis");
-  tap(1241, 62);
+  tap(analysis_cross);
   close_box();
   tap_breed();
   ask_trainer();
   EXPECT_TRUE(sees("70") && !asks_server());
-  tap(1241, 62);
+  tap(analysis_cross);
   close_box();
   tap("Other");
   tap_breed();
@@ -333,7 +336,7 @@ TEST_F(Farm, BreedingPlaysTheFilmAndShowsTheFoal) {
     see("film");
   }
   EXPECT_FALSE(shows("Main Camera") || sees("Elder"));
-  tap(640, 360);
+  tap(anywhere);
   see("foal");
   const int foal = gBHO.size() - 1;
   EXPECT_EQ(row_in_front(), foal);
@@ -395,8 +398,8 @@ TEST_F(BredHorse, GoesFromTheFarmToARaceAndShowsItsPedigreeOnTheWay) {
   tap_picture("btn_send_to_race");
   confirm();
   settle();
-  tap(695, 305);
-  tap(945, 515);
+  tap(own_region);
+  tap(send);
   read(getMsg("Ranch_HorseToRaceFinish"));
   tap(ButBack);
   arrive("MainScr");

@@ -74,7 +74,7 @@ TEST_F(Market, TenHorsesAreRevealedAndStandFirstInTheRanch) {
   tap_picture("btn_draw_horse_10");
   until([] { return gFullDisplay; });
   phone->frame();
-  tap(1240, 20);  // where the way back was
+  in_vain().tap(1240, 20);  // where the way back was
   EXPECT_TRUE(gFullDisplay);
   for (const char* const step : {"running", "half way", "finish", "swing", "curtain"}) {
     for (int frame = 0; frame < 8; ++frame) phone->frame(0.11f);
@@ -293,7 +293,7 @@ TEST(Buyers, ThePlayerFindsHisPlace) {
 TEST_F(Market, ANewPlayerIsLedFromTenHorsesToHisFirstStall) {
   visit([](server::Player& player) { player.tutorial = 101; });
   see("lesson");
-  tap_picture("btn_draw_horse_silver");
+  in_vain().tap_picture("btn_draw_horse_silver");
   EXPECT_FALSE(NetProcessF::gNetProcessStart);
   tap_picture("btn_draw_horse_10");
   watch_reveal();
@@ -303,7 +303,7 @@ TEST_F(Market, ANewPlayerIsLedFromTenHorsesToHisFirstStall) {
   arrive("Ranch");
   read(getMsg("NewUser_SeeHorse"));
   see("ranch lesson");
-  tap_picture("btn_send_to_earth");
+  in_vain().tap_picture("btn_send_to_earth");
   EXPECT_EQ(gRanchScreen, RanchView::list);
   tap_picture("btn_send_to_race");
   confirm();

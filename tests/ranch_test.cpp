@@ -117,7 +117,7 @@ TEST_F(Ranch, SortsFiltersAndKeepsASelection) {
   EXPECT_EQ(shown_names(), Names{});
   EXPECT_FALSE(find_object("HorseHPmodel").shown());
   see("nothing left");
-  tap_picture("btn_send_to_earth");
+  in_vain().tap_picture("btn_send_to_earth");
   EXPECT_EQ(gRanchScreen, RanchView::list);
 
   // A mission's pointer at a horse that does not show would hold him here, and at home.

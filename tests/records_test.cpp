@@ -35,6 +35,7 @@ struct Records : ResultsTest {
     return static_cast<int>(std::ranges::count(Recording::drawn(), name, &Drawn::name));
   }
   // From left to right, with a blank behind each
+  static constexpr Point menu{100, 625}, first_event{500, 200}, race_entry{1140, 205};
   std::string texts_in(Rect area) {
     std::string texts;
     for (const Drawn& drawn : Recording::drawn())
@@ -136,7 +137,7 @@ TEST_F(Records, ShowThatAWinHasMovedHimUp) {
   log_in([&](server::World& world, server::Player& player) { race = enter_a_winner(world, player); });
   go_to("Record");
   settle();
-  tap(500, 200);
+  tap(first_event);
   EXPECT_TRUE(sees("Failed to"));
   open(Champ_CurRecord);
   EXPECT_FALSE(sees("Ann Other"));
@@ -174,14 +175,14 @@ TEST_F(Records, LeadToTheHorseListAndTheSeriesAndBack) {
   visit_horse_list(But_HorseRegister, 4);
   tap_category(Champ_IntRecord);
   visit_horse_list(But_HorseRegister, 8);
-  tap(500, 200);
+  tap(first_event);
   visit_horse_list(RecordRaceBormChampHorse, 5);
   tap(500, 400);
   visit_horse_list(HorseList_Register, 7);
   tap(500, 500);
   visit_horse_list(But_HorseRegister, 6);
 
-  tap(100, 625);
+  tap(menu);
   open(Record_UserSeries);
   open("s4");
   tap(830, 105);
@@ -213,9 +214,9 @@ TEST_F(Records, OutliveRowsThatNameWhatIsNotThere) {
   for (const int number : {-1, 2000000000})
     for (int field = 0; field < 10; ++field) races.add(number);
   server.say(races.text(), 1);
-  tap(100, 625);
+  tap(menu);
   open(Record_IntRaceRecord);
-  tap(1140, 205);
+  tap(race_entry);
   read("This race was cancelled");
   EXPECT_TRUE(sees(Race_JockeyName));
 }
@@ -244,7 +245,7 @@ TEST_F(Records, TellThePeriodOfTheSelectedEvent) {
 
   tap_category(Champ_IntRecord);
   see("international");
-  tap(500, 200);
+  tap(first_event);
   tap(RecordRaceBormChampHorse);
   EXPECT_EQ(std::pair(HorseListF::gHorseListScreen, HorseListF::gSelectSeriesAndGoldChamp), std::pair(5, 3));
 }
@@ -324,7 +325,7 @@ TEST_F(Records, OfferSixMoreInAMenu) {
                  {Record_Group_NoofG1, Group_Asset, 1260},           {Race_FullWin, Record_FullWinNoofRacCount, 1040},
                  {Record_UserSeries, Record_FullWinFinishDate, 620}, {User_RegionRank, Race_ResultNo, 860}};
   for (const auto& [entry, shown, width] : records) {
-    tap(100, 625);
+    tap(menu);
     if (entry == User_WorldRank) see("menu");
     open(entry);
     EXPECT_TRUE(sees(shown)) << entry;
@@ -339,7 +340,8 @@ TEST_F(Records, OfferSixMoreInAMenu) {
     EXPECT_FALSE(sees(shown) || sees(entry)) << entry;
   }
 
-  tap(100, 625);
+  tap(menu);
+  in_vain();
   open(Champ_CurRecord);
   EXPECT_EQ(requests("D03"), 0) << "the panel lies under the menu";
   tap_category(Champ_BetRecord);
@@ -348,13 +350,13 @@ TEST_F(Records, OfferSixMoreInAMenu) {
 
 TEST_F(Records, ReplayARaceAndComeBackToItsRow) {
   log_in_at("Record", server::far_along);
-  tap(100, 625);
+  tap(menu);
   open(Record_IntRaceRecord);
   ranking::Standings& races = ranking::standings({ranking::Kind::IntHistory});
   races.position = 5 * 60;
   wait(0.1f);
   const ranking::Row seventh = *races.row(7);
-  tap(1140, 205);
+  tap(race_entry);
   arrive("RaceCard");
   EXPECT_TRUE(sees(RaceF::gRIN_Desc[seventh.race_record]));
   int winner = 1;

@@ -153,7 +153,7 @@ TEST_F(Bets, TheCapHoldsForTemporaryAndConfirmedTogether) {
   gMaxBet = 90;
   for (const int raised : {95, 99}) {
     gMaxBet_Count = 700;
-    for (int opening = 1; opening <= 2; ++opening) getMaxBet();
+    for (int opening = 1; opening <= 2; ++opening) raise_cap_once();
     EXPECT_EQ(gMaxBet, raised);
   }
   gBetConfirmCredits.at(place, {1}) = 99;

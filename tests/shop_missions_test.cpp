@@ -133,7 +133,7 @@ TEST_F(Missions, TheLessonAllowsOneButtonAndLocksNobodyIn) {
   read(TxtF::getMsg("Mission_NoHorse"));
   gNewUser = 720;
   see("lesson");
-  tap(1218, 58);
+  in_vain().tap(1218, 58);
   EXPECT_TRUE(MissionF::gShowMission);
   tap_button_of_row(4);
   EXPECT_EQ(gNewUser, 8400);

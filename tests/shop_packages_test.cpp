@@ -130,7 +130,7 @@ TEST_F(Packages, StandInTheirOrderAndSellOnlyWithinTheirWindow) {
   EXPECT_EQ(std::tuple(all[Good::medals], all[Good::coins], all[Good::diamonds], all[Good::coupons]),
             std::tuple(1, 2000, 3, 12));
   for (const char* const price : {"USD 11", "USD 12"}) {
-    tap(price);
+    in_vain().tap(price);
     EXPECT_FALSE(NetProcessF::gNetProcessStart) << price;
   }
   phone->drag({600, 680}, {600, 90});

@@ -193,7 +193,7 @@ TEST_F(Payment, OfOnePlayerIsNotForTheNext) {
   SaveDataF::SaveSetting();
   LoadingBoxF::BackScene(0);
   arrive("LoginScr");
-  tap(640, 360);
+  tap(anywhere);
   accept("Shop_PaidNotReceived");
   read(getMsg("Shop_PurchaseSuccessCoin", first_purchase));
   EXPECT_EQ(std::tuple(gCoin, kept(), simulated_store.charges()), std::tuple(at_first + first_purchase, 0, 2));

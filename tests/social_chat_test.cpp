@@ -193,7 +193,7 @@ TEST_F(Chat, LeavesThePlayerAloneWhileTheMessageServerIsGone) {
     }
     EXPECT_EQ(polls, 1) << "after a lost one it rests";
     server.misbehave(server::Fault::none);
-    tap(640, 120);
+    in_vain().tap(640, 120);
     EXPECT_GT(requests_in(11), 0) << "until he does something";
   }
 }

@@ -34,13 +34,14 @@ void ace(server::World& world, server::Player& player) {
 }
 
 struct Gear : GameTest {
+  static constexpr Point next_page{1120, 160};
   server::Horse horse() {
     return server.world([](server::World& world) { return world.horses.at(gHORID[selected_horse()]); });
   }
   void pick(int entry) { tap(655 + 80 * float((entry - 1) % 7), 285 + 50 * float((entry - 1) / 7)); }
   void second_slot() { tap(765, 225); }
   bool pays_for_colours() {
-    tap(1100, 225);
+    perhaps().tap(1100, 225);
     return NetProcessF::gNetProcessStart;
   }
   int count(std::string_view picture) { return int(std::ranges::count(Recording::drawn(), picture, &Drawn::name)); }
@@ -227,18 +228,18 @@ TEST_F(Gear, ShowsTheRecordOnThreePages) {
   tap(ButHorseRecord);
   wait(1);
   see("career");
-  tap(1120, 160);
+  tap(next_page);
   see("wins");
   EXPECT_TRUE(sees(RaceF::gRIN_Desc[3]));
   EXPECT_TRUE(sees(JockeyF::gJOCName[7]));
   EXPECT_FALSE(sees(RaceF::gRIN_Desc[5]));
-  tap(1120, 160);
+  tap(next_page);
   see("races");
   EXPECT_TRUE(sees(RaceF::gRIN_Desc[5]));
   EXPECT_TRUE(sees_picture("PT_icon_Lost_blank"));
   phone->drag({1000, 600}, {1000, 250});
   EXPECT_FALSE(sees(RaceF::gRIN_Desc[5]));
-  tap(1120, 160);
+  tap(next_page);
   EXPECT_TRUE(sees("This season"));
   tap(880, 160);
   EXPECT_TRUE(sees("Race records"));

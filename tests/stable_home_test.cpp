@@ -111,7 +111,7 @@ TEST_F(Home, LooksDownTheAisleWhenTheLastHorseHasGone) {
 TEST_F(Home, HasOnlyTheListWithoutHorses) {
   log_in();
   for (const Button* button : {&ButHorseNameUp, &ButHorseTraining, &ButHorseItem, &ButRegister, &ButHorseRecord})
-    tap(*button);
+    in_vain().tap(*button);
   EXPECT_EQ(gSelectHorseInfo + gShowHorseRecord, 0);
   EXPECT_FALSE(HorseListF::gShowHorseList);
   tap(ButHorseList);
@@ -262,7 +262,8 @@ TEST_P(HorseCard, TellsOfTheHorseAndTakesItsComment) {
 TEST_F(Home, AsksForANewNameOnlyOnce) {
   log_in(three_horses);
   gHORChangeName[1] = 1;
-  tap(100, 580);
+  phone->frame();
+  in_vain().tap(100, 580);
   EXPECT_FALSE(sees_picture("UG_btn_edit") || sees(TxtF::But_Cancel));
   gHORChangeName[1] = 0;
   phone->frame();

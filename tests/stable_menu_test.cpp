@@ -50,7 +50,7 @@ TEST_F(HomeMenu, LeadsToTheGiftsAndCloses) {
 TEST_F(HomeMenu, TakesFromANewPlayerOnlyTheTapOfHisLesson) {
   log_in();
   open(8501);
-  for (const char* const picture : {"btn_earth", "btn_player_data"}) tap_picture(picture);
+  for (const char* const picture : {"btn_earth", "btn_player_data"}) in_vain().tap_picture(picture);
   EXPECT_TRUE(FuncListF::gShowFuncList);
   phone->tap(560, 395);  // the purchase of a horse
   EXPECT_FALSE(FuncListF::gShowFuncList);
@@ -86,7 +86,7 @@ TEST_F(HomeMenu, OffersToConfirmOnlyAnotherServer) {
   tap(TxtF::ServerLocal[3]);
   see("servers");
   EXPECT_TRUE(sees(TxtF::But_Confirm));
-  tap_picture("btn_earth");  // lies under the dialog
+  in_vain().tap_picture("btn_earth");  // lies under the dialog
   tap(TxtF::ServerLocal[1]);
   EXPECT_FALSE(sees(TxtF::But_Confirm));
   tap(890, 100);

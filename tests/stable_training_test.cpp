@@ -79,7 +79,7 @@ TEST_F(Yard, PreviewsThenTrainsAndReports) {
   EXPECT_EQ(gHORTrainTime2[1], server::gallop_times(horse())[1]);
   EXPECT_EQ(gHORJockeyTimeAdd[1], horse().scouted);
 
-  tap("Swim");
+  in_vain().tap("Swim");
   EXPECT_EQ(gSelectTrainNo, 0);
   jump(std::chrono::minutes(5));
   settle();
@@ -97,10 +97,10 @@ TEST_P(EachTraining, ShowsItsGroundAndEndsWithTwoTaps) {
   EXPECT_TRUE(ground.shown());
   EXPECT_FALSE(find_object("StableCamera").shown());
   see("run");
-  tap(640, 360);
+  tap(anywhere);
   wait(0.2f);
   EXPECT_TRUE(sees("Training report"));
-  tap(640, 360);
+  tap(anywhere);
   wait(0.2f);
   EXPECT_EQ(gTrainingStatus, 0);
   EXPECT_FALSE(ground.shown());

@@ -97,7 +97,7 @@ TEST_F(Saved, SettingsSurviveAKilledProgram) {
     SaveSetting();
     DataSave();
   });
-  const auto settings = CheckNewSave();
+  const auto settings = load_settings();
   const std::string fields[] = {
       "3",    "",  "1", "0", "1", "", "9007199254740993", "", "secret;word", "4", "6", "", "2024/01/02 03:04:05",
       "hint", "1", "2", "5", "8"};
@@ -109,18 +109,18 @@ TEST_F(Saved, SettingsSurviveAKilledProgram) {
 }
 
 TEST_F(Saved, ThePlatformsStoreServesOnlyAnInstallThatHasNothingElse) {
-  EXPECT_EQ(CheckNewSave().size(), 0);
+  EXPECT_EQ(load_settings().size(), 0);
   EXPECT_TRUE(PubF::gNewSave);
   PubF::gNewSave = false;
   SaveSetting();
-  EXPECT_EQ(CheckNewSave().size(), 18);
+  EXPECT_EQ(load_settings().size(), 18);
   EXPECT_FALSE(PubF::gNewSave);
   SaveKey("a", "b");
   EXPECT_TRUE(Preferences::has("a"));
   PubF::gNewSave = true;
   EXPECT_FALSE(HasKey("a"));
   SaveSetting();
-  CheckNewSave();
+  load_settings();
   EXPECT_TRUE(PubF::gNewSave);
 }
 
@@ -133,7 +133,7 @@ TEST_F(Saved, DeletedDataStaysDeleted) {
     }
     DeleteAll();
   });
-  EXPECT_EQ(CheckNewSave().size(), 0);
+  EXPECT_EQ(load_settings().size(), 0);
 }
 
 TEST_F(Saved, AChangedByteLosesOneRecord) {
@@ -157,7 +157,7 @@ TEST_F(Saved, AChangedByteLosesOneRecord) {
   EXPECT_EQ(MailF::gMASText[1], "text of mail 1");
   EXPECT_EQ(MailF::gMASText[2], "");
   EXPECT_EQ(MailF::gMASText[3], "text of mail 3");
-  EXPECT_EQ(CheckNewSave().size(), 18);
+  EXPECT_EQ(load_settings().size(), 18);
 }
 
 TEST_F(Saved, MailKeepsItsLinesAndItsCharacters) {
@@ -333,7 +333,7 @@ TEST_F(Saved, UnfinishedPurchasesBelongToAPlayerAndOutlastAReset) {
     SaveSetting();
     DeleteAll();
   });
-  EXPECT_EQ(CheckNewSave().size(), 0);
+  EXPECT_EQ(load_settings().size(), 0);
   EXPECT_EQ(getInApp(), (std::vector{ann, bob}));
   ClearInApp(bob);
   ClearInApp(ann);

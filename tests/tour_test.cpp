@@ -10,6 +10,7 @@
 #include "state/frame.h"
 #include "tests/support/game_test.h"
 #include "ui/base/inspection.h"
+#include "ui/base/scale.h"
 #include "ui/base/tap.h"
 #include "ui/dialogs/message_box.h"
 #include "ui/popup.h"
@@ -63,6 +64,16 @@ void note_flaw(Inspection::Flaw flaw, std::string_view text, Rect box) {
                replaced(text, "\r", " / "));
 }
 
+// Beyond the edge of its dialog, or of the screen. A cross lies on the corner of its box.
+bool hangs_out(const Rect& button) {
+  constexpr float reach = 25;
+  const Rect whole{0, 0, PubF::gScreenWidth, PubF::gScreenHeight};
+  const Rect home = PubF::ARect(Inspection::dialog == Rect{} ? whole : Inspection::dialog);
+  return button.x < home.x - reach || button.y < home.y - reach ||
+         button.x + button.width > home.x + home.width + reach ||
+         button.y + button.height > home.y + home.height + reach;
+}
+
 // In one more frame, which shows what has been reached
 std::set<std::string> flawed_captions(Player& player) {
   Inspection::caption_watcher = note_flaw;
@@ -77,6 +88,10 @@ std::set<std::string> flawed_captions(Player& player) {
     };
     if (std::ranges::none_of(Recording::drawn(), is_on_it)) flaws.insert("a button without a caption");
   }
+  for (const Rect& button : Inspection::buttons())
+    if (hangs_out(button))
+      flaws.insert("a button hangs out: " + PubF::CStr(int(button.x)) + ", " + PubF::CStr(int(button.y)) + ", " +
+                   PubF::CStr(int(button.width)) + " x " + PubF::CStr(int(button.height)));
   if (MsgBoxF::gShowMsgBox && MsgBoxF::gMessage.empty()) flaws.insert("an empty message");
   return std::exchange(flaws, {});
 }

@@ -110,7 +110,7 @@ TEST_F(FrameBars, TellOfAnInternationalRaceByItsRecord) {
   slot = 62;
   RaceF::gRaceWeather = 2;
   go_to("RaceCard");
-  const int record = RaceF::getRINNoFromRacCount(count, slot);
+  const int record = RaceF::enter_international_race(count, slot);
   EXPECT_TRUE(phone.text(RaceF::gRIN_Desc[record]));
   EXPECT_TRUE(phone.text(std::to_string(record)));
   EXPECT_TRUE(phone.text(TxtF::Weather_Str[2]));

@@ -20,7 +20,7 @@ inline constexpr Newcomer newcomers[] = {{"English", "English", "Ann Other", {11
 inline void begin_as(Player& he, const Newcomer& newcomer) {
   he.switch_on();
   he.see("start");
-  he.tap(640, 360);
+  he.tap(Player::anywhere);
   he.see("language");
   he.tap(newcomer.button);
   he.see("secretary");

@@ -25,6 +25,7 @@
 #include "storage/save_data.h"
 #include "ui/base/inspection.h"
 #include "ui/base/loading.h"
+#include "ui/base/scale.h"
 #include "ui/dialogs/message_box.h"
 #include "ui/screen.h"
 
@@ -194,21 +195,32 @@ void Player::jump(std::chrono::seconds time) {
 bool Player::sees(std::string_view caption) const { return phone->text(caption) != nullptr; }
 bool Player::sees_picture(std::string_view name) const { return phone->picture(name) != nullptr; }
 
-void Player::tap_place(Rect on_screen) {
-  Pointer::press(middle(on_screen));
+void Player::touch(Point on_screen) {
+  Pointer::press(on_screen);
   phone->frame();
   phone->release();
-  phone->frame();  // shows what the tap has done
+  phone->frame();  // shows what it has done
+}
+
+void Player::tap_place(Point on_screen) {
+  const int taps_before = Inspection::taps_taken;
+  touch(on_screen);
+  const bool was_taken = Inspection::taps_taken > taps_before;
+  const auto expected = std::exchange(next_tap_, taken);
+  if (expected == either || was_taken == (expected == taken)) return;
+  const float x = PubF::AWidth_Rev(on_screen.x), y = PubF::AHeight_Rev(on_screen.y);
+  fail("His tap at " + PubF::CStr(int(x)) + ", " + PubF::CStr(int(y)) +
+       (was_taken ? " hits something" : " hits nothing"));
 }
 
 void Player::tap(std::string_view caption) {
   if (!sees(caption)) fail("There is no text \"" + std::string(caption) + "\" to tap");
-  tap_place(phone->text(caption)->place);
+  tap_place(middle(phone->text(caption)->place));
 }
 
 void Player::tap_picture(std::string_view name) {
   if (!sees_picture(name)) fail("There is no picture " + std::string(name) + " to tap");
-  tap_place(phone->picture(name)->place);
+  tap_place(middle(phone->picture(name)->place));
 }
 
 void Player::tap_picture_beside(std::string_view name, std::string_view caption) {
@@ -220,18 +232,15 @@ void Player::tap_picture_beside(std::string_view name, std::string_view caption)
   for (const Drawn& drawn : Recording::drawn())
     if (drawn.kind == Drawn::picture && drawn.name == name && distance(drawn.place) < distance(nearest))
       nearest = drawn.place;
-  tap_place(nearest);
+  tap_place(middle(nearest));
 }
 
 void Player::tap(const Button& button) {
   if (button.place().width <= 0) fail("The button to tap is not drawn");
-  tap_place(button.place());
+  tap_place(middle(button.place()));
 }
 
-void Player::tap(float x, float y) {
-  phone->tap(x, y);
-  phone->frame();
-}
+void Player::tap(float x, float y) { tap_place({PubF::AWidth(x), PubF::AHeight(y)}); }
 
 void Player::fill(int field, std::string_view text) {
   std::vector<Drawn> fields;
@@ -239,7 +248,7 @@ void Player::fill(int field, std::string_view text) {
     if (drawn.kind == Drawn::field) fields.push_back(drawn);
   if (field < 1 || field > std::ssize(fields)) fail("There is no field " + std::to_string(field) + " to fill");
   const Drawn& chosen = fields[std::size_t(field - 1)];
-  tap_place(chosen.place);
+  touch(middle(chosen.place));
   phone->type((Key::end + std::string(chosen.name.size(), Key::back) + std::string(text)).c_str());
 }
 

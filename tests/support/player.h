@@ -61,6 +61,13 @@ class Player {
   void tap_picture_beside(std::string_view name, std::string_view caption);  // the one nearest to it, as in a list
   void tap(const Button& button);
   void tap(float x, float y);
+  static constexpr Point anywhere{640, 360};        // ends a film, goes on behind an explanation
+  void tap(Point place) { tap(place.x, place.y); }  // the places that recur have names
+
+  // A tap that nothing takes fails the test, unless it says that it is meant: in_vain().tap("Buy"). That fails when
+  // something does take it; perhaps() allows both.
+  Player& in_vain() { return next_tap_ = lost, *this; }
+  Player& perhaps() { return next_tap_ = either, *this; }
   void fill(int field, std::string_view text);  // in place of what stands there; fields count from 1, as drawn
 
   // ---- Boxes. Each of these waits for the box first.
@@ -93,9 +100,11 @@ class Player {
   void start_phone();
   void send_login(const Prepare& prepare, Language language);
   void wait_for_box();
-  void tap_place(Rect on_screen);
+  void touch(Point on_screen);
+  void tap_place(Point on_screen);
   std::int64_t account_id() const;
 
+  enum { taken, lost, either } next_tap_ = taken;
   std::int64_t id_ = 0;
   int steps_seen_ = 0;
 };

@@ -44,7 +44,7 @@ bool is_covered() {
 void close_topmost(Player& player) {
   const Drawn* const key = player.phone->text("OK");  // of a key pad, whose cross only clears its field
   if (key && key->name == "OK" && is_button(*key)) return player.tap("OK");
-  if (MsgBoxF::gShowMsgBox || !tap_cross(player)) player.tap(10, 400);
+  if (MsgBoxF::gShowMsgBox || !tap_cross(player)) player.perhaps().tap(10, 400);
 }
 
 void watch_race_to_its_end(Player& player) {
@@ -63,7 +63,7 @@ void step_back(Player& player) {
   }
   if (tap_cross(player)) return;
   player.phone->press_back();
-  player.tap(640, 300);
+  player.perhaps().tap(640, 300);
   player.wait(2);
 }
 
@@ -98,7 +98,7 @@ bool tap_cross(Player& player) {
   for (const Drawn& drawn : Recording::drawn() | std::views::reverse) {
     if (!is_cross(drawn) || !is_button(drawn)) continue;
     const Point at = middle(drawn.place);
-    player.tap(at.x, at.y);
+    player.perhaps().tap(at);
     return true;
   }
   return false;

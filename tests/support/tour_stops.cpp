@@ -341,7 +341,7 @@ const Stop stops[] = {
     {"Gift", "Gift", call<PubF::show_gifts>},
     {SCENE("Bag")},
     {"Mail", "Mail", [](Player&) { start_request("M01"); }},
-    {"OpenMail", "Mail", tap_at<500, 100>},
+    {"OpenMail", "Mail", tap_at<500, 100>, to_far_along},
     {"RoomList", "RoomList", [](Player&) { start_request("U19"); }},
 
     {"RaceList", "RaceList", [](Player& player) { player.tap(PubF::ButRace); }},

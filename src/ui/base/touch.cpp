@@ -65,8 +65,10 @@ class Finger {
   }
 
   bool taps(const Rect& place, int since) {
-    if (phase_ != lifted || !saw(since) || !covers(place)) return false;
-    return std::exchange(may_tap_, false);
+    if (phase_ != lifted || !saw(since) || !covers(place) || !may_tap_) return false;
+    may_tap_ = false;
+    ++Inspection::taps_taken;
+    return true;
   }
 
   float drags(const void* list) { return list == list_ ? std::exchange(step_, 0) : 0; }
@@ -214,6 +216,7 @@ bool Presence::now() const { return sheet_ == sheet; }
 
 void cover_buttons() {
   ++sheet;
+  Inspection::dialog = {};
   buttons.clear();
   lists.clear();
 }
