@@ -58,7 +58,7 @@ void NetProcessF::Result_GiftList(Reply& r) {
 
 void NetProcessF::Failed_GiftList(Reply& r) {
   looks_only = false;
-  CheckStandardError(r.status, r.payload);
+  tell_standard_error(r.status, r.payload);
 }
 
 void NetProcessF::GiftGet(Body& b) { b.filler().filler().head().account().add(gUGT_ID[gCurUGTArrNo]).transaction(); }
