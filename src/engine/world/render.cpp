@@ -172,15 +172,20 @@ void draw_camera(const Node& camera, int width, int height, const Render::Air& a
 // A driver makes its shaders for each way of drawing, on the screen and in pictures. These are all that differ.
 struct Way {
   DrawList::Step step;
-  bool thin = false, boned = false;
+  bool thin = false, boned = false, painted = true;  // painted: in a picture, not in plain colours
   Model::Form form = Model::Form::plain;
 };
-constexpr Way ways[] = {{DrawList::Step::solid},
-                        {.step = DrawList::Step::solid, .thin = true},
-                        {.step = DrawList::Step::solid, .boned = true},
-                        {DrawList::Step::shadows},
-                        {.step = DrawList::Step::cast_shadows, .boned = true},
-                        {.step = DrawList::Step::wires, .thin = true, .form = Model::Form::wire}};
+constexpr Way ways[] = {
+    {DrawList::Step::solid},
+    {.step = DrawList::Step::solid, .painted = false},
+    {.step = DrawList::Step::solid, .thin = true},
+    {.step = DrawList::Step::solid, .boned = true},
+    {.step = DrawList::Step::solid, .boned = true, .painted = false},
+    {.step = DrawList::Step::solid, .thin = true, .boned = true, .painted = false},
+    {DrawList::Step::shadows},
+    {.step = DrawList::Step::cast_shadows, .boned = true, .painted = false},
+    {.step = DrawList::Step::wires, .thin = true, .painted = false, .form = Model::Form::wire},
+    {.step = DrawList::Step::wires, .thin = true, .boned = true, .painted = false, .form = Model::Form::wire}};
 std::size_t practised = 0;
 
 const Model& boned_square() {
@@ -256,7 +261,8 @@ void Render::rehearse(bool on) {
 void Render::practise() {
   if (!running || practised == 2 * std::size(ways)) return;
   const Way& way = ways[practised / 2];
-  const unsigned texture = way.boned ? Wardrobe::place_of(pictures.spot).texture : Pictures::texture(pictures.spot);
+  const Texture worn = way.painted ? pictures.spot : pictures.plain;
+  const unsigned texture = way.boned ? Wardrobe::place_of(worn).texture : Pictures::texture(worn);
   DrawList list;
   list.items.push_back({.step = way.step,
                         .thin = way.thin,
