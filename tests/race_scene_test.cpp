@@ -121,6 +121,20 @@ TEST_F(RaceScene, SkipsToTheHomeStraightWithItsLinesAndFollowsTheRunnersWithThei
   EXPECT_FALSE(find_optional_object("Line 200")) << "only the top class has it";
 }
 
+TEST_F(RaceScene, EndsTheCutInOfASpurtThatTheSkipLeavesBehind) {
+  show({.land = 4, .distance = 1400, .spurts = true});
+  run_to(1);
+  gRacHORFire[1] = 1;
+  while (!phone.picture("P_Camera")) {
+    ASSERT_LT(leader(), 400);
+    phone.frame(0.045f);
+  }
+  MainF::lLast400 = 1;
+  phone.frame(0.045f);
+  phone.frame(0.045f);
+  EXPECT_FALSE(phone.picture("P_Camera"));
+}
+
 TEST_F(RaceScene, MovesTheRailsOfNakayamaBetweenTheTwoRounds) {
   show({.land = 16, .distance = 3200, .runners = 7});
   const auto standing = [] {

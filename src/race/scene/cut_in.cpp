@@ -77,6 +77,8 @@ void CutIn::switch_on(bool on) {
   frosted_ = blur_view(race_camera_, frosted ? std::optional(GaussianBlur{1.4f, 2, 2}) : std::nullopt);
 }
 
+void CutIn::end() { seconds_ = length; }
+
 void CutIn::update(float seconds) {
   if (seconds_ > length && studio_.shown()) {
     runner_ = 0;

@@ -9,6 +9,7 @@ class CutIn {
 
   // Begins anew, and ends by itself. The close-up keeps to the half of the picture in which the leader is not.
   void Ready_SkillHorse(int runner, Vec3 leader);
+  void end();  // before its time: the race has leapt on
   void update(float seconds);
   void draw() const;
 

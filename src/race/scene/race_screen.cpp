@@ -42,6 +42,7 @@ void RaceScreen::Update() {
   const std::pair before(gRacTotalTime, gRacReplayCount);
   lGetOnlineValue = true;
   CalHorsePos(*this);
+  if (lLast400 == 1) stage_->cut_in.end();
   const bool stepped = before != std::pair(gRacTotalTime, gRacReplayCount);
   const float share = share_of_step();
   move_runners(stepped, share);
