@@ -154,7 +154,13 @@ bool must_resend(const Reply& reply) {
 
 void read_reply(const Request& request, Reply& reply) {
   const Reserve::Lifted lifted;
-  if (reply.status.empty()) return request.read(reply);
+  if (reply.status.empty()) {
+    request.read(reply);
+    const bool may_be_short = request.shape.find('~') != std::string_view::npos;
+    if (!may_be_short && reply.place() > reply.size())
+      report_fault("request " + std::string(request.code), "its reader takes more fields than come");
+    return;
+  }
   if (is_quiet) return;
   if (reply.status == "E") return request.refused ? request.refused(reply) : void();
   if (request.failed) return request.failed(reply);
