@@ -9,6 +9,7 @@
 #include "ranking/table.h"
 #include "state/chat.h"
 #include "state/identity.h"
+#include "storage/save_data.h"
 #include "tests/support/game_test.h"
 #include "tests/support/occasions.h"
 #include "tests/support/tour.h"
@@ -60,10 +61,15 @@ std::string name_of(const Drawn& drawn) {
   return replaced(is_film ? drawn.name.substr(0, drawn.name.rfind('_')) : drawn.name, "\n", " ");
 }
 
+// Help that has not been used since the login
+bool pulses(const Drawn& drawn) {
+  return drawn.name.starts_with("btn_light") || drawn.name.find("_highlight_") != std::string::npos;
+}
+
 View what_shows() {
   View view;
   for (const Drawn& drawn : Recording::drawn())
-    if (!drawn.name.starts_with("ENG_"))
+    if (!drawn.name.starts_with("ENG_") && !pulses(drawn))
       view.push_back(PubF::CStr(int(drawn.place.x)) + "," + PubF::CStr(int(drawn.place.y)) + " " + name_of(drawn));
   std::ranges::sort(view);
   return view;
@@ -118,8 +124,8 @@ struct Freshness : GameTest, testing::WithParamInterface<int> {
       std::ofstream out(file);
       try {
         if (logs_in) log_in_again();
-        wait(10);  // at home, which keeps itself up to date
-        settle();
+        wait(0.5f);
+        for (int polls = 0; polls < 8; ++polls) settle();  // home keeps itself up to date
         for (const Sight& sight : sights) {
           View view = look_at(sight);
           const bool differs = to_compare && to_compare->at(sight.name) != view;
@@ -149,6 +155,8 @@ TEST_P(Freshness, EverythingReadsAsAfterALogin) {
   const auto edge = [&](int share) { return all.begin() + std::ssize(all) * share / shares; };
   const std::vector<Sight> sights(edge(GetParam()), edge(GetParam() + 1));
   log_in(server::far_along);
+  PubF::gDisplayLevel = 1;  // the start screen builds no race
+  SaveDataF::SaveSetting();
   PubF::gRestartTime += 48h;
   for (const Sight& sight : sights)
     if (!sight.is_used_up) look_at(sight);
