@@ -111,7 +111,6 @@ struct Freshness : GameTest, testing::WithParamInterface<int> {
     arrive("LoginScr");
     tap(640, 360);
     arrive("MainScr");
-    PubF::gRestartTime += 48h;
   }
 
   // What a copy of the game sees there, whose deeds the server then forgets
@@ -124,6 +123,7 @@ struct Freshness : GameTest, testing::WithParamInterface<int> {
       std::ofstream out(file);
       try {
         if (logs_in) log_in_again();
+        PubF::gRestartTime = Phone::now + 48h;  // or the server's new day would log him in
         wait(0.5f);
         for (int polls = 0; polls < 8; ++polls) settle();  // home keeps itself up to date
         for (const Sight& sight : sights) {
