@@ -117,7 +117,7 @@ TEST_F(RaceList, TakesNoTouchWhileTheWeatherCannotBeFetched) {
 TEST_F(RaceList, LetsAGuidedPlayerOpenOnlyTheNextCard) {
   arrive_early();
   PubF::gNewUser = 8110;
-  RaceListF::gSelectTimeTable = 2;
+  RaceListF::gSelectTimeTable = Timetable::last_races;
   go_to("RaceList");
   in_vain().tap(last_races);
   in_vain().tap(information_arrow);

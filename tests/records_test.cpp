@@ -247,7 +247,8 @@ TEST_F(Records, TellThePeriodOfTheSelectedEvent) {
   see("international");
   tap(first_event);
   tap(RecordRaceBormChampHorse);
-  EXPECT_EQ(std::pair(HorseListF::gHorseListScreen, HorseListF::gSelectSeriesAndGoldChamp), std::pair(5, 3));
+  EXPECT_EQ(std::pair(HorseListF::gHorseListScreen, HorseListF::gSelectSeriesAndGoldChamp),
+            std::pair(int{HorseListF::Tab::records}, int{HorseListF::RecordView::championship}));
 }
 
 TEST_F(Records, ShowThePrizeOfTheSelectedRow) {

@@ -20,10 +20,10 @@
 
 using namespace PubF;
 using namespace UserInfoF;
+using namespace OfficeView;
 
 namespace {
 
-enum Layer { office, secretary_choice = 3 };  // of gUserInfoScreen
 constexpr float row_height = 90;
 
 bool gWarningSetPassword = false;  // he has been reminded in this run

@@ -10,9 +10,6 @@ enum : int { age = 1, growth, weight };
 namespace TrainingView {
 enum : int { sessions = 1, times };
 }
-namespace RecordView {
-enum : int { results = 1, medal_wins, championship };
-}
 
 void draw_rating(int row, int top);
 void draw_name(int row, int left, int top, float room, bool with_distances);

@@ -80,9 +80,8 @@ std::string_view entry_caption(int event) {
 }
 
 void open_horse_list(int tab) {
-  constexpr int running_championship = 3;
   HorseListF::gHorseListScreen = tab;
-  if (tab == Tab::records) HorseListF::gSelectSeriesAndGoldChamp = running_championship;
+  if (tab == Tab::records) HorseListF::gSelectSeriesAndGoldChamp = HorseListF::RecordView::championship;
   HorseListF::gShowRegisterGroup = false;
   HorseListF::Start_HorseList();
 }

@@ -7,6 +7,7 @@
 #include "core/number.h"
 #include "core/text.h"
 #include "race/calendar/race_clock.h"
+#include "state/home.h"
 #include "state/horses.h"
 #include "state/identity.h"
 #include "state/prices.h"
@@ -140,7 +141,10 @@ void ClearHorseKingStr() {
 }
 
 int getTrainEatCredits(int lType, int lNo) {
-  return lType < 1 || lType > 2 || lNo < 1 || lNo > 8 ? 0 : (lType == 1 ? training_credits : food_credits)[lNo - 1];
+  if (lNo < 1 || lNo > 8) return 0;
+  return lType == CarePage::trainings ? training_credits[lNo - 1]
+         : lType == CarePage::foods   ? food_credits[lNo - 1]
+                                      : 0;
 }
 
 int getItemCreditsDiamond(int lItemLevel) {

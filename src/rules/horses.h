@@ -38,7 +38,7 @@ bool CheckHorseTrain(int lHorseNo);  // away in training
 bool CheckHorseEat(int lHorseNo);    // has been fed for this race
 void ClearHorseKingStr();
 
-int getTrainEatCredits(int lType, int lNo);  // what training (1) or food (2) of this number costs
+int getTrainEatCredits(int lType, int lNo);  // by the CarePage
 int getItemCreditsDiamond(int lItemLevel);   // what equipment costs: credits up to level 5, then coin
 
 }  // namespace PubF

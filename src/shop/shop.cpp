@@ -9,6 +9,7 @@
 #include "shop/purchase.h"
 #include "shop/views.h"
 #include "state/connection.h"
+#include "state/events.h"
 #include "state/products.h"
 #include "state/wallet.h"
 #include "ui/base/hooks/shop.h"
@@ -45,9 +46,8 @@ class Shop final : public Popup {
     for (int row = 1; row <= products_of_a_kind; ++row) draw_product(currency, row);
     draw_text_button(ButExchange, currency.exchange, {180, 590, 280},
                      {.ground = currency.exchange_look, .icon = Texicon_gold_tag});
-    constexpr int first_purchase = 9;
     if (gHaveFirstPay == 1)
-      draw_text(TxtF::EventLink_Title[first_purchase], 480, 590, 630, 50, {.size = 1.1f, .fit = true});
+      draw_text(TxtF::EventLink_Title[first_purchase_banner], 480, 590, 630, 50, {.size = 1.1f, .fit = true});
   }
 
   void draw_counter() {

@@ -29,7 +29,6 @@ using EtceteraF::ShowWeb, FacebookF::OpenFacebook, LoadingBoxF::GoScene;
 
 namespace {
 
-constexpr int first_purchase = 9;  // a type of link
 constexpr int first_on_the_right = 100;
 constexpr float link_height = 120;
 
@@ -96,7 +95,7 @@ std::vector<Placed> place_links() {
   float top = 0;
   for (int link = 1; link < gEVK.size(); ++link) {
     const Texture picture = banner_of(link);
-    if (!picture || (gEVK_Type[link] == first_purchase && gHaveFirstPay == 0)) continue;
+    if (!picture || (gEVK_Type[link] == first_purchase_banner && gHaveFirstPay == 0)) continue;
     if (!is_right && gEVK_Sort[link] >= first_on_the_right) {
       is_right = true;
       top = 0;

@@ -149,7 +149,7 @@ class MainView final : public HomePart {
     if (gSelectHorseInfo == HomePanel::equipment && before != HomePanel::equipment) stable().StartHorseItem();
     const Taught* const lesson = lesson_at(one);
     if (!lesson) return;
-    if (lesson->step == Lesson::open_training) gSelectTrainOrEat = 1;
+    if (lesson->step == Lesson::open_training) gSelectTrainOrEat = CarePage::trainings;
     gNewUser = lesson->next;
   }
 

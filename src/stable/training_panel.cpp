@@ -23,9 +23,9 @@ using namespace MainScrF;
 using namespace Training;
 using namespace Food;
 
-namespace {
+using namespace CarePage;
 
-enum Tab { trainings = 1, foods };
+namespace {
 
 constexpr int training_order[] = {lead, stayer, spell, swim, hill, walker, gallop, trials};
 constexpr int food_order[] = {honey, ginseng, vitamins, corn_flakes, water,  mint,
@@ -63,7 +63,7 @@ struct Menu {
   bool is_barred;
   int advice1, advice2;
 };
-Menu menu_of(Tab tab, int row) {
+Menu menu_of(int tab, int row) {
   const bool done = tab == trainings ? CheckHorseTrain(row) : CheckHorseEat(row);
   return {done, done || gHorseInStable[row] != at_home, (tab == trainings ? gTips_TrainNo1 : gTips_EatNo1)[row],
           (tab == trainings ? gTips_TrainNo2 : gTips_EatNo2)[row]};
@@ -82,7 +82,7 @@ void Draw_TrainingButton(Button& button, const Offer& offer, CardPlace at, bool 
   }
 }
 
-void draw_page(Tab tab, int row) {
+void draw_page(int tab, int row) {
   const bool trains = tab == trainings;
   const Menu menu = menu_of(tab, row);
   for (int nth = 0; const int number : trains ? std::span<const int>(training_order) : food_order) {
@@ -109,7 +109,7 @@ class TrainingPanel final : public HomePart {
     draw_page(gSelectTrainOrEat == foods ? foods : trainings, row);
   }
 
-  void draw_tab(Tab tab, int row, std::string_view caption, float left, Color color) {
+  void draw_tab(int tab, int row, std::string_view caption, float left, Color color) {
     const Menu menu = menu_of(tab, row);
     draw_text_button(ButTab[tab], caption, {left, 615, 240},
                      {.color = menu.is_barred ? Color{0.3f, 0.3f, 0.3f, 1} : color,

@@ -31,7 +31,9 @@ bool can_afford_choice() {
     if (gSpecialPoint >= honey_points) return true;
     show_message("User_NoSpecialPoint");
   } else {
-    if (gCredits >= (trains ? getTrainEatCredits(1, gSelectTrainNo) : getTrainEatCredits(2, gSelectEatNo))) return true;
+    if (gCredits >= (trains ? getTrainEatCredits(CarePage::trainings, gSelectTrainNo)
+                            : getTrainEatCredits(CarePage::foods, gSelectEatNo)))
+      return true;
     MsgBoxF::NoCredits();
   }
   return false;

@@ -69,7 +69,7 @@ class TrainingRun final : public HomePart {
       stable().show_indoors(true);
       if (gNewUser == Lesson::has_trained) {
         gNewUser = Lesson::about_feeding;
-        gSelectTrainOrEat = 2;
+        gSelectTrainOrEat = CarePage::foods;
       }
     } else {
       stable().stop_eating();

@@ -29,8 +29,8 @@ void show_strip() {
   gSelectHorseInfo = HomePanel::none;
   gShowHorseRecord = 0;
 }
-void show_trainings() { gSelectTrainOrEat = 1; }
-void show_foods() { gSelectTrainOrEat = 2; }
+void show_trainings() { gSelectTrainOrEat = CarePage::trainings; }
+void show_foods() { gSelectTrainOrEat = CarePage::foods; }
 
 // The name is fixed already if he has given it and the reply was lost.
 void skip_naming() {

@@ -27,6 +27,7 @@ inline int& gUserEventValueGet = of_season;  // deeds that have brought a missio
 inline Fresh& gUserEvent_Fresh = of_season;  // how far he is
 
 // Banners
+inline constexpr int first_purchase_banner = 9;  // of gEVK_Type, and of the texts beside them
 inline Rows gEVK{of_season};
 inline Column<std::string> gEVK_Link{gEVK}, gEVK_StartDate{gEVK}, gEVK_EndDate{gEVK}, gEVK_Call{gEVK};
 inline Column<int> gEVK_Type{gEVK}, gEVK_Sort{gEVK};

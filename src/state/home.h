@@ -10,6 +10,9 @@ enum : int { none, race_result = 4, medal_result, bet_result, event_links = 19, 
 namespace HomePanel {
 enum : int { none, skills = 2, training, equipment };
 }
+namespace CarePage {
+enum : int { trainings = 1, foods };  // of the training panel
+}
 
 namespace HorseListF {
 namespace Tab {
@@ -25,10 +28,12 @@ enum : int {
   medal_races
 };
 }
+namespace RecordView {
+enum : int { results = 1, medal_wins, championship };
+}
 inline int& gHorseListScreen = of_login;     // its tab
 inline bool& gShowRegisterGroup = of_login;  // the choice among the kinds of race lies over it
-// A column of its records: 1 results, 2 medal races, 3 championship
-inline int& gSelectSeriesAndGoldChamp = of_login(1);
+inline int& gSelectSeriesAndGoldChamp = of_login(RecordView::results);
 }  // namespace HorseListF
 
 namespace MainScrF {
@@ -42,9 +47,9 @@ inline bool& gHaveUpdateStableHorse = of_region(true);  // horses have come, gon
 
 // What is chosen in the panels; 0: nothing
 inline int &gSelectHorseSkill = of_login, &gSelectTrainNo = of_login, &gSelectEatNo = of_login;
-inline int& gSelectTrainOrEat = of_login(1);  // the page that shows: 1 trainings, 2 foods
-inline int& gTrainingStatus = of_login;       // not 0 while a training or a feeding is shown
-inline std::string& gTips_Desc = of_login;    // the trainer's advice in words
+inline int& gSelectTrainOrEat = of_login(CarePage::trainings);
+inline int& gTrainingStatus = of_login;     // not 0 while a training or a feeding is shown
+inline std::string& gTips_Desc = of_login;  // the trainer's advice in words
 
 inline std::string &gSendHorseName = of_login, &gHorseComment = of_login;  // as typed, for H08 and H06
 }  // namespace MainScrF

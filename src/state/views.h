@@ -9,15 +9,22 @@ inline int& gSelectRegion = of_login;          // chosen on the map
 inline bool& gChangeRegionProcess = of_login;  // the player's region is changing: what has begun on the map ends there
 }  // namespace MapF
 
+namespace OfficeView {
+enum : int { office, secretary_choice = 3 };
+}
+namespace Timetable {
+enum : int { fixture = 1, last_races };
+}
+
 namespace UserInfoF {
-inline int& gUserInfoScreen = of_login;         // 0 the office, 3 the choice of the secretary
+inline int& gUserInfoScreen = of_login;         // an OfficeView
 inline bool& gShowUserDetail = of_login(true);  // its two panels
 inline int& gShowUserRecord = of_login(1);      // its page: 1 career, 2 this season, 3 medal races; 0: hidden
 inline int& gTempGirlNo = of_login;             // the secretary that is looked at
 }  // namespace UserInfoF
 
 namespace RaceListF {
-inline int& gSelectTimeTable = of_login(1);   // 1 timetable, 2 last races
+inline int& gSelectTimeTable = of_login(Timetable::fixture);
 inline int& gRaceList_StartNo = of_login(1);  // from where on the race list is asked for
 }  // namespace RaceListF
 

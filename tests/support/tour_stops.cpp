@@ -345,7 +345,7 @@ const Stop stops[] = {
     {"RoomList", "RoomList", [](Player&) { start_request("U19"); }},
 
     {"RaceList", "RaceList", [](Player& player) { player.tap(PubF::ButRace); }},
-    {"LastRaces", "RaceList", [](Player&) { RaceListF::gSelectTimeTable = 2; }},
+    {"LastRaces", "RaceList", [](Player&) { RaceListF::gSelectTimeTable = Timetable::last_races; }},
     {"RaceCard", "RaceCard", open_next_card},
     {"Betting", "RaceCard", [](Player&) { RaceCardF::gRaceCardInfo = 2; }, to_all, show_runners},
     {"ParadeRing", "RaceCard", show_parade_ring, to_all, show_runners},

@@ -35,10 +35,10 @@ using namespace PubF;
 using namespace RaceF;
 using namespace RaceListF;
 using RaceInformation::course;
+using namespace Timetable;
 
 namespace {
 
-enum Tab { fixture = 1, last_races };
 enum Money { prizes = 1, fees };
 enum Cell { number_cell, name_cell, information_cell, money_cell, start_cell, action_cell };
 constexpr int result_cell = 3, replay_cell = 4;  // of the last races

@@ -100,7 +100,7 @@ void toggle_record() {
 }
 
 void choose_secretary() {
-  UserInfoF::gUserInfoScreen = 3;
+  UserInfoF::gUserInfoScreen = OfficeView::secretary_choice;
   UserInfoF::gTempGirlNo = gGirlNo;
 }
 
@@ -164,7 +164,7 @@ void go_to_ranch() {
 }
 
 void show_races() {
-  RaceListF::gSelectTimeTable = 1;
+  RaceListF::gSelectTimeTable = Timetable::fixture;
   LoadingBoxF::GoScene("RaceList");
 }
 
