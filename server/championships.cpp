@@ -222,7 +222,7 @@ int distance_group_of(const Championship& one, std::int64_t count) {
 
 int score_of(const Championship& one, const Terms& terms, int place, bool for_region) {
   if (one.score == points && terms.international)
-    return one.who == horses ? 4 * points_of(8, false, place) : points_of(8, true, place);
+    return one.who == horses ? 4 * points_of(RaceClass::g1, false, place) : points_of(RaceClass::g1, true, place);
   const int earned = points_of(terms.race_class, terms.local || for_region, place);
   if (one.score == points) return earned;
   if (one.score == g1_wins) return place == 1 && terms.race_class == RaceClass::g1;

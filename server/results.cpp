@@ -163,6 +163,7 @@ std::vector<Dividend> dividends_of(const World& world, const Race& ran, const St
   all.push_back(
       {BetPool::tierce, static_cast<float>(tierce_odds(ran)), units_on(staked.lines[BetPool::tierce], {a, b, c})});
   all.push_back({BetPool::trio, static_cast<float>(trio_odds(ran)), units_on(staked.lines[BetPool::trio], {a, b, c})});
+  static_assert(BetPool::trio + 1 == BetPool::all, "what does the new kind of bet pay?");
   return all;
 }
 

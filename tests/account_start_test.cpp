@@ -20,6 +20,7 @@ struct Start : FurnishedPhone {
     phone.show<StartScreen>();
     phone.run(0.1f);
   }
+  void go_on() { phone.tap(640, 360); }
   void keep(std::int64_t id) {  // as after a login in Japanese, without music
     PubF::gLang = 4;
     PubF::gUserID = id;
@@ -66,7 +67,7 @@ TEST_F(Start, OpensThePageForFeedback) {
 
 TEST_F(Start, LetsChoicesBeTakenBack) {
   open();
-  phone.tap(640, 360);
+  go_on();
   phone.frame();
   phone.tap(phone.text("English"));
   phone.frame();
@@ -86,12 +87,12 @@ TEST_F(Start, ForgetsAnAccountThatIsRefused) {
   SaveDataF::SaveSetting();
   open();
   server.say("P\x1f", 1);
-  phone.tap(640, 360);
+  go_on();
   answer("Cancel", "Sys_SystemError_Login");
   answer("Confirm", "Setting_SelectReset");
   answer("Confirm", "Setting_DeleteAllSuccess");
   EXPECT_EQ(SaveDataF::load_settings().size(), 0);
-  phone.tap(640, 360);
+  go_on();
   EXPECT_EQ(LoginScrF::gLoginScreen, 1) << "he begins anew";
 }
 

@@ -17,6 +17,7 @@ Rect place_of(std::string_view picture) {
 }
 
 // A screen with one field; the rest of it is free.
+constexpr Point in_field{150, 120};
 struct FieldScreen : Component {
   std::string text;
   int max_length = 10, calls = 0;
@@ -76,12 +77,12 @@ TEST(TextField, TakesWhatIsTypedOnceWhileItHasTheFocus) {
   auto& screen = phone.show<FieldScreen>();
   phone.type("lost");
   EXPECT_EQ(screen.text, "");
-  phone.tap(150, 120);
+  phone.tap(in_field.x, in_field.y);
   EXPECT_TRUE(Gui::typing());
   phone.type("ab\x1f駿\n");  // the line end finishes it
   EXPECT_EQ(screen.text, "ab駿");
   EXPECT_FALSE(Gui::typing());
-  phone.tap(150, 120);
+  phone.tap(in_field.x, in_field.y);
   phone.type("\b\bcdefghijklmn");
   EXPECT_EQ(screen.text, "acdefghijk");
   phone.tap(600, 600);
@@ -93,7 +94,7 @@ TEST(TextField, KeepsLinesAndHidesSecrets) {
   Phone phone;
   auto& screen = phone.show<FieldScreen>();
   screen.style.lines = true;
-  phone.tap(150, 120);
+  phone.tap(in_field.x, in_field.y);
   phone.type("a\r\nb\nc");
   EXPECT_EQ(screen.text, "a\rb\rc");
   screen.style = {};
@@ -108,11 +109,11 @@ TEST(TextField, HasNoFocusWhileCoveredOrGone) {
   for (const bool covers : {true, false}) {
     Phone phone;
     auto& screen = phone.show<FieldScreen>();
-    phone.tap(150, 120);
+    phone.tap(in_field.x, in_field.y);
     (covers ? screen.covered : screen.shown) = covers;
     phone.frame();
     EXPECT_FALSE(Gui::typing());
-    phone.tap(150, 120);
+    phone.tap(in_field.x, in_field.y);
     phone.type("x");
     EXPECT_EQ(screen.text, "");
   }

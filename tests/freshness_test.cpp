@@ -109,7 +109,7 @@ struct Freshness : GameTest, testing::WithParamInterface<int> {
   void log_in_again() {
     LoadingBoxF::BackScene(0);
     arrive("LoginScr");
-    tap(640, 360);
+    tap(anywhere);
     arrive("MainScr");
   }
 

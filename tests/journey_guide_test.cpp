@@ -197,7 +197,7 @@ TEST_P(FirstHour, LeadsFromAnEmptyFolderToTheRanking) {
   ASSERT_TRUE(sees(horse_name));
   tap(710, middle(*phone->text(horse_name)).y);
   see("bet");
-  tap(520, 645);
+  tap(TxtF::Bet_ConfirmBet1);
   read(TxtF::getMsg("Bet_Success"));
 
   jump_past(run.key, 1);

@@ -9,6 +9,7 @@
 #include "storage/bets.h"
 #include "tests/support/faults.h"
 #include "tests/support/results_test.h"
+#include "text/labels.h"
 #include "ui/base/hooks/races.h"
 #include "ui/base/loading.h"
 #include "ui/dialogs/message_box.h"
@@ -41,7 +42,7 @@ struct RaceResults : ResultsTest {
     tap(710, 140);
     RaceCardF::gSelectRaceHorseNo = 1;
     EXPECT_FALSE(RaceCardF::BetFullCredits(Pool::quinella, 1));
-    tap(520, 645);
+    tap(TxtF::Bet_ConfirmBet1);
     read(TxtF::getMsg("Bet_Success"));
   }
 

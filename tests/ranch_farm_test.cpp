@@ -47,7 +47,7 @@ std::string reply_of(const Values&... fields) {
 }
 
 constexpr Point pedigree_or_breed{585, 646}, raise_limit{1160, 150}, send{945, 515}, own_region{695, 305},
-    analysis_cross{1241, 62};
+    analysis_cross{1241, 62}, cross{1250, 20};
 
 struct Farm : GameTest {
   void open_pair(const Prepare& prepare = family, Language language = english) {
@@ -61,7 +61,7 @@ struct Farm : GameTest {
     settle();
   }
   void show_foals() { tap_picture("icon_horse_stand_baby"); }
-  void close_box() { tap(1250, 20); }
+  void close_box() { tap(cross); }
   void ask_to_breed() { tap(180, 440); }
   void ask_trainer() { tap(180, 362); }
   static bool shows(const char* object) { return find_object(object).shown(); }
@@ -381,7 +381,7 @@ TEST_F(BredHorse, GoesFromTheFarmToARaceAndShowsItsPedigreeOnTheWay) {
     settle();
     see(where);
     EXPECT_TRUE(gShowBreedInfo && sees("Patriarch")) << where;
-    tap(1250, 20);
+    tap(cross);
     EXPECT_FALSE(gShowBreedInfo) << where;
   };
   log_in([](server::World& world, server::Player& player) {
@@ -417,7 +417,7 @@ TEST_F(BredHorse, GoesFromTheFarmToARaceAndShowsItsPedigreeOnTheWay) {
   tap_first(TxtF::SelectJockey_Hire);
   read(getMsg("Register_Success", "Pip", JockeyF::gJOCName[HorseListF::gSelectJockeyID]));
   const int row = MainScrF::selected_horse();
-  tap(1250, 20);
+  tap(cross);
   let_next_slot_be(gHORRegisterRaceNo[row]);
   RaceCardF::open_listed_card(gHORRegisterRaceCount[row], gHORRegisterRaceNo[row]);
   arrive("RaceCard");

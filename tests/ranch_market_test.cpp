@@ -29,6 +29,7 @@ using TxtF::getMsg;
 namespace {
 
 struct Market : GameTest {
+  static constexpr Point first_offer{410, 420};
   void visit(const Prepare& prepare = {}, Language language = english) {
     log_in_at("BuyHorse", prepare, language);
     until([] { return gBuyHorseEvents_get; });
@@ -41,7 +42,7 @@ struct Market : GameTest {
   }
   void close_reveal() {
     watch_reveal();
-    tap(640, 300);
+    tap(anywhere);
     EXPECT_FALSE(gFullDisplay);
   }
   static int own_rank() {
@@ -88,7 +89,7 @@ TEST_F(Market, TenHorsesAreRevealedAndStandFirstInTheRanch) {
   EXPECT_GE(gBuyHorse[gSelectNo].grade, 5);
   tap(1100, 140);
   EXPECT_EQ(gSelectNo, 7);
-  tap(640, 300);
+  tap(anywhere);
   see("offers unlocked");
 
   tap_picture("btn_pasture");
@@ -188,16 +189,16 @@ TEST_F(Market, AFullRanchOffersSpaceAndSendsNothing) {
 
 TEST_F(Market, TenHorsesUnlockEachOfferOnce) {
   visit();
-  tap(410, 420);
+  tap(first_offer);
   read(getMsg("Ranch_BuyHorseSpecOffer"));
   tap_picture("btn_draw_horse_10");
   close_reveal();
-  tap(410, 420);
+  tap(first_offer);
   close_reveal();
   EXPECT_EQ(gBuyHorse[1].name, gBHE[1].name);
   EXPECT_EQ(gBuyHorse[1].grade, 6);
   EXPECT_EQ(gGold, 97);
-  phone->tap(410, 420);
+  perhaps().tap(first_offer);
   EXPECT_FALSE(NetProcessF::gNetProcessStart);
   jump(std::chrono::hours(5));
   EXPECT_TRUE(sees(TxtF::BuyHorse_EndEvent));
@@ -298,7 +299,7 @@ TEST_F(Market, ANewPlayerIsLedFromTenHorsesToHisFirstStall) {
   tap_picture("btn_draw_horse_10");
   watch_reveal();
   read(getMsg("NewUser_BuyTenSuccess1"));
-  tap(640, 300);
+  tap(anywhere);
   read(getMsg("NewUser_BuyTenSuccess2"));
   arrive("Ranch");
   read(getMsg("NewUser_SeeHorse"));

@@ -149,7 +149,7 @@ TEST_F(Records, ShowThatAWinHasMovedHimUp) {
   MainScrF::gCheckResultInterval = 0;
   read("Golden Arrow");
   settle();
-  tap(200, 645);
+  tap(TxtF::But_Close);
   go_to("Record");
   settle();
   const int rank = gRaceEvents_RankNo[2];

@@ -49,7 +49,7 @@ class InDoubt : public Copied, public testing::WithParamInterface<std::size_t> {
     } catch (const std::exception&) {}  // there is nothing left to do it with
     settle();
     if (shown_scene() == "LoginScr") {  // where a refusal has led him: the horse is not there any more
-      tap(640, 360);
+      tap(anywhere);
       arrive("MainScr");
     }
     course_->done_again = as_told();

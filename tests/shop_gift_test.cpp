@@ -87,7 +87,7 @@ TEST_F(GiftBox, AClaimBringsTheNewTotalsAndMarksItsRowUnlessItHasExpired) {
   for (int row = 0; const auto& claim : claims) {
     select(++row);
     server.say(claim.reply, 1);
-    tap(1170, 630);
+    tap(TxtF::News_EventsGiftGet);
     read(claim.message);
     EXPECT_EQ(GiftF::gUGT_Status[row], claim.status);
   }
@@ -95,7 +95,7 @@ TEST_F(GiftBox, AClaimBringsTheNewTotalsAndMarksItsRowUnlessItHasExpired) {
   using namespace PubF;
   EXPECT_EQ((std::vector<std::int64_t>{gCredits, gCoin, gGold, gUserFood[1], gUserFood[8], gUserJockeyCoupon}),
             (std::vector<std::int64_t>{100, 101, 102, 105, 112, 113}));
-  phone->tap(1170, 630);
+  phone->tap(phone->text(TxtF::News_EventsGiftGot));
   EXPECT_FALSE(NetProcessF::gNetProcessStart);
 }
 
@@ -109,7 +109,7 @@ TEST_F(GiftBox, PaysTheWelcomeOnceThoughItsReplyIsLost) {
   arrive("Gift");
   tap("Welcome!");
   server.misbehave(server::Fault::hang_up, 1);
-  tap(1170, 630);
+  tap(TxtF::News_EventsGiftGet);
   read(TxtF::getMsg("Gift_Get_Success"));
   EXPECT_EQ(PubF::gCredits, before + 500);
   EXPECT_EQ(account().wallet.credits, before + 500);

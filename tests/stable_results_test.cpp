@@ -13,6 +13,7 @@
 #include "storage/save_data.h"
 #include "tests/support/faults.h"
 #include "tests/support/results_test.h"
+#include "text/labels.h"
 #include "ui/dialogs/message_box.h"
 
 using namespace MainScrF;
@@ -31,7 +32,7 @@ struct HomeResults : ResultsTest {
     read(announcement);
     settle();
   }
-  void close() { tap(200, 645); }
+  void close() { tap(TxtF::But_Close); }
   void go_to_region(int region) {
     MapF::gSelectRegion = region;
     NetProcessF::start_request("U17");
@@ -191,7 +192,7 @@ TEST_F(HomeResults, PayABetAfterWhichTheGameWasKilled) {
     SaveDataF::DataSave();  // a phone that had forgotten his account would be told his bets
     EXPECT_FALSE(RaceCardF::BetFullCredits(Pool::win));
     tap("BET");
-    tap(520, 645);
+    tap(TxtF::Bet_ConfirmBet1);
     is_told(getMsg("Bet_Success"));
     std::_Exit(HasFailure() ? 1 : 0);
   });

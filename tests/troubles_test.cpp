@@ -24,6 +24,7 @@
 #include "storage/purchase.h"
 #include "tests/support/results_test.h"
 #include "tests/support/tour.h"
+#include "text/labels.h"
 #include "ui/base/hooks/groups.h"
 #include "ui/base/hooks/shop.h"
 #include "ui/base/hooks/stable.h"
@@ -151,7 +152,7 @@ struct Troubled : Troubles, testing::WithParamInterface<int> {
       settle();
       wait(1);
       if (gMainScreen != HomeDialog::none || MsgBoxF::CheckShowBox()) quiet = 0;
-      if (gMainScreen != HomeDialog::none) tap(200, 645);
+      if (gMainScreen != HomeDialog::none) tap(TxtF::But_Close);
       if (MsgBoxF::CheckShowBox()) MsgBoxF::gMsgBoxMode == BoxMode::items ? choose(2) : cancel();
     }
     EXPECT_TRUE(SaveDataF::getInApp().empty());

@@ -41,6 +41,7 @@ struct Places : Screen {
 struct Touching : testing::Test {
   Touching() { PubF::TexPT_touch_ripple[1] = blank("ripple", 194, 194); }
   std::vector<std::string> clicks() { return std::exchange(screen.clicks, {}); }
+  void tap_panel() { phone.tap(900, 300); }
   void move_on(float x, float y, float seconds) {
     Pointer::move({x, y});
     phone.frame(seconds);
@@ -207,7 +208,7 @@ TEST_F(Touching, BegunBeforeAPartOfTheScreenWasSeenHitsNothingOfIt) {
   phone.frame();
   phone.release();
   EXPECT_EQ(clicks(), Clicks{});
-  phone.tap(900, 300);
+  tap_panel();
   EXPECT_EQ(clicks(), Clicks{"panel"});
 }
 
@@ -217,11 +218,11 @@ TEST_F(Touching, SoonerThanAPlayerReactsHitsOnlyWhatWasThereBefore) {
   phone.run(0.2f);
   screen.shows_panel = true;
   phone.run(0.12f);
-  phone.tap(900, 300);
+  tap_panel();
   phone.tap(110, 120);
   EXPECT_EQ(clicks(), Clicks{"first"});
   phone.run(0.1f);
-  phone.tap(900, 300);
+  tap_panel();
   EXPECT_EQ(clicks(), Clicks{"panel"});
 }
 

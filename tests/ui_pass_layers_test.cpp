@@ -72,10 +72,11 @@ struct Layers : testing::Test {
     for (int i = 1; i <= 4; ++i) PubF::Texconnecting[i] = blank("waiting " + std::to_string(i), 8, 8);
     for (int i = 1; i <= 5; ++i) PubF::Texloading[i] = blank("loading " + std::to_string(i), 8, 8);
   }
+  void tap_middle() { phone.tap(600, 300); }
   bool tap_arrives() {
     phone.frame();  // he sees what he taps
     const int before = screen->taps;
-    phone.tap(600, 300);
+    tap_middle();
     phone.run(0.1f);
     return screen->taps != before;
   }
@@ -136,14 +137,14 @@ TEST_F(Layers, OnlyThePopupOnTopIsTouched) {
   open_popup(NewShopF::gShowNewShop);
   open_popup(MissionF::gShowMission);
   phone.frame();
-  phone.tap(600, 300);
+  tap_middle();
   EXPECT_EQ(popup_taps, 1);
   wait_for_request(true);
-  phone.tap(600, 300);
+  tap_middle();
   wait_for_request(false);
   MsgBoxF::Start_MsgBox("A message", 1);
   phone.run(0.1f);
-  phone.tap(600, 300);
+  tap_middle();
   EXPECT_EQ(popup_taps, 1);
 }
 

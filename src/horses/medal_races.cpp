@@ -7,6 +7,7 @@
 #include "rules/entry_check.h"
 #include "rules/horse_store.h"
 #include "state/jockeys.h"
+#include "state/race_class.h"
 #include "state/race_table.h"
 #include "text/times.h"
 #include "ui/toolkit.h"
@@ -147,7 +148,7 @@ void MedalRaces::draw_price(int race, int horse, int top) {
   const Amount price = first_of({{gFCR_RegisterCoin[race], Texicon_diamond, {0.1f, 0.1f, 0.8f, 1}},
                                  {gFCR_RegisterGold[race], Texicon_gold_tag, orange_ground},
                                  {gFCR_RegisterActionPoint[race], Texicon_energy, {0, 0.5f, 0, 0.9f}}});
-  if (price.value == 0 || class_of(race) > 8) return;
+  if (price.value == 0 || class_of(race) > RaceClass::g1) return;
   const bool fits = fits_medal_race(horse, class_of(race));
   const DrawF::Tint tint(fits ? gDefaultColor : Colors::grey);
   draw_text_button(ButFCR_Register[race], CStr(price.value), {448, top + 5, 140},

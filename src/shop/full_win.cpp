@@ -5,6 +5,7 @@
 #include "shop/missions.h"
 #include "state/career.h"
 #include "state/identity.h"
+#include "state/race_class.h"
 #include "state/race_table.h"
 #include "ui/popup.h"
 #include "ui/toolkit.h"
@@ -22,7 +23,9 @@ struct Grade {
   const char* mark;
   Color color;
 };
-constexpr Grade grades[] = {{8, "GI", {0.4f, 0, 0, 1}}, {7, "GII", {0, 0, 0.4f, 1}}, {6, "GIII", {0, 0.4f, 0, 1}}};
+constexpr Grade grades[] = {{RaceClass::g1, "GI", {0.4f, 0, 0, 1}},
+                            {RaceClass::g2, "GII", {0, 0, 0.4f, 1}},
+                            {RaceClass::g3, "GIII", {0, 0.4f, 0, 1}}};
 
 using WonSlots = Lookup<bool, rows * columns + 1>;
 

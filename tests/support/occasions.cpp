@@ -254,7 +254,7 @@ const Outing all_outings[] = {
   }},
   {"ranch", {
     {"B01", "BuyHorse"},
-    {"B02", "NewHorses", DO(player.tap(640, 300))},
+    {"B02", "NewHorses", DO(player.tap(Player::anywhere))},
     {"D33", "", SEND("D33")},
     {"B11", "", SEND("B11")},
     {"C01 C02", "Ranch", SEND("C02")},

@@ -63,7 +63,7 @@ void step_back(Player& player) {
   }
   if (tap_cross(player)) return;
   player.phone->press_back();
-  player.perhaps().tap(640, 300);
+  player.perhaps().tap(Player::anywhere);
   player.wait(2);
 }
 

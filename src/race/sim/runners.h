@@ -27,10 +27,6 @@ inline constexpr int gRacRunCount = 10;  // steps of an interval
 inline constexpr float gPI = 3.1415927f;
 
 // From the card
-inline PerRunner<int> gRacHORHR, gRacHORHair;
-inline PerRunner<int> gRacUserBodyStyle, gRacUserBodyColour0, gRacUserBodyColour1, gRacUserBodyColour2,
-    gRacUserSleeveStyle, gRacUserSleeveColour0, gRacUserSleeveColour1, gRacUserSleeveColour2, gRacUserCapStyle,
-    gRacUserCapColour0, gRacUserCapColour1, gRacUserCapColour2;
 inline PerRunner<int> gRacHORMaxSpeed, gRacHORStarting, gRacHORControl, gRacHORTurnRound;
 inline PerRunner<int> gRacRunTopPower;    // reserve for the sprint
 inline PerRunner<float> gRacHORMaxPower;  // stamina, in cm
