@@ -239,7 +239,7 @@ TEST_F(Records, TellThePeriodOfTheSelectedEvent) {
   wait(0.1f);
   EXPECT_EQ(texts_in(panel), Race_Start + " 2024/05/21 08:00 ");
   gRaceEvents_EndDate[5] = gRaceEvents_NextStartDate[5] = "";
-  wait(0.1f);
+  jump(61min);  // what is old is still known
   EXPECT_EQ(texts_in(panel), Race_NextStart + " " + Race_ChampComeSoon + " ");
   EXPECT_FALSE(sees(ChampTitle[5]));
 

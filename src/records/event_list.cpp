@@ -13,7 +13,6 @@
 #include "state/championships.h"
 #include "state/identity.h"
 #include "state/notices.h"
-#include "state/rankings.h"
 #include "ui/base/palette.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/badges.h"
@@ -147,7 +146,7 @@ void EventList::draw() {
   const std::vector<int> events = listed_events();
   rows_.draw(
       std::ssize(events), [&](int row, float top) { draw_event(events[row - 1], int(top)); },
-      gRaceEvents_Fresh ? TxtF::List_Empty : TxtF::List_NotLoaded);
+      events_have_come() ? TxtF::List_Empty : TxtF::List_NotLoaded);
   draw_categories();
 }
 

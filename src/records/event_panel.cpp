@@ -52,7 +52,7 @@ void draw_period(int event) {
   const std::string now = DateToStr(device_now());
   const std::string &start = gRaceEvents_StartDate[event], &end = gRaceEvents_EndDate[event],
                     &next = gRaceEvents_NextStartDate[event];
-  if (!gRaceEvents_Fresh && end.empty())
+  if (!events_have_come() && end.empty())
     return write_value(NetProcessF::gNetProcessStart ? std::string_view() : TxtF::List_NotLoaded, 65);
   if (end < now)
     return write_labelled(TxtF::Race_NextStart,

@@ -5,6 +5,7 @@
 #include "core/date.h"
 #include "state/championships.h"
 #include "state/home.h"
+#include "state/rankings.h"
 #include "ui/base/textures.h"
 
 namespace RecordF {
@@ -41,5 +42,7 @@ bool counts_double(int event) {
   const std::string now = PubF::DateToStr(device_now());
   return gRaceEvents_X2Date[event] <= now && now <= gRaceEvents_EndDate[event];
 }
+
+bool events_have_come() { return gRaceEvents_Fresh || gRaceEvents_Fresh.has_ended(); }
 
 }  // namespace RecordF

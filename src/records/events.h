@@ -24,5 +24,6 @@ struct Event {
 const Event& event_of(int event);  // 1 to 24
 std::string help_of(int event);    // "" for none
 bool counts_double(int event);     // now
+bool events_have_come();           // what the server tells of them is here, though it may be old
 
 }  // namespace RecordF
