@@ -223,8 +223,7 @@ void CalendarRaces::tap(ranking::Panel& ranking) {
 }
 
 bool CalendarRaces::offers_entry() const {
-  ReadyShowSelectJockey();
-  return taught_line_ != 0 && std::ranges::any_of(gRegisterJockeyID, can_hire);
+  return taught_line_ != 0 && std::ranges::any_of(offered_jockeys(), can_hire);
 }
 
 bool CalendarRaces::is_entering() {

@@ -133,11 +133,14 @@ void open_jockey_choice() {
   open_dialog = Dialog::jockey_choice;
 }
 
-void ReadyShowSelectJockey() {
-  gRegisterJockeyID.clear();
+std::vector<int> offered_jockeys() {
+  std::vector<int> jockeys;
   const std::string_view offers = gHORJockeyTime[selected_horse()];
-  for (std::size_t at = 0; at < offers.size(); at += 3) gRegisterJockeyID.push_back(to_int(Val(offers.substr(at, 3))));
+  for (std::size_t at = 0; at < offers.size(); at += 3) jockeys.push_back(to_int(Val(offers.substr(at, 3))));
+  return jockeys;
 }
+
+void ReadyShowSelectJockey() { gRegisterJockeyID = offered_jockeys(); }
 
 // Of a race's eight characters the fifth is the place, and the last three are the jockey.
 int getJokceyMatchPer(int lJOCID) {

@@ -33,10 +33,11 @@ struct Price {
 };
 Price price_of_entry();  // without the jockey
 
-void PrepareUserJockeyList();       // if the player can pay the entry, he comes to the jockeys
-void open_jockey_choice();          // once it is known who has ridden for him
-void ReadyShowSelectJockey();       // fills gRegisterJockeyID
-int getJokceyMatchPer(int lJOCID);  // his rapport with the selected horse
+void PrepareUserJockeyList();        // if the player can pay the entry, he comes to the jockeys
+void open_jockey_choice();           // once it is known who has ridden for him
+std::vector<int> offered_jockeys();  // who would ride the selected horse
+void ReadyShowSelectJockey();        // fills gRegisterJockeyID
+int getJokceyMatchPer(int lJOCID);   // his rapport with the selected horse
 void offer_scouting();
 bool can_hire(int jockey);  // the best ride for tickets
 void PrepareRegister(int lJockeyID);
