@@ -124,7 +124,7 @@ std::optional<BoxPlace> Panel::draw_as(const View& view) {
   const auto draw_line = [&](int number, float top) {
     number <= count ? draw_row(view, list, number, int(top)) : draw_continuation(int(top), width);
   };
-  const bool is_missing = row_of(shown_->kind).code && list.replies == 0;
+  const bool is_missing = list.cursor == 1;  // also if it once was there, and has grown old since
   rows_.draw(count + (is_sheet && list.cursor >= 1), draw_line, is_missing ? TxtF::List_NotLoaded : TxtF::List_Empty);
   list.position = rows_.position;
 
