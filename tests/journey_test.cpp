@@ -148,20 +148,25 @@ TEST_F(Journey, KeepsTheAccountThatThePhoneKnowsUntilAnotherIsLetIn) {
   EXPECT_EQ(std::pair(PubF::gUserID, known()), std::pair(other.id, other.id));
 }
 
-TEST_F(Journey, KeepsARecoveredAccountOnAnEmptyPhoneThoughTheLoginIsLost) {
+TEST_F(Journey, KeepsARecoveredAccountAndItsBetsOnAnEmptyPhoneThoughTheLoginIsLost) {
   sign_up();
   const server::Player known = account();
-  switch_on();
-  ask_for_account_box();
+  server.world([&](server::World& world) { world.bets.push_back({{1, {9125, 12}}, known.id, 3, {"B0405"}}); });
   server.misbehave(server::Fault::hang_up, 100, "U01");
-  enter({PubF::CStr(known.id), known.password});
-  until([] { return NetProcessF::gConnectRetry; });
+  earlier_run([&] {
+    switch_on();
+    ask_for_account_box();
+    enter({PubF::CStr(known.id), known.password});
+    until([] { return NetProcessF::gConnectRetry; });
+    cancel();
+    settle();
+  });
   server.misbehave(server::Fault::none, 0);
-  cancel();
-  settle();
+  switch_on();
   tap_start();
   arrive("MainScr");
   EXPECT_EQ(PubF::gUserID, known.id);
+  EXPECT_EQ(SaveDataF::gSaveBet.size(), 1);
 }
 
 // Whatever the server has against a player, he is told, and can try again.

@@ -11,6 +11,7 @@
 #include "state/home.h"
 #include "state/notices.h"
 #include "state/open.h"
+#include "state/race_card.h"
 #include "state/race_table.h"
 #include "storage/save_data.h"
 #include "tests/support/full_stable.h"
@@ -175,8 +176,10 @@ TEST_F(Home, EntersItsRegionAnewForANewSeasonAndTakesNoTouch) {
   EXPECT_EQ(asked_after(9min), "");
   EXPECT_EQ(asked_after(2min), "R02 ") << "the badges";
   EXPECT_EQ(asked_after(100min), "R10 R02 ");
+  RaceCardF::gRaceCardRacNo = 5;
   EXPECT_EQ(asked_after(135min), "U17 R09 H01 U09 R02 ");
   EXPECT_EQ(selected_horse(), 3);
+  EXPECT_EQ(RaceCardF::gRaceCardRacNo, 5) << "the card may be open by then";
   EXPECT_EQ(shown_scene(), "MainScr");
 
   server.say(server::refused(1).text());

@@ -18,15 +18,20 @@ void NetProcessF::UserChangeRegion(Body& b) {
   b.filler().version().language().account().add(MapF::gSelectRegion).device();
 }
 
-// For a new season home enters its own region anew. What does not hang on the season stays.
+// For a new season home enters its own region anew. What does not hang on the season stays, as does the open card: he
+// may be looking at it.
 void NetProcessF::Result_UserChangeRegion(Reply& r) {
-  MapF::gChangeRegionProcess ? LoginScrF::ResetData_ChangeRegion() : of_season.end();
+  if (MapF::gChangeRegionProcess) {
+    LoginScrF::ResetData_ChangeRegion();
+    RaceCardF::forget_card();
+  } else {
+    of_season.end();
+  }
   FillServers(r);
   PubF::gUserRegionList = r.text();
   log_line("PubF.gUserRegionList=" + PubF::CStr(PubF::gUserRegion) + "/" + PubF::gUserRegionList);
   FillUserRegionInfo(r);
 
-  RaceCardF::forget_card();
   SaveDataF::SaveSetting();
   SaveDataF::gNeedSaveData = true;
   Flow::enter_region(MapF::gChangeRegionProcess ? MapF::gSelectRegion : PubF::gUserRegion);

@@ -55,16 +55,25 @@ void log_in_to(const Account& account) {
   gSendRegion = gUserRegion = account.region;
 }
 
-void log_in_to_and_keep(const Account& account) {
-  log_in_to(account);
+// At once: the start screen has no quiet moment to write in.
+void keep_account() {
   SaveDataF::SaveSetting();
-  SaveDataF::gNeedSaveData = true;
+  SaveDataF::gNeedSaveData = !SaveDataF::DataSave();
 }
 
-// A device without an account has nothing to lose: it keeps this one at once, even if the login is lost.
+void save_bets() {
+  for (const auto& [region, race, server, count, pools] : std::exchange(recovered_bets, {}))
+    SaveDataF::SaveBetting(region, count, race, server, pools);
+}
+
+// A device without an account has nothing to lose: it keeps this one and its bets, even if the login is lost.
 void log_in_recovered() {
   known = {gUserID, gPWD, gUserRegion};
-  known->id == 0 ? log_in_to_and_keep(recovered) : log_in_to(recovered);
+  log_in_to(recovered);
+  if (known->id == 0) {
+    save_bets();
+    keep_account();
+  }
   NetProcessF::start_request("U01");
 }
 
@@ -104,21 +113,18 @@ void poll_social_recovery() {
 
 void keep_recovered_bets() {
   end_recovery();
-  const bool is_his = std::exchange(recovered, {}).id == gUserID;
-  for (const auto& [region, race, server, count, pools] : std::exchange(recovered_bets, {})) {
-    if (is_his) SaveDataF::SaveBetting(region, count, race, server, pools);
-  }
+  if (std::exchange(recovered, {}).id == gUserID) save_bets();
+  recovered_bets.clear();
 }
 
 void end_recovery() { known.reset(); }
 
 bool return_to_known_account(bool was_lost) {
   if (!known) return false;
-  if (known->id != 0)
-    log_in_to(*known);
-  else if (!was_lost)
-    log_in_to_and_keep(*known);
-  if (!was_lost) end_recovery();
+  if (known->id != 0 || !was_lost) log_in_to(*known);
+  if (was_lost) return true;
+  keep_account();
+  end_recovery();
   return true;
 }
 

@@ -51,7 +51,7 @@ class ScreenshotPopup final : public Popup {
       Device::capture_screen(gCapScreenDataPath);
       gCapScreenStatus = reading;
       gCapScreenInterval = 0;
-    } else if (gCapScreenInterval >= 2500) {
+    } else if (gCapScreenInterval >= 5000) {
       end_capture(timed_out);
     } else if (gCapScreenInterval >= 250 && std::filesystem::exists(gCapScreenDataPath, ignored)) {
       gCapScreenTex = OwnPicture(Device::load_file(gCapScreenDataPath));
