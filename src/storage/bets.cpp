@@ -141,13 +141,20 @@ void getBettingNoPayRecord(int lRegion) {
   for (const std::string& key : keys()) {
     if (!key.ends_with(key_end)) continue;
     const Bet bet = bet_at(key);
-    if (is_outdated(bet)) drop(key);
+    if (is_outdated(bet)) {
+      if (bet.state == paid) log_line("getBettingNoPayRecord (Delete)=" + key + "/" + CStr(bet.race_count));
+      drop(key);
+    }
     if (bet.state == unpaid && bet.region == lRegion && bet.player == PubF::gUserID) found.push_back(bet);
   }
   std::ranges::sort(found, {}, [](const Bet& bet) { return std::pair(bet.race_count, bet.race); });
   gSaveBet.clear();
-  for (const Bet& bet : found) PushBettingHeader(bet.region, bet.race_count, bet.race, bet.server);
-  log_line("End getBettingNoPayRecord, unpaid=" + CStr(gSaveBet.size()));
+  for (const Bet& bet : found) {
+    log_line("Add getBettingNoPayRecord =" + bet.state + "/" + CStr(bet.region) + "/" + CStr(bet.race_count) + "/" +
+             CStr(bet.race) + "/" + CStr(bet.player));
+    PushBettingHeader(bet.region, bet.race_count, bet.race, bet.server);
+  }
+  log_line("End getBettingNoPayRecord");
 }
 
 }  // namespace SaveDataF
