@@ -127,7 +127,7 @@ TEST_F(GiftBox, ADamagedListEndsInTheTransferErrorBox) {
 TEST_F(GiftBox, WhatWaitsInItIsNotSold) {
   log_in([](server::World& world, server::Player& player) {
     player.wallet.coupons = 0;
-    server::send_gift(world, {.receiver = player.id, .goods = {.coupons = 2}});
+    for (const int coupons : {2, 3}) server::send_gift(world, {.receiver = player.id, .goods = {.coupons = coupons}});
   });
   BuyItemF::Start_BuyItem(0, 1);
   until([&] { return sees(TxtF::Gift_Waits); });
@@ -135,7 +135,11 @@ TEST_F(GiftBox, WhatWaitsInItIsNotSold) {
   tap(TxtF::News_EventsGiftGet);
   read(TxtF::getMsg("Gift_Get_Success"));
   EXPECT_EQ(PubF::gUserJockeyCoupon, 2);
+
   BuyItemF::Start_BuyItem(0, 1);
   settle();
-  EXPECT_TRUE(sees(TxtF::Shop_BuyQty));
+  server.say(Record().add("E").add(1).text(), 1);
+  tap(TxtF::News_EventsGiftGet);
+  read(TxtF::getMsg("Gift_Expired"));
+  EXPECT_TRUE(sees(TxtF::Shop_BuyQty)) << "what he is refused he may buy";
 }

@@ -23,6 +23,7 @@ void UserGroupF::show_first_view() { gUserGroupInfo = gGRPID != 0 ? GroupView::i
 void UserGroupF::QuitGroupProcess() {
   gGRPID = gGRPPosition = 0;
   gGroupInfo = {};
+  count_applicants(0);
   gGroupList.clear();
   gGroupRequest.clear();
   gGroupMember.clear();
@@ -58,5 +59,6 @@ void NetProcessF::FillGroupInfo(Fields& r) {
             gGroupInfo_Coin);
   r.skip(4);  // start, end, kind and prize of a championship of its own, which no screen shows
   log_line("UserGroupF.gGroupInfo_InviteMember=" + CStr(group.applicants));
+  count_applicants(group.applicants);
   show_first_view();
 }

@@ -70,12 +70,12 @@ void NetProcessF::Result_GroupList(Reply& r) {
   } else {
     directory_fields.append(r, r.count(), directory);
     gGRPID = 0;
+    count_applicants(0);
     show_first_view();
   }
   gGroupList = std::move(directory);
   gGroupInfo_InviteMemberRefresh = gGroupInfo_GroupMemberRefresh = false;
   gGroupMsg = 0;
-  count_applicants(gGRPID != 0 ? gGroupInfo.applicants : 0);
   log_line("Group Count=" + CStr(gGroupList.size()));
   gGroup_Fresh.until({Fresh::in(directory_life)});
   LoadingBoxF::GoScene("UserGroup");

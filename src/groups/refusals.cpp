@@ -28,6 +28,7 @@ Refusal has_moved(int number) { return {number, "Group_ChangeGroup", move}; }
 void take_position(Reply& r) {
   PubF::gGRPPosition = read_within(r, Position::member, Position::leader);
   set_position(PubF::gUserID, PubF::gGRPPosition);
+  count_applicants(gGroupInfo.applicants);
 }
 
 void funds_lack_credits(Reply& r) { show_message("Group_CreditsNotEnough", gGroupInfo_Credits = r.whole()); }

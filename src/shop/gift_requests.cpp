@@ -49,12 +49,15 @@ void GiftF::look_through_gifts() {
 void NetProcessF::GiftList(Body& b) { b.filler().head().account(); }
 
 void NetProcessF::Result_GiftList(Reply& r) {
+  const bool shows = !std::exchange(looks_only, false) && !BuyItemF::gShowBuyItem;
   const int count = r.count();
   gUGT.clear();
   gift_fields.append(r, count, gUGT);
   gUserGiftConnected = true;
-  if (!std::exchange(looks_only, false) && !BuyItemF::gShowBuyItem) LoadingBoxF::GoScene("Gift");
+  if (shows) LoadingBoxF::GoScene("Gift");
 }
+
+void NetProcessF::Refused_GiftList(Reply&) { looks_only = false; }
 
 void NetProcessF::Failed_GiftList(Reply& r) {
   looks_only = false;

@@ -35,7 +35,8 @@ void PrepareBuyItem(int plan) {
 
 class ItemPurchase final : public Popup {
   void Draw_Main() override {
-    const int gift = unclaimed_gift_with(gBuyItemNo);
+    // Whoever is refused his gift may buy.
+    const int gift = has_claimed_ && !NetProcessF::gNetProcessStart ? 0 : unclaimed_gift_with(gBuyItemNo);
     const BoxPlace box = draw_dialog(ButClose, 600, 450, gift != 0 ? TxtF::FuncList_Gift : TxtF::Shop_BuyQty);
     if (gift != 0) return draw_gift(gift, box.x + 30, box.y + 80);
     if (may_wait_as_gift() && NetProcessF::gNetProcessStart) return;
@@ -71,6 +72,7 @@ class ItemPurchase final : public Popup {
 
   void MouseUp() override {
     if (ButClaim.clicked(SoundF::AudSelect)) {
+      has_claimed_ = true;
       gCurUGTArrNo = unclaimed_gift_with(gBuyItemNo);
       return NetProcessF::start_request("G02");
     }
@@ -78,7 +80,7 @@ class ItemPurchase final : public Popup {
     if (ButClose.clicked(SoundF::AudClose)) close();
   }
 
-  bool has_asked_ = false;  // for the gifts
+  bool has_asked_ = false, has_claimed_ = false;  // for the gifts, and one of them
   Button ButClose, ButClaim;
   Buttons ButBuyItem;
 };

@@ -32,11 +32,19 @@ const Poll polls[] = {
 void Poller::poll(float passed) {
   for (auto& [code, rest] : rest_) rest -= passed;
   gInputRefreshInterval -= passed;
-  if (gNetProcessStart || quiet_request_runs()) return;
+  if (quiet_request_runs()) return;
+  if (gNetProcessStart) return forget_what_gave_way();
   if (std::exchange(has_asked_, false)) gives_up_ = quiet_request_was_lost();
   if (gives_up_ || (can_talk() && fetch_messages())) return;
   for (const Poll& one : polls)
     if (one.is_wanted() && !one.known && rest_[one.code.text()] <= 0) return ask(one.code);
+}
+
+// What the player has started went before it, so it need not rest.
+void Poller::forget_what_gave_way() {
+  if (!std::exchange(has_asked_, false)) return;
+  fetched_ = nullptr;
+  rest_.clear();
 }
 
 void Poller::ask(RequestCode code) {

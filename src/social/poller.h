@@ -16,6 +16,7 @@ class Poller {
   void wake() { gives_up_ = false; }
 
  private:
+  void forget_what_gave_way();
   void ask(RequestCode code);
   bool fetch_messages();
 
