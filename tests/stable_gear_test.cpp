@@ -184,6 +184,9 @@ TEST_F(Gear, TriesColoursOnTheHorseAndFreesTheirCoats) {
 TEST_F(Gear, NamesAHorseOnceAndKeepsItsComment) {
   log_in(ace);
   tap_picture("UG_btn_edit");
+  enter({"Ace "});  // leaves it as it was, and the one change unused
+  EXPECT_FALSE(NetProcessF::gNetProcessStart);
+  tap_picture("UG_btn_edit");
   enter({"Blue Moon"});
   read(TxtF::getMsg("Horse_ChangeNameFinish", "Blue Moon"));
   EXPECT_TRUE(sees("Blue Moon"));
