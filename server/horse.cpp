@@ -38,10 +38,12 @@ std::vector<int> drawn_jockeys(Luck& luck) {
   return offers;
 }
 
-std::string parent_name(const World& world, Id parent, std::string_view side, int kind) {
+std::string parent_name(const World& world, Id parent, std::string_view side, int kind, std::string_view mate = "") {
   if (world.horses.contains(parent)) return world.horses.at(parent).name;
   Luck luck(world.seed, side, kind);
-  return drawn_name(luck);
+  std::string name = drawn_name(luck);
+  while (name == mate) name = drawn_name(luck);
+  return name;
 }
 
 bool stands_in(const Horse& horse, const Player& owner, Place place, int region) {
@@ -157,7 +159,7 @@ std::string father_name(const World& world, const Horse& horse) {
 }
 
 std::string mother_name(const World& world, const Horse& horse) {
-  return parent_name(world, horse.mother, "mother", horse.kind);
+  return parent_name(world, horse.mother, "mother", horse.kind, father_name(world, horse));
 }
 
 Horse& new_horse(World& world, const Player& owner, const Wish& wish) {

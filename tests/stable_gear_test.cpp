@@ -183,6 +183,11 @@ TEST_F(Gear, TriesColoursOnTheHorseAndFreesTheirCoats) {
 
 TEST_F(Gear, NamesAHorseOnceAndKeepsItsComment) {
   log_in(ace);
+  gHORName[1] = "Ace of Clubs";
+  wait(0.1f);
+  tap_picture("UG_btn_edit");
+  enter({"Ace of Clubs "});  // leaves it as it was, and the one change unused
+  EXPECT_FALSE(NetProcessF::gNetProcessStart);
   tap_picture("UG_btn_edit");
   enter({"Blue Moon"});
   read(TxtF::getMsg("Horse_ChangeNameFinish", "Blue Moon"));

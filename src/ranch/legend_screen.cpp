@@ -51,11 +51,7 @@ void LegendScreen::Draw_Main() {
   if (CaptureScrF::gCapScreenStatus == 0) draw_buttons();
   if (gShowLegHorseList) return draw_list();  // it would cover the sheet
   const int row = selected_row();
-  if (row == 0) {
-    constexpr Rect board{440, 180, 400, 80};
-    BoxF::Draw_NewBox(BoxLook::popup, board.x, board.y, board.width, board.height, false);
-    return draw_empty(board);
-  }
+  if (row == 0) return draw_empty_board();
   sheet_.draw({.name = gLOR_Name[row],
                .sex = gLOR_Sex[row],
                .region = gLOR_Region[row],

@@ -58,3 +58,9 @@ void RecordSheet::draw(const Horse& horse, int left, int top) {
   wins_.area = {x + 15, y + 245, 368, 310};
   wins_.draw(int(wins.size()), [&](int row, float row_top) { draw_win(wins[row - 1], row_top); });
 }
+
+void draw_empty_board() {
+  constexpr Rect board{440, 180, 400, 80};
+  BoxF::Draw_NewBox(BoxLook::popup, board.x, board.y, board.width, board.height, false);
+  draw_empty(board);
+}

@@ -19,3 +19,5 @@ class RecordSheet {
  private:
   ScrollList wins_{{}, 70};
 };
+
+void draw_empty_board();  // where no horse is yet

@@ -157,7 +157,7 @@ void EventList::draw_categories() {
     draw_text_button(button, "", {10, top, 180}, {.ground = look, .lit = is_selected});
     draw_letter(letter, top, is_selected);
     const bool has_words = label.find(' ') != label.npos;
-    draw_text(label, 56, top + 2, 124, 46, {.size = 0.95f, .align = Align::centre, .wrap = has_words, .fit = true});
+    draw_text(label, 56, top + 4, 124, 42, {.size = 0.95f, .align = Align::centre, .wrap = has_words, .fit = true});
     if (may_compete()) DrawF::DrawQty(running_in(category), 5, top - 5);
   }
 }

@@ -65,7 +65,7 @@ bool is_free() { return home_rest.reason() == HomeRest::none; }
 
 // ---- The first three
 
-void draw_race(int region, int x, int y) {
+void draw_race(int region, int international, int x, int y) {
   const int slot = gResult_RacNo;
   const bool is_medal_race = gMainScreen == HomeDialog::medal_result;
   const Color color = gRaceLocal[region][slot] == 1 ? Color{0.8f, 0.8f, 1, 1} : Colors::white;
@@ -73,7 +73,8 @@ void draw_race(int region, int x, int y) {
   if (is_medal_race)
     DrawFlag(region, x + 10, y + 10, 48, 38);
   else
-    draw_text(CStr(slot), x + 15, y + 10, 38, 40, {.size = 1.1f, .color = color, .align = Align::centre});
+    draw_text(CStr(international ? international : slot), x + 15, y + 10, 38, 40,
+              {.size = 1.1f, .color = color, .align = Align::centre});
   Draw_Class(gRaceInt[region][slot], gRaceClass[region][slot], x + (is_medal_race ? 65 : 60), y + 13, 58, 38);
   draw_text(gRaceDesc[region][slot], x + 155, y + 11, 315, 41, {.size = 0.95f, .color = color, .fit = true});
 }
@@ -105,9 +106,9 @@ void draw_finisher(int place, int field, int x, int top) {
 void Draw_Result123() {
   const bool is_medal_race = gMainScreen == HomeDialog::medal_result;
   const int region = is_medal_race ? gResult_Region : gUserRegion;
-  if (!is_medal_race) enter_international_race(gResult_Count, gResult_RacNo);
+  const int international = is_medal_race ? 0 : enter_international_race(gResult_Count, gResult_RacNo);
   const BoxPlace box = BoxF::Draw_NewBox(Color{0.1f, 0.1f, 0.1f, 0.8f}, 100, 50, 506, 635, false);
-  draw_race(region, int(box.x), int(box.y));
+  draw_race(region, international, int(box.x), int(box.y));
   for (int place = 1; place <= 3; ++place)
     draw_finisher(place, gRaceNoofRacingHorse[region][gResult_RacNo], int(box.x), int(box.y) + 62 + 120 * (place - 1));
 }

@@ -113,8 +113,10 @@ const std::span<const CellKind> form_cells = of_form, stable_cells = of_stable, 
 
 void draw_horse_cell(const RunnerCell& cell) {
   const auto [runner, left, top, width] = cell;
-  if (RaceCardF::gCur_RaceInt == 1) DrawFlag(gRAC_HOR_Region[runner], left + width - 143, top, 80, 56, {1, 1, 1, 0.3f});
+  const bool is_international = RaceCardF::gCur_RaceInt == 1;
+  if (is_international) draw_name_flag(gRAC_HOR_Region[runner], left + width - 60, top);
   DrawHorseInfo(left, top, width, height, Colors::clear, gRAC_HOR_Name[runner], gRAC_HOR_ChangeRunningMethod[runner],
                 Left(gRAC_HOR_RunningMethod[runner], 1), gRAC_HOR_Sex[runner], gRAC_HOR_HR[runner],
-                gRAC_HOR_Age[runner], gRAC_USR_ID[runner], gUserID, gRAC_RoomNo[runner]);
+                gRAC_HOR_Age[runner], gRAC_USR_ID[runner], gUserID, gRAC_RoomNo[runner],
+                is_international ? name_flag_room : 0);
 }

@@ -53,13 +53,14 @@ void draw_place(int place, int top) {
 
 void draw_horse(int runner, int top) {
   const int left = gHeaderLeft[horse_cell], width = gHeaderWidth[horse_cell];
-  if (gRaceCardRacNo > 60) DrawFlag(gRAC_HOR_Region[runner], left + width - 81, top, 80, 56, {1, 1, 1, 0.3f});
+  const bool is_international = gRaceCardRacNo > 60;
+  if (is_international) draw_name_flag(gRAC_HOR_Region[runner], left + width, top);
   const std::int64_t owner = gRAC_USR_ID[runner];
   const bool has_room = owner != 0 && gRAC_RoomNo[runner] >= 1;
   if (has_room) draw_room_tag(gRAC_RoomNo[runner], float(left), float(top));
   const Color color = owner == 0 ? Colors::white : owner == gUserID ? Color{0.7f, 1, 0.7f, 1} : Color{0.7f, 0.7f, 1, 1};
-  draw_text(gRAC_HOR_Name[runner], left + 8, has_room ? top + 21 : top, width - 12, has_room ? 36 : 56,
-            {.color = color, .fit = true});
+  draw_text(gRAC_HOR_Name[runner], left + 8, has_room ? top + 21 : top,
+            width - (is_international ? 8 + name_flag_room : 12), has_room ? 36 : 56, {.color = color, .fit = true});
 }
 
 // The time of the place, not of the runner: further back the race that was shown may have ended in another order.

@@ -86,6 +86,8 @@ void FarmScreen::Draw_Main() {
   draw_tabs();
   draw_actions();
   for (FarmList& list : lists_) list.draw();
+  if (std::ranges::none_of(roles, [](Role role) { return herd(role).is_shown || !herd(role).rows.empty(); }))
+    draw_empty_board();
   draw_detail();
   if (!has_dialog) return;
   cover_buttons();

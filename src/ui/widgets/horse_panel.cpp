@@ -52,12 +52,12 @@ std::string distance_range(std::int64_t least, std::int64_t most) { return CStr(
 
 void DrawHorseInfo(int lLeft, int lTop, int lWidth, int lHeight, Color lTextColor, std::string_view lHorseName,
                    int lChangeRM, std::string_view lRM, std::string_view lSex, int lHR, int lAge, std::int64_t lUserID,
-                   std::int64_t lUserMeID, int lRoomNo) {
+                   std::int64_t lUserMeID, int lRoomNo, int lSpare) {
   const Color color = lUserID == 0 ? gDefaultWhite : lUserID == lUserMeID ? Color{0.7f, 1, 0.7f, 1} : light_blue;
   const int lowered = lUserID != 0 && lRoomNo > 0 ? 21 : 0;
   if (lowered) draw_room_tag(lRoomNo, lLeft, lTop);
-  DrawF::DrawText(lHorseName, lLeft + 8, lTop + lowered, lWidth - 70, lowered ? lHeight - 20 : lHeight, 1, color,
-                  gDefaultColor, Align::left);
+  draw_text(lHorseName, lLeft + 8, lTop + lowered, lWidth - 70 - lSpare, lowered ? lHeight - 20 : lHeight,
+            {.color = color, .fit = true});
   draw_methods(lLeft + lWidth, lTop, lChangeRM, lRM);
   draw_sex_and_age(lLeft + lWidth, lTop, lHeight, lSex, lHR, lAge, lTextColor);
 }

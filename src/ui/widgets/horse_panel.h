@@ -14,7 +14,8 @@ namespace PubF {
 // tells whether it is the player's, and the room that it runs for can stand above.
 void DrawHorseInfo(int lLeft, int lTop, int lWidth, int lHeight, Color lTextColor, std::string_view lHorseName,
                    int lChangeRM, std::string_view lRM, std::string_view lSex, int lHR, int lAge,
-                   std::int64_t lUserID = 0, std::int64_t lUserMeID = 0, int lRoomNo = 0);
+                   std::int64_t lUserID = 0, std::int64_t lUserMeID = 0, int lRoomNo = 0,
+                   int lSpare = 0);  // lSpare: room that the name leaves free at its end
 void DrawHorseInfoDist(int lLeft, int lTop, int lWidth, int lHeight, Color lTextColor, std::string_view lHorseName,
                        int lChangeRM, std::string_view lRM, std::string_view lSex, int lHR, int lAge, int lMinDistance,
                        int lMaxDistance);
