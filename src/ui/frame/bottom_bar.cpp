@@ -7,6 +7,7 @@
 #include "engine/gui/gui.h"
 #include "race/calendar/race_clock.h"
 #include "rules/player.h"
+#include "state/card_replies.h"
 #include "state/career.h"
 #include "state/chat.h"
 #include "state/frame.h"
@@ -36,7 +37,7 @@ namespace {
 constexpr Color panel{0.3f, 0.3f, 0.3f, 0.4f};
 
 constexpr auto on = LoadingBoxF::in_scene;
-bool betting() { return on("RaceCard") && RaceCardF::gRaceCardInfo == 2; }
+bool betting() { return on("RaceCard") && RaceCardF::gRaceCardInfo == CardView::betting; }
 
 void write(std::string_view text, const Rect& r, TextScale size, Color color, int alignment) {
   DrawF::DrawText(text, r.x, r.y, r.width, r.height, size, color, gDefaultColor, alignment);
