@@ -78,19 +78,14 @@ void add_parents(Record& reply, const World& world, const Horse& horse) {
 void add_horse_results(Record& reply, const World& world, const Horse& horse, const Career& career) {
   const Choice its = [&](const Run& run) { return run.horse == horse.id; };
   add(reply, next_race(world.now).count, season_wins(world, horse.id), season_of(world, its).points);
-  add(reply, career.international, career.g1, career.g2, career.g3);
-  add(reply, career.first, career.second, career.third, career.fourth, career.lost, career.prize_money);
-  add(reply, horse_results(world, horse.id), series_won(world, its), king_results(world, horse));
+  add_results(reply, career);
+  add(reply, career.prize_money, horse_results(world, horse.id), series_won(world, its), king_results(world, horse));
   add(reply, titles_of(world, horse.id, top_horse), titles_of(world, horse.id, world_top_horse));
   add(reply, results_for(world, best_race_horse, horse), results_for(world, best_breeding_horse, horse));
   add_medal_career(reply, medal_career_of(world, its));
 }
 
 }  // namespace
-
-Horse* named_horse(Request& request) {
-  return own_horse(request.world, *request.player, request.own.whole(0), Place::stable);
-}
 
 std::string jockey_offers(const Horse& horse) {
   std::string text;
@@ -152,7 +147,8 @@ void add_medal_career(Record& reply, const Career& career) {
 }
 
 void add_medal_places(Record& reply, const Career& career) {
-  add(reply, career.international, career.g1, career.g2, career.g3);
+  add(reply, career.international);
+  add_wins(reply, career);
   add(reply, career.first, career.second, career.third, career.fourth + career.lost);
 }
 

@@ -5,8 +5,6 @@
 
 namespace server {
 
-Horse* named_horse(Request& request);  // of his stable, by the request's first field; null when it is not there
-
 void add_horse(Record& reply, const World& world, const Horse& horse);       // the 145 fields of a race horse
 void add_age_counts(Record& reply, const World& world, const Horse& horse);  // in which it ran at 2, 3 and 4 years
 std::string jockey_offers(const Horse& horse);                               // three digits each

@@ -7,6 +7,7 @@
 #include "server/clock.h"
 #include "server/computer.h"
 #include "server/goods.h"
+#include "server/group_records.h"
 #include "server/horse.h"
 #include "server/luck.h"
 #include "server/race.h"
@@ -92,8 +93,7 @@ bool competes(const Championship& one, const Race& race, const Runner& runner) {
   return !runner.run || competes(one, *runner.run);
 }
 
-// A group for which a trainer runs now, and how much he counts there. A computer trainer counts from the season after
-// he has joined it.
+// A group for which a trainer runs now, and how much he counts there
 struct Membership {
   Id group = 0;
   int weight = 0;
@@ -104,7 +104,7 @@ std::map<Id, Membership> memberships(const World& world, const Championship& one
   std::map<Id, Membership> found;
   for (const auto& [id, group] : world.groups)
     for (const Member& member : group.members)
-      if (!is_computer(member.id) || member.joined < start_of(count))
+      if (!is_computer(member.id) || began_with(member) || seasons_for(world, group, member).contains(count))
         found[member.id] = {id, one.limits.position ? weights[member.position] : 1};
   return found;
 }
@@ -248,6 +248,16 @@ std::vector<Standing> standings(const World& world, const Championship& one, int
       return ++of_trainer[row.owner] > most;
     });
   return rows;
+}
+
+Standing winner_of(const World& world, const Championship& one, int region, std::int64_t count) {
+  const std::vector<Standing> rows = standings(world, one, region, count);
+  const auto title = std::ranges::find_if(world.titles, [&](const Title& any) {
+    return any.event == one.event && any.count == count && (one.is_worldwide() || any.region == region);
+  });
+  const auto winner =
+      title == world.titles.end() ? rows.begin() : std::ranges::find(rows, title->winner, &Standing::id);
+  return winner == rows.end() ? Standing{} : *winner;
 }
 
 std::vector<Standing> season_standings(const World& world, Championship::Who who, int region, std::int64_t count) {

@@ -57,7 +57,9 @@ struct Standing {
 };
 // The best first, and only those who have scored.
 std::vector<Standing> standings(const World& world, const Championship& one, int region, std::int64_t count);
-// The same by the points of a region's season, in which all compete
+// Of a past one: who bears its title. Groups may have changed their members since. Without an id: nobody.
+Standing winner_of(const World& world, const Championship& one, int region, std::int64_t count);
+// Like standings() by the points of a region's season, in which all compete
 std::vector<Standing> season_standings(const World& world, Championship::Who who, int region, std::int64_t count);
 int rank_in(const World& world, const Championship& one, const Player& player);  // now: his best, 0 for none
 

@@ -26,8 +26,7 @@ std::string prize_list() {
 
 // A trainer, a second one, a horse, a group
 void add_last_winner(Record& reply, const World& world, const Championship& one, int region) {
-  const std::vector<Standing> rows = standings(world, one, region, count_at(world.now) - 1);
-  const Standing best = rows.empty() ? Standing{} : rows.front();
+  const Standing best = winner_of(world, one, region, count_at(world.now) - 1);
   const bool is_horse = one.who == Championship::horses && best.id != 0;
   const bool is_group = one.who == Championship::groups && world.groups.contains(best.id);
   add(reply, Encoded{name_of(world, best.owner)}, Encoded{""}, Encoded{is_horse ? horse_of(world, best.id).name : ""},

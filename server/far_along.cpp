@@ -9,6 +9,7 @@
 #include "server/race.h"
 #include "server/replies.h"
 #include "server/runs.h"
+#include "server/seasons.h"
 #include "server/tutorial.h"
 #include "state/race_class.h"
 
@@ -110,6 +111,7 @@ void far_along(World& world, Player& player) {
     world.runs = runs;
     world.gifts = gifts;
   }
+  forget_seasons();
   if (world.players.size() == 1) award_championships(world, count_at(world.now) - 1);  // else that has been done
   player.tutorial = Tutorial::over;
   give(world, player, {.coin = 400, .coupons = 5});

@@ -7,17 +7,12 @@
 #include "server/computer.h"
 #include "server/group_records.h"
 #include "server/records.h"
-#include "server/seasons.h"
 
 namespace server {
 namespace {
 
-// What the member has won for it in this season
 Career season_for(const World& world, const Group& group, const Member& member) {
-  const std::int64_t season = next_race(world.now).count;
-  if (is_computer(member.id))
-    return career_since(world, member.id, std::max(season, member.joined ? count_at(member.joined) + 1 : 0));
-  return season_of(world, [&](const Run& run) { return run.player == member.id && run.group == group.id; });
+  return career_for(world, group, member, next_race(world.now).count);
 }
 
 void add_season(Record& reply, const Career& season) {
@@ -95,8 +90,7 @@ Record list_members(Request& request, Group& group) {
     add_trainer(reply, world, member.id);
     add(reply, member.position, trainer.region, trainer.silks, career.international);
     add_wins(reply, career);
-    for (const int event : {top_trainer, top_horse, world_top_trainer, world_top_horse})
-      add(reply, titles_of(world, member.id, event));
+    add_titles(reply, world, member.id);
     add_results(reply, career_for(world, group, member));
     add_season(reply, season_for(world, group, member));
     add(reply, std::array<int, 18>{});  // two records that no rule feeds

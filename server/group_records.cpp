@@ -10,12 +10,24 @@
 
 namespace server {
 
-Career career_for(const World& world, const Group& group, const Member& member) {
+std::set<std::int64_t> seasons_for(const World& world, const Group& group, const Member& joined) {
+  std::set<std::int64_t> seasons;
+  for (const Run& run : world.runs)
+    if (run.group == group.id && run.key.slot.count > count_at(joined.joined)) seasons.insert(run.key.slot.count);
+  return seasons;
+}
+
+Career career_for(const World& world, const Group& group, const Member& member, std::int64_t first_season) {
   if (!is_computer(member.id))
-    return career_of(world, [&](const Run& run) { return run.player == member.id && run.group == group.id; });
-  const bool since_ever = member.joined == 0;
-  return since_ever ? career_of_computer(world, member.id)
-                    : career_since(world, member.id, count_at(member.joined) + 1);
+    return career_of(world, [&](const Run& run) {
+      return run.player == member.id && run.group == group.id && run.key.slot.count >= first_season;
+    });
+  if (began_with(member))
+    return first_season ? career_since(world, member.id, first_season) : career_of_computer(world, member.id);
+  Career career;
+  for (const std::int64_t season : seasons_for(world, group, member))
+    if (season >= first_season) career += career_in(world, member.id, season);
+  return career;
 }
 
 Career career_of(const World& world, const Group& group) {

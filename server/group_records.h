@@ -1,13 +1,19 @@
 // How groups have raced, and what follows from it: their order and their levels.
 #pragma once
+#include <set>
 #include <vector>
 
 #include "server/tally.h"
 
 namespace server {
 
-// What he has won since he joined it. A computer trainer counts from the season after that on.
-Career career_for(const World& world, const Group& group, const Member& member);
+// The seasons in which a computer trainer who has joined it races for it: from the next one on, those in which people
+// do. It would rise and earn by itself otherwise.
+std::set<std::int64_t> seasons_for(const World& world, const Group& group, const Member& joined);
+constexpr bool began_with(const Member& member) { return member.joined == 0; }  // only the computer's groups have such
+
+// What he has won for it, from this season on
+Career career_for(const World& world, const Group& group, const Member& member, std::int64_t first_season = 0);
 Career career_of(const World& world, const Group& group);  // of its present members
 
 struct RankedGroup {

@@ -223,11 +223,6 @@ Record change_position(Request& request, Group& group) {
 
 // ---- To begin with
 
-// The computer's groups have risen by their members' careers before anybody looks.
-void welcome(World& world, Player&) {
-  for (auto& [id, group] : world.groups) raise_level(world, group);
-}
-
 void prepare(World& world, Player& player) {
   Group& his = found_group(world, player, player.name + " Club");
   his.founded = player.joined;
@@ -260,7 +255,6 @@ Group& found_group(World& world, const Player& leader, const std::string& name) 
 void join(World& world, Group& group, Id trainer) {
   for (auto& [id, any] : world.groups) std::erase(any.applicants, trainer);
   group.members.push_back({.id = trainer, .joined = world.now});
-  raise_level(world, group);
 }
 
 Feature groups_feature() {
@@ -282,7 +276,6 @@ Feature groups_feature() {
               {"N23", group, "fvfldupc...t", in_group<change_position>},
           },
       .dues = {{Errand::accept_applicant, accept_applicant}, {Errand::apply_to_group, apply_to_group}},
-      .welcome = welcome,
       .far_along = prepare,
   };
 }

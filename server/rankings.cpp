@@ -188,8 +188,8 @@ Record past(Request& request) {
   std::vector<std::pair<std::int64_t, Standing>> winners;
   for (int ago = 1; ago <= past_winners; ++ago) {
     const std::int64_t count = count_at(world.now) - ago;
-    const std::vector<Standing> rows = standings(world, one, request.region, count);
-    if (!rows.empty()) winners.emplace_back(count, rows.front());
+    if (const Standing winner = winner_of(world, one, request.region, count); winner.id)
+      winners.emplace_back(count, winner);
   }
   Record reply = one.who == Championship::groups ? accepted(winners.size()) : accepted();
   for (const auto& [count, winner] : winners) add_line(reply, {world, winner, count, true});

@@ -2,7 +2,13 @@
 
 #include <algorithm>
 
+#include "server/horse.h"
+
 namespace server {
+
+Horse* named_horse(Request& request) {
+  return own_horse(request.world, *request.player, request.own.whole(0), Place::stable);
+}
 
 std::span<const Feature> features() {
   static const Feature all[] = {account_feature(), race_list_feature(), card_feature(),     bets_feature(),

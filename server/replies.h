@@ -26,6 +26,8 @@ struct Request {
   bool far_along = false;                    // new accounts begin so
 };
 
+Horse* named_horse(Request& request);  // of his stable, by the request's first field; null when it is not there
+
 // A body is told by a letter for each field behind its code:
 //   f filler, v version, l language, d device, u user, p password, c login code, t transaction number,
 //   . one of its own, k check key and time, which come last unless they are told

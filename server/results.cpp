@@ -5,6 +5,7 @@
 #include "server/blocks.h"
 #include "server/championships.h"
 #include "server/computer.h"
+#include "server/dividends.h"
 #include "server/goods.h"
 #include "server/horse.h"
 #include "server/race.h"
@@ -126,47 +127,6 @@ Record collect_medal_run(Request& request) {
 
 // ---- Bets
 
-struct Dividend {
-  std::size_t pool;
-  float odds;
-  int units;
-};
-
-int units_on(const std::vector<Line>& lines, const std::set<int>& placed) {
-  int units = 0;
-  for (const Line& line : lines) {
-    const auto is_in_line = [&](int runner) { return line.bankers.contains(runner) || line.legs.contains(runner); };
-    if (std::ranges::includes(placed, line.bankers) && std::ranges::all_of(placed, is_in_line)) units += line.unit;
-  }
-  return units;
-}
-
-// By the odds that the card has shown
-std::vector<Dividend> dividends_of(const World& world, const Race& ran, const Staked& staked) {
-  const odds::Table table = odds_of(world, ran);
-  const int a = ran.placed(1).number, b = ran.placed(2).number, c = ran.placed(3).number;
-  std::vector<Dividend> all;
-  const auto pays = [&](std::size_t pool, float odds, Staked::Pick pick) {
-    all.push_back({pool, odds, staked.units[pool].contains(pick) ? staked.units[pool].at(pick) : 0});
-  };
-  const auto pair_pays = [&](std::size_t pool, const odds::PerPair& odds, int one, int other) {
-    const auto [low, high] = std::minmax(one, other);
-    pays(pool, odds[low][high], {low, high});
-  };
-  pays(BetPool::win, table.win[a], {a, 0});
-  for (const int runner : {a, b, c}) pays(BetPool::place, table.place[runner], {runner, 0});
-  pair_pays(BetPool::quinella, table.quinella, a, b);
-  pair_pays(BetPool::quinella_place, table.quinella_place, a, b);
-  pair_pays(BetPool::quinella_place, table.quinella_place, a, c);
-  pair_pays(BetPool::quinella_place, table.quinella_place, b, c);
-  pays(BetPool::forecast, table.forecast[a][b], {a, b});
-  all.push_back(
-      {BetPool::tierce, static_cast<float>(tierce_odds(ran)), units_on(staked.lines[BetPool::tierce], {a, b, c})});
-  all.push_back({BetPool::trio, static_cast<float>(trio_odds(ran)), units_on(staked.lines[BetPool::trio], {a, b, c})});
-  static_assert(BetPool::trio + 1 == BetPool::all, "what does the new kind of bet pay?");
-  return all;
-}
-
 // Count, slot, server number
 Record pay_bet(Request& request) {
   constexpr int paid_before = 3, no_bet = 5, points_for_a_win = 20;
@@ -180,9 +140,7 @@ Record pay_bet(Request& request) {
     return refused(paid_before).add(player.wallet.coin).add(player.wallet.credits).add(player.special_points);
 
   const Race ran = race_of(world, *key);
-  const auto dividends = dividends_of(world, ran, read_stakes(bet->stakes, ran.terms.runners).value());
-  for (const auto& [pool, odds, units] : dividends)
-    bet->won_in[pool] += static_cast<std::int64_t>(odds * static_cast<float>(units));
+  const std::vector<Dividend> dividends = reckon(world, ran, *bet);
   bet->paid = true;
   const std::int64_t won = bet->won();
   give(world, player, bet_money(ran.terms, won));

@@ -5,6 +5,7 @@
 #include "server/blocks.h"
 #include "server/championships.h"
 #include "server/computer.h"
+#include "server/group_records.h"
 #include "server/horse.h"
 #include "server/luck.h"
 
@@ -95,14 +96,9 @@ void add_group(Record& reply, const World& world, Id trainer) {
   static const Group none;
   const Group* const his = world.group_of(trainer);
   const Group& group = his ? *his : none;
-  int international = 0, g1 = 0;
-  for (const Member& member : group.members) {
-    const Career career = trainer_career(world, member.id);
-    international += career.international;
-    g1 += career.g1;
-  }
+  const Career career = career_of(world, group);
   add(reply, group.id, world.position_of(trainer), Encoded{group.name}, group.level);
-  add(reply, his ? titles_of(world, group.id, top_group) : 0, international, g1);
+  add(reply, his ? titles_of(world, group.id, top_group) : 0, career.international, career.g1);
 }
 
 void add_cups(Record& reply, const Entrant& one) {

@@ -72,7 +72,7 @@ void share_out(World& world, const Run& run, Winnings& winnings) {
                            .coin = winnings.prize.coin / 10};
   group->funds += winnings.groups_share;
   member.given += winnings.groups_share;
-  if (run.place == 1) raise_level(world, *group);
+  raise_level(world, *group);
 }
 
 void celebrate(World& world, Player& player, const Run& run, const Terms& terms) {

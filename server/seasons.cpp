@@ -12,31 +12,46 @@ namespace {
 
 using Careers = std::map<Id, Career>;
 
-// What they have done in a region's races of a count that have started
-Careers add_up(const World& world, int region, std::int64_t count) {
-  Careers careers;
+// Adds what they have done in a region's races of a count that have started.
+void add_up(const World& world, int region, std::int64_t count, bool with_horses, Careers& careers) {
   const bool is_regional = is_region(region);
   const int first = is_regional ? 1 : regional_slots + 1, last = is_regional ? regional_slots : slots;
   for (int slot = first; slot <= last && start_of(Slot{count, slot}) <= world.now; ++slot) {
     const Race race = race_of(world, {region, {count, slot}});
     for (const Runner& runner : race.runners)
-      if (!runner.run)
-        for (const Id id : {runner.trainer, runner.horse}) careers[id].count(race.terms, runner.place);
+      if (!runner.run) {
+        careers[runner.trainer].count(race.terms, runner.place);
+        if (with_horses) careers[runner.horse].count(race.terms, runner.place);
+      }
   }
-  return careers;
 }
 
 // Runs thousands of races, so each count is added up once, and the one that goes on with each race that starts.
+struct Known {
+  Slot next{};
+  Careers careers{};
+};
+thread_local std::map<std::tuple<std::uint64_t, int, std::int64_t>, Known> known_seasons;
+thread_local std::map<std::pair<std::uint64_t, int>, Known> known_pasts;
+
 const Careers& season(const World& world, int region, std::int64_t count) {
-  struct Known {
-    Slot next{};
-    Careers careers{};
-  };
-  thread_local std::map<std::tuple<std::uint64_t, int, std::int64_t>, Known> known;
-  Known& one = known[{world.seed, region, count}];
+  constexpr std::size_t most_known = 5000;
+  if (known_seasons.size() > most_known) known_seasons.clear();
+  Known& one = known_seasons[{world.seed, region, count}];
   const Slot next = std::min(next_race(world.now), Slot{count + 1, 1});
-  if (one.next != next) one = {next, add_up(world, region, count)};
+  if (one.next == next) return one.careers;
+  one = {next, {}};
+  add_up(world, region, count, true, one.careers);
   return one.careers;
+}
+
+// What the trainers have done from the first season to the last that has ended: after a year these are thousands.
+const Careers& past(const World& world, int region) {
+  Known& all = known_pasts[{world.seed, region}];
+  const std::int64_t now = count_at(world.now);
+  if (all.next.count < world.begun || all.next.count > now) all = {{world.begun, 1}, {}};
+  for (; all.next.count < now; ++all.next.count) add_up(world, region, all.next.count, false, all.careers);
+  return all.careers;
 }
 
 // As many as this are won, and in a field of twelve as many come second, and far more are not placed.
@@ -73,19 +88,33 @@ Career drawn_horse(const World& world, Id horse) {
 
 int seasons_before(const World& world, Id trainer) { return Luck(world.seed, "seasons", trainer).between(40, 160); }
 
-Career career_since(const World& world, Id computer, std::int64_t count) {
+Career career_in(const World& world, Id computer, std::int64_t count) {
   Career career;
-  for (count = std::max(count, world.begun); count <= count_at(world.now); ++count)
-    for (const int region : {region_of(computer), all_regions})
-      if (const Careers& careers = season(world, region, count); careers.contains(computer))
-        career += careers.at(computer);
+  for (const int region : {region_of(computer), all_regions})
+    if (const Careers& careers = season(world, region, count); careers.contains(computer))
+      career += careers.at(computer);
   return career;
 }
 
+Career career_since(const World& world, Id computer, std::int64_t count) {
+  Career career;
+  for (count = std::max(count, world.begun); count <= count_at(world.now); ++count)
+    career += career_in(world, computer, count);
+  return career;
+}
+
+void forget_seasons() {
+  known_seasons.clear();
+  known_pasts.clear();
+}
+
 Career career_of_computer(const World& world, Id computer) {
-  const bool is_horse = is_computer_horse(computer);
-  Career career = is_horse ? drawn_horse(world, computer) : drawn_trainer(world, computer);
-  return career += career_since(world, computer, is_horse ? first_count_of(computer) : 0);
+  if (is_computer_horse(computer))
+    return drawn_horse(world, computer) += career_since(world, computer, first_count_of(computer));
+  Career career = drawn_trainer(world, computer) += career_in(world, computer, count_at(world.now));
+  for (const int region : {region_of(computer), all_regions})
+    if (const Careers& careers = past(world, region); careers.contains(computer)) career += careers.at(computer);
+  return career;
 }
 
 }  // namespace server

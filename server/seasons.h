@@ -10,6 +10,8 @@ constexpr int counts_before = 5;  // the first player finds the records of so ma
 
 int seasons_before(const World& world, Id trainer);  // the records begin
 Career career_of_computer(const World& world, Id trainer_or_horse);
+Career career_in(const World& world, Id trainer_or_horse, std::int64_t count);
 Career career_since(const World& world, Id trainer_or_horse, std::int64_t count);  // from that count on
+void forget_seasons();  // for him who adds races to the past: what has been added up is remembered
 
 }  // namespace server

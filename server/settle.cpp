@@ -5,6 +5,7 @@
 
 #include "server/championships.h"
 #include "server/clock.h"
+#include "server/dividends.h"
 #include "server/replies.h"
 #include "server/runs.h"
 #include "server/sale.h"
@@ -30,6 +31,12 @@ Seconds next_stop(const World& world, Seconds limit) {
   return std::max(limit, world.now);
 }
 
+// A bet counts in the betting contests also if he has not asked yet what it has won.
+void reckon_bets(World& world, std::int64_t count) {
+  for (Bet& bet : world.bets)
+    if (bet.key.slot.count == count && !bet.paid) reckon(world, race_of(world, bet.key), bet);
+}
+
 void carry_out_dues(World& world) {
   for (;;) {
     const auto oldest = std::ranges::min_element(world.dues, {}, &Due::time);
@@ -52,6 +59,7 @@ void settle(World& world, Seconds now) {
       if (!run.closed && has_closed(world, run.key)) close_entry(world, run);
     carry_out_dues(world);
     if (world.now == before || world.now % count_length != 0) continue;
+    reckon_bets(world, count_at(world.now) - 1);
     award_championships(world, count_at(world.now) - 1);
     award_buyers(world, count_at(world.now) - 1);
   }

@@ -79,6 +79,15 @@ struct Books : testing::Test {
     EXPECT_EQ(members.whole(2 + season_points - 1), season.points);
   }
 
+  void expect_card_to_know_the_group(Slot slot) {
+    constexpr int first_runner = 26, group = 80, long_enough = 100000;  // people's runners come first
+    const Fields card = ask("R02", slot, 0, 0, 0, 0, long_enough), page = ask("N01");
+    constexpr int id = 2, wins = 14;
+    EXPECT_EQ(card.whole(first_runner + group), page.whole(id));
+    for (const int international_then_g1 : {0, 1})
+      EXPECT_EQ(card.whole(first_runner + group + 5 + international_then_g1), page.whole(wins + international_then_g1));
+  }
+
   World world = new_world(3);
   const Id id = first_person;
   Book life, season;
@@ -105,6 +114,7 @@ TEST_F(Books, AgreeWithEveryListAfterEachRaceOfASeason) {
     write_down(key, race_of(world, key).runner_of(horse.id)->place, for_region);
     SCOPED_TRACE("slot " + std::to_string(key.slot.number));
     expect_all_to_agree();
+    expect_card_to_know_the_group(key.slot);
     if (HasFailure()) return;
   }
 }

@@ -8,11 +8,15 @@
 #include "server/computer.h"
 #include "server/far_along.h"
 #include "server/goods.h"
+#include "server/group_records.h"
 #include "server/groups.h"
 #include "server/race.h"
 #include "server/runner_records.h"
 #include "server/runs.h"
+#include "server/seasons.h"
 #include "server/settle.h"
+#include "tests/support/bare_client.h"
+#include "tests/support/server_answers.h"
 
 using namespace server;
 
@@ -44,6 +48,17 @@ TEST(ServerClock, TellsTheNextRace) {
   EXPECT_EQ(date_of(entries_close({1, {3, 1}})), "2020/03/21 11:54:30");
   EXPECT_EQ(terms_of({all_regions, {2, 61}}).number, 5);
   EXPECT_EQ(terms_of({all_regions, {9, 64}}).number, 1);
+}
+
+// One request must not move the world for everybody.
+TEST(ServerClock, FollowsTheMachineAndNotADateFarAhead) {
+  constexpr Seconds noon = start_of(count);
+  Server running({.clock = [] { return noon; }});
+  const Player player = running.world([](World& world) { return sign_up(world, "Ann Other", 1); });
+  for (const auto& [sent, taken] : {std::pair(noon + 365 * day, noon), {noon - day, noon}, {noon + 60, noon + 60}}) {
+    BareClient{running, &player, sent}.ask("U22");
+    EXPECT_EQ(running.world([](World& world) { return world.now; }), taken);
+  }
 }
 
 TEST_F(ServerRules, FieldsAreFitForTheirRaces) {
@@ -133,6 +148,42 @@ TEST_F(ServerRules, AWinCountsWhenItIsCollected) {
   EXPECT_EQ((std::array{horse.rating, horse.speed, horse.allowance, horse.skills[turf], horse.age}),
             (std::array{88, 60, 8, 21, 2500}));
   EXPECT_EQ(horse_results(world, horse.id), "81101070");
+}
+
+TEST_F(ServerRules, ABetCountsInItsContestWithoutBeingAskedAfter) {
+  constexpr int newcomers_bets = 1;
+  const RaceKey key{1, {count, 10}};
+  settle(world, entries_close(key));
+  const std::string winner = std::to_string(100 + race_of(world, key).placed(1).number).substr(1);
+  ASSERT_EQ(ask(world, player.id, "E01", count, 10, "", "B" + winner + "99", "", "", "", "", "", "").text(0), "");
+  settle(world, start_of(count + 1));
+  const auto winner_then = [&] { return standings(world, *championship(newcomers_bets), 1, count).front().id; };
+  const Id told = winner_then();
+  EXPECT_EQ(told, player.id);
+  EXPECT_EQ(titles_of(world, player.id, newcomers_bets), 1);
+  ASSERT_EQ(ask(world, player.id, "E02", count, 10, "").text(0), "");
+  EXPECT_EQ(winner_then(), told);
+}
+
+// Else a group would rise, and fill its funds, while its founder sleeps.
+TEST_F(ServerRules, ComputerTrainersRaceForAGroupOnlyWhenPeopleDo) {
+  Group& his = found_group(world, player, "Club");
+  for (int index = 16; index < trainers_a_region; ++index) join(world, his, computer_id(1, index));
+  settle(world, world.now + 6 * count_length);
+  EXPECT_EQ(career_of(world, his).races, 0);
+  const std::int64_t season = count_at(world.now);
+  win({1, {season, 10}});
+  settle(world, start_of(season + 2));
+  Career of_members;
+  for (int index = 16; index < trainers_a_region; ++index)
+    of_members += career_in(world, computer_id(1, index), season);
+  EXPECT_GT(of_members.races, 0);
+  EXPECT_EQ(career_of(world, his), of_members) << "his own race counts when he collects it";
+  const auto title = std::ranges::find(world.titles, top_group, &Title::event);
+  EXPECT_EQ(title->winner, winner_of(world, *championship(top_group), 1, season).id);
+  title->winner = his.id;
+  EXPECT_EQ(his.id, winner_of(world, *championship(top_group), 1, season).id)
+      << "also if others had scored more by now";
 }
 
 TEST_F(ServerRules, SeriesAndChampionshipsArePaidOnce) {
