@@ -26,7 +26,7 @@ void NetProcessF::Result_UserChangeRegion(Reply& r) {
   log_line("PubF.gUserRegionList=" + PubF::CStr(PubF::gUserRegion) + "/" + PubF::gUserRegionList);
   FillUserRegionInfo(r);
 
-  RaceCardF::forget_card();
+  if (MapF::gChangeRegionProcess) RaceCardF::forget_card();  // he may be reading it
   SaveDataF::SaveSetting();
   SaveDataF::gNeedSaveData = true;
   Flow::enter_region(MapF::gChangeRegionProcess ? MapF::gSelectRegion : PubF::gUserRegion);
