@@ -192,8 +192,10 @@ TEST_F(Home, EntersItsRegionAnewForANewSeasonAndTakesNoTouch) {
 TEST_F(Home, LeavesAPlayerAloneWhoHasGoneElsewhereMeanwhile) {
   log_in(server::far_along);
   gRestartTime += 24h;
+  RaceCardF::gRaceCardCount = 5;
   jump(4h + 1min);
   until([] { return NetProcessF::gConnectType == "R09"; });
+  EXPECT_EQ(RaceCardF::gRaceCardCount, 5) << "the card that he may be reading";
   LoadingBoxF::GoScene("Record");
   arrive("Record");
   until([] { return bool(gHorseInfoConnected); });

@@ -358,6 +358,18 @@ TEST_F(HomeResults, LeaveThePlayerAloneForAWhileWhenTheyCannotBeFetched) {
   EXPECT_EQ(gMainScreen, HomeDialog::race_result);
 }
 
+TEST_F(HomeResults, OfMedalRacesAreAwaitedQuietly) {
+  log_in([](server::World& world, server::Player& player) {
+    has_three_runners(world, player);
+    enter_all(world, player);
+  });
+  server.misbehave(server::Fault::hang_up);
+  for (int minute = 0; minute < 3; ++minute) {
+    jump(std::chrono::seconds{61});
+    expect_silence(2);
+  }
+}
+
 TEST_F(HomeResults, OfAHorseThatDidNotRunAreAnnouncedOnce) {
   log_in_with_a_winner();
   server.world([&](server::World& world) { ASSERT_TRUE(withdraw(world, gHORID[1], key)); });

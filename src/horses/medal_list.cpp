@@ -2,6 +2,7 @@
 #include "core/log.h"
 #include "core/sorting.h"
 #include "net/kit.h"
+#include "state/open.h"
 #include "state/race_table.h"
 #include "ui/base/hooks/horses.h"
 #include "ui/dialogs/modal_box.h"
@@ -41,6 +42,7 @@ void HorseListF::PrepareGoldChampList() {
     log_line("Clear R14");
   }
   rest();
+  if (!gShowHorseList) return void(NetProcessF::start_quiet_request("R14"));  // home follows his entries by itself
   NetProcessF::gNetDispalyBoxTime = 1500;
   NetProcessF::start_request("R14");
 }
