@@ -82,8 +82,8 @@ struct Books : testing::Test {
   void expect_card_to_know_the_group(Slot slot) {
     constexpr int first_runner = 26, group = 80, long_enough = 100000;  // people's runners come first
     const Fields card = ask("R02", slot, 0, 0, 0, 0, long_enough), page = ask("N01");
-    constexpr int id = 2, wins = 14;
-    EXPECT_EQ(card.whole(first_runner + group), page.whole(id));
+    constexpr int number = 2, wins = 14;
+    EXPECT_EQ(card.whole(first_runner + group), page.whole(number));
     for (const int international_then_g1 : {0, 1})
       EXPECT_EQ(card.whole(first_runner + group + 5 + international_then_g1), page.whole(wins + international_then_g1));
   }
