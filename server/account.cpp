@@ -9,7 +9,6 @@
 #include "server/clock.h"
 #include "server/far_along.h"
 #include "server/goods.h"
-#include "server/group_records.h"
 #include "server/horse.h"
 #include "server/luck.h"
 #include "server/missions.h"
@@ -115,7 +114,6 @@ Record log_in_anew(Request& request) {
 
 // Device language, id, password, name, region, twelve silks values, device name, device id
 Record log_in(Request& request) {
-  for (auto& [id, group] : request.world.groups) raise_level(request.world, group);  // as the computer's have won since
   const Id id = request.own.whole(1);
   if (id == 0) return log_in_anew(request);
   Player* const player = request.world.find(id);

@@ -223,6 +223,11 @@ Record change_position(Request& request, Group& group) {
 
 // ---- To begin with
 
+// The computer's groups have risen by their members' careers before anybody looks.
+void welcome(World& world, Player&) {
+  for (auto& [id, group] : world.groups) raise_level(world, group);
+}
+
 void prepare(World& world, Player& player) {
   Group& his = found_group(world, player, player.name + " Club");
   his.founded = player.joined;
@@ -276,6 +281,7 @@ Feature groups_feature() {
               {"N23", group, "fvfldupc...t", in_group<change_position>},
           },
       .dues = {{Errand::accept_applicant, accept_applicant}, {Errand::apply_to_group, apply_to_group}},
+      .welcome = welcome,
       .far_along = prepare,
   };
 }
