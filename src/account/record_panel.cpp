@@ -47,8 +47,8 @@ void draw_medal_races(int left, int top) {
 }
 
 struct Result {
-  int slot;
-  char place;  // "1" to "9", then "A" for 10 and so on
+  int slot, number;  // an international race has a number of its own
+  char place;        // "1" to "9", then "A" for 10 and so on
 };
 std::vector<Result> results_of_season() {
   std::vector<Result> results;
@@ -56,8 +56,8 @@ std::vector<Result> results_of_season() {
   for (int slot = 1; slot <= std::min(int(gURG_CurRecord.size()), RaceF::gNoofRaceList); ++slot) {
     const char place = gURG_CurRecord[std::size_t(slot - 1)];
     if (place == 'Z') continue;
-    RaceF::enter_international_race(gURG_RaceCount, slot);
-    results.push_back({slot, place});
+    const int international = RaceF::enter_international_race(gURG_RaceCount, slot);
+    results.push_back({slot, international ? international : slot, place});
   }
   return results;
 }
@@ -67,7 +67,7 @@ int class_of(const Result& result) { return RaceF::gRaceClass[gUserRegion][resul
 void draw_result(const Result& result, float top) {
   DrawF::Draw_Line(Divider::level, 0, int(top) + 46, 368, divider);
   Draw_Class(0, class_of(result), 2, int(top) + 6, 50, 38);
-  draw_text(CStr(result.slot), 44, top, 40, 45, {.size = 0.9f, .color = ink, .align = Align::centre});
+  draw_text(CStr(result.number), 44, top, 40, 45, {.size = 0.9f, .color = ink, .align = Align::centre});
   draw_text(RaceF::gRaceDesc[gUserRegion][result.slot], 82, top + 2, 232, 45,
             {.size = 0.9f, .color = ink, .fit = true});
   draw_place(place_of(result.place), {318, top + 6, 46, 34});
