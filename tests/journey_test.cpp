@@ -151,7 +151,7 @@ TEST_F(Journey, KeepsTheAccountThatThePhoneKnowsUntilAnotherIsLetIn) {
 TEST_F(Journey, KeepsARecoveredAccountAndItsBetsOnAnEmptyPhoneThoughTheLoginIsLost) {
   sign_up();
   const server::Player known = account();
-  server.world([&](server::World& world) { world.bets.push_back({{1, {9125, 12}}, known.id, 3, {"B0405"}}); });
+  server.world([&](server::World& world) { world.bets.push_back({{1, {9125, 12}}, known.id, 1, {"B0405"}}); });
   server.misbehave(server::Fault::hang_up, 100, "U01");
   earlier_run([&] {
     switch_on();

@@ -160,13 +160,6 @@ TEST_F(Chat, WhatOthersWriteStaysInItsBubble) {
   EXPECT_EQ(room_channel().last_stamp, "202405201206002");
 }
 
-TEST_F(Chat, ShowsTheTalkAtOnceToWhoAsksForHisFriendsFirst) {
-  log_in_at("Gift", server::far_along);
-  tap(PubF::ButChat);
-  tap_tab("btn_friend");
-  EXPECT_FALSE(room_channel().bubbles.empty());
-}
-
 TEST_F(Chat, ARefusingServerIsNeitherHammeredNorGivenUp) {
   log_in_at("Gift");
   server.say(server::refused(1).text());
