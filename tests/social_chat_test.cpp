@@ -160,6 +160,16 @@ TEST_F(Chat, WhatOthersWriteStaysInItsBubble) {
   EXPECT_EQ(room_channel().last_stamp, "202405201206002");
 }
 
+TEST_F(Chat, FetchesTheTalkAtOnceAfterWhatItGaveWayTo) {
+  log_in_at("Gift", server::far_along);
+  server.misbehave(server::Fault::silence, 1, "MSG2");
+  tap(PubF::ButChat);
+  until([&] { return server.bodies().back().starts_with("MSG2"); });
+  wait(1);  // it slides in
+  tap_tab("btn_friend");
+  EXPECT_FALSE(room_channel().bubbles.empty());
+}
+
 TEST_F(Chat, ARefusingServerIsNeitherHammeredNorGivenUp) {
   log_in_at("Gift");
   server.say(server::refused(1).text());
