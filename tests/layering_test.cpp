@@ -45,10 +45,9 @@ const std::vector<Names> layers = {
 // All that the stand-in server shares with the client: constant tables and pure functions. Nothing here may know an
 // order of fields, which would hide a swapped one, or use a variable, which the server's thread would race for.
 const std::set<std::string> for_the_server = {
-    "core/number.h",           "core/record.h",         "core/scrambler.h",     "core/text.h",
-    "race/calendar/courses.h", "race/calendar/races.h", "rules/jockey_table.h", "rules/odds.h",
-    "state/limits.h",          "state/prices.h",        "state/products.h",     "state/group_levels.h",
-    "state/race_class.h",
+    "core/number.h",         "core/record.h",        "core/scrambler.h",   "core/text.h",    "race/calendar/courses.h",
+    "race/calendar/races.h", "rules/jockey_table.h", "rules/odds.h",       "state/limits.h", "state/prices.h",
+    "state/products.h",      "state/group_levels.h", "state/race_class.h",
 };
 
 struct Module {

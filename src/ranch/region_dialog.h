@@ -13,7 +13,8 @@ std::string region_name(int region);  // "" for a number that is none
 class RegionDialog {
  protected:
   static std::string title(std::string_view horse);
-  void draw_ground(const BoxPlace& box, Point size, float plane_top) const;  // an aeroplane, and a field for the regions
+  void draw_ground(const BoxPlace& box, Point size,
+                   float plane_top) const;  // an aeroplane, and a field for the regions
   void draw_region(int region, float left, float top, float width, bool chosen);
   void tap_region(int& chosen, Sound sound) const;
 

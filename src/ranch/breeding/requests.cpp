@@ -88,7 +88,10 @@ void NetProcessF::BornHorseToRace(Body& b) {
   b.filler().head().account().transaction().add(gSelectRegion, id_of(selected(Role::foal)));
 }
 
+// Only a foal that comes to this stable is told as a race horse.
 void NetProcessF::Result_BornHorseToRace(Reply& r) {
+  constexpr int fields_of_a_horse = 145;
+  if (gSelectRegion == gUserRegion && r.size() < 2 + fields_of_a_horse) throw DamagedReply("no race horse");
   const int in_stable = r.num();
   read_into(r, gBornHorse);
   if (gSelectRegion == gUserRegion) {
