@@ -3,6 +3,7 @@
 #include "race/calendar/forecast.h"
 #include "race/calendar/race_table.h"
 #include "race/lists/cup_screen.h"
+#include "state/career.h"
 #include "state/race_card.h"
 #include "storage/bets.h"
 #include "storage/race_records.h"
@@ -75,9 +76,11 @@ TEST_F(RaceList, KeepsResultsAndBetsUnderTheirBlockWhenItEnds) {
   see("last_races");
   EXPECT_TRUE(sees("This season") && sees("Golden Arrow") && sees("BET") && sees_picture("PT_icon_Lost_blank"));
   const float before = top_of("Golden Arrow");
+  PubF::gURG_RaceCount = count;
+  PubF::gURG_CurPoint = 4321;
 
   jump_to(-1s);
-  EXPECT_TRUE(sees("Last season") && !sees("This season"));
+  EXPECT_TRUE(sees("Last season") && !sees("This season") && sees("4321"));
   EXPECT_EQ(top_of("Golden Arrow"), before + 60);
   EXPECT_NEAR(top_of("BET"), top_of("Golden Arrow"), 20);
 

@@ -84,7 +84,7 @@ Season told_season() {
 }
 
 Season season_of(int ago) {
-  if (ago == 0 && gURG_RaceCount == gRAICount) return told_season();
+  if (gURG_RaceCount == gRAICount - ago) return told_season();
   return {{gCurUserG1[ago], gCurUserG2[ago], gCurUserG3[ago]},
           {gCurUserFirst[ago], gCurUserSecond[ago], gCurUserThird[ago], gCurUserFourth[ago], gCurUserLost[ago]},
           gCurUserPoint[ago]};
