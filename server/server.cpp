@@ -191,7 +191,7 @@ bool Server::hear(Connection& connection) {
 
   const std::lock_guard lock(guard_);
   const bool is_meant = connection.received.starts_with(fault_code_);
-  const Fault fault = is_meant && misbehaves_.takes_effect() ? fault_ : Fault::none;
+  const Fault fault = is_meant && misbehaves_.use_one() ? fault_ : Fault::none;
   const std::string reply = reply_to(connection.received.substr(0, end), connection.inlet, fault);
   if (fault == Fault::silence) return true;
   if (fault != Fault::hang_up) send_all(connection.socket, reply, fault == Fault::single_bytes ? 1 : reply.size());
@@ -204,7 +204,7 @@ std::string Server::reply_to(const std::string& message, Inlet inlet, Fault faul
     return head + "N " + data + PubF::gInd;
   };
   keep_last(bodies_, PubF::DecodeStr(scrambled));
-  if (says_.takes_effect()) return plainly(fixed_data_);
+  if (says_.use_one()) return plainly(fixed_data_);
   const auto row = std::ranges::find(options_.replies, code, &ReplyRow::code);
   if (row == options_.replies.end()) {
     complain(code, "it has no answer");

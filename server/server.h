@@ -65,7 +65,7 @@ class Server {
   };
   struct Switch {
     int left = 0;
-    bool takes_effect() { return left > 0 && left-- > 0; }
+    bool use_one() { return left > 0 && left-- > 0; }  // false when none is left
   };
   void open(Port which, int first, int count);
   void serve();

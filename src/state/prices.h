@@ -6,9 +6,9 @@ namespace PubF {
 inline constexpr int gBuyHorseCoin = 3;              // coin: one horse
 inline constexpr int gBuyTenHorseCoin = 30;          // coin: ten horses at once
 inline constexpr int gBuyHorseCredits = 30;          // credits: one horse
-inline constexpr int gRanchAddSpaceGold = 30;        // gold: one more ranch space
-inline constexpr int gRanchAddBornSpaceGold = 5;     // gold: one more breeding-horse space
-inline constexpr int gHorseAddSpaceGold = 30;        // gold: one more stable space
+inline constexpr int gRanchAddSpaceGold = 30;        // gold: 50 more ranch spaces
+inline constexpr int gRanchAddBornSpaceGold = 5;     // gold: five more breeding-horse spaces
+inline constexpr int gHorseAddSpaceGold = 30;        // gold: five more stable spaces
 inline constexpr int gCombineHorseCoin = 30;         // coin: combining ranch horses
 inline constexpr int gTransferOverseaHorseGold = 1;  // gold: moving a ranch horse to another region
 inline constexpr int gTransferHorseCredits = 10;     // credits: giving a race horse to another player

@@ -25,15 +25,9 @@ void Prepare_AudioChannel(int lNoofChannel) {
 }
 
 void Prepare_PubSound() {
-  AudLast5Sec = load_sound("Last5Sec");
-  AudSelect = load_sound("AudSelect");
-  AudClick = load_sound("AudClick");
-  AudCoin = load_sound("AudSelect");
-  AudCredits = load_sound("AudCredits");
-  AudClose = load_sound("AudClose");
-  AudHorseSound1 = load_sound("HorseSound1");
-  AudHorseSound2 = load_sound("HorseSound2");
-  Audwhip1 = load_sound("whip1");
+#define SHARED_SOUND(field, name) field = load_sound(name);
+#include "ui/base/sounds.inc"
+#undef SHARED_SOUND
 }
 
 void SoundPlay(int lChannel, Sound lSound, float lVolume, bool lLoop) {

@@ -10,10 +10,12 @@ namespace SoundF {
 inline constexpr float gBGMusicVolume = 0.2f, gSoundVolume = 0.08f;
 inline Array<AudioSource, 4> AudSource;
 
-inline Sound AudLast5Sec, AudSelect, AudClick, AudCoin, AudCredits, AudClose, AudHorseSound1, AudHorseSound2, Audwhip1;
+#define SHARED_SOUND(field, name) inline Sound field;
+#include "ui/base/sounds.inc"
+#undef SHARED_SOUND
 
 void Prepare_AudioChannel(int lNoofChannel);  // the channels that the scene needs, 1 to 4
-void Prepare_PubSound();                      // the sounds above, once a run
+void Prepare_PubSound();                      // those of sounds.inc, once a run
 void SoundPlay(int lChannel, Sound lSound, float lVolume, bool lLoop);
 void play(Sound effect);  // once, on channel 0, at the usual volume
 void StopAllSound();
