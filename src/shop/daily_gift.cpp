@@ -71,8 +71,9 @@ void draw_goods(const Reward& gift, Point at) {
 }
 
 class Calendar final : public Popup {
+  void Update() override { turn_the_page(); }
+
   void Draw_Main() override {
-    turn_the_page();
     draw_dialog(ButClose, 1000, 600, TxtF::DailyBonus_Header);
     draw_bonus();
     for (int day = 1; day <= days; ++day) draw_day(day, 160, 130 + 72 * float(day - 1));
