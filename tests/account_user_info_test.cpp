@@ -29,7 +29,7 @@ struct Office : GameTest {
   static Names take_trophies() {
     Names by_slot(UserInfoF::shelf_slots);
     for (const char* name : {"Cup11", "Cup10", "Cup09", "Cup08", "Cup03", "Cup02", "Cup04", "Cup05"})
-      while (Object cup = find_optional_object(name)) {
+      while (Object cup = scene_root().find_optional(name)) {
         for (int slot = 1; slot <= UserInfoF::shelf_slots; ++slot)
           if (cup.shown() && glm::length(cup.position() - UserInfoF::getWinCupPos(slot)) < 0.001f)
             by_slot[std::size_t(slot - 1)] += name + 3;

@@ -92,6 +92,6 @@ TEST_F(WorldEffects, AGridHoldsOneMoreInARowThanItsLastColumn) {
   std::vector<Object> items;
   for (int i = 0; i < 9; ++i) items.push_back(shelf.add("Item"));
   arrange_in_grid(shelf, {2, 5, 3}, 3);
-  EXPECT_EQ(items[3].local_position(), Vec3(6, 0, 0));
-  EXPECT_EQ(items[8].local_position(), Vec3(0, 0, 6));
+  EXPECT_EQ(items[3].position(), Vec3(6, 0, 0));
+  EXPECT_EQ(items[8].position(), Vec3(0, 0, 6));
 }

@@ -31,7 +31,7 @@ TEST(Gallery, OpensEachPage) {
   for (const GalleryPage& page : gallery_pages) {
     ASSERT_TRUE(Gallery::open(page.name));
     phone.run(0.1f);
-    EXPECT_TRUE(page.content ? bool(find_optional_object("Main Camera"))
+    EXPECT_TRUE(page.content ? bool(scene_root().find_optional("Main Camera"))
                              : Recording::drawn().size() > gallery_pages.size() + 1)
         << page.name;
   }

@@ -118,7 +118,7 @@ TEST_F(RaceScene, SkipsToTheHomeStraightWithItsLinesAndFollowsTheRunnersWithThei
   const Object leaning = horse(gRacRunSortHor[1]);
   EXPECT_NEAR(leaning.angles().z, 4, 1.1f);  // to the left, into the bend
   EXPECT_NEAR(leaning.angles().x, 0, 0.3f);
-  EXPECT_FALSE(find_optional_object("Line 200")) << "only the top class has it";
+  EXPECT_FALSE(scene_root().find_optional("Line 200")) << "only the top class has it";
 }
 
 TEST_F(RaceScene, EndsTheCutInOfASpurtThatTheSkipLeavesBehind) {

@@ -15,7 +15,6 @@ class Animation {
   void set(std::string_view parameter, int value);
   void set(std::string_view parameter, float value);
   int whole(std::string_view parameter) const;
-  float real(std::string_view parameter) const;
 
   void play(std::string_view state, float phase = 0);
   bool plays(std::string_view parameter, int value) const;
@@ -34,6 +33,7 @@ class Animation {
     float phase = 0;
     float seconds = 0;  // since it began
   };
+  float real(std::string_view parameter) const;
   int state_for(std::string_view parameter, int value) const;  // -1 for none
   void report_lack(std::string_view what) const;
   bool may_leave() const;

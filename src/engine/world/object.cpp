@@ -73,7 +73,6 @@ bool fits(std::size_t number, std::size_t above, std::string_view path) {
 
 Object scene_root() { return Node::handle(0); }
 Object find_object(std::string_view path) { return scene_root().find(path); }
-Object find_optional_object(std::string_view path) { return scene_root().find_optional(path); }
 
 Object::operator bool() const { return Node::get(*this); }
 
@@ -159,7 +158,6 @@ void Object::set_position(Vec3 place) {
   node.place = glm::inverse(above(node).to_world()) * glm::dvec4(place, 1);
 }
 
-Vec3 Object::local_position() const { return node_of(*this).place; }
 void Object::set_local_position(Vec3 place) { node_of(*this).place = place; }
 
 // Angles that were set come back as they were, to the last digit, unless something above turns.
@@ -177,8 +175,6 @@ void Object::set_angles(Vec3 degrees) {
   else
     turn_to(node, glm::inverse(turn) * rotation_of(degrees));
 }
-
-Vec3 Object::local_angles() const { return node_of(*this).angles; }
 
 void Object::set_local_angles(Vec3 degrees) {
   Node& node = node_of(*this);
@@ -217,7 +213,6 @@ void Object::set_texture_offset(Point offset, int material) { material_of(*this,
 void Object::set_parameter(std::string_view name, int value) { animation_of(*this).set(name, value); }
 void Object::set_parameter(std::string_view name, float value) { animation_of(*this).set(name, value); }
 int Object::int_parameter(std::string_view name) const { return animation_of(*this).whole(name); }
-float Object::float_parameter(std::string_view name) const { return animation_of(*this).real(name); }
 void Object::play(std::string_view state, float phase) { animation_of(*this).play(state, phase); }
 bool Object::plays(std::string_view parameter, int value) const { return animation_of(*this).plays(parameter, value); }
 void Object::set_play_speed(float speed) { animation_of(*this).speed = speed; }

@@ -35,11 +35,9 @@ class Object : public NodeHandle {
 
   Vec3 position() const;  // in the world
   void set_position(Vec3 place);
-  Vec3 local_position() const;
   void set_local_position(Vec3 place);
   Vec3 angles() const;  // x pitch, y yaw, z roll, applied z, x, y
   void set_angles(Vec3 degrees);
-  Vec3 local_angles() const;
   void set_local_angles(Vec3 degrees);
   Vec3 scale() const;
   void set_scale(Vec3 scale);
@@ -60,7 +58,6 @@ class Object : public NodeHandle {
   void set_parameter(std::string_view name, int value);
   void set_parameter(std::string_view name, float value);
   int int_parameter(std::string_view name) const;
-  float float_parameter(std::string_view name) const;
   void play(std::string_view state, float phase = 0);       // at once, without a cross-fade
   bool plays(std::string_view parameter, int value) const;  // it is in the state that this value leads to
   void set_play_speed(float speed);
@@ -92,7 +89,6 @@ class Object : public NodeHandle {
 // The scene that is shown.
 Object scene_root();
 Object find_object(std::string_view path);  // the same search from the root
-Object find_optional_object(std::string_view path);
 
 // What lights the scene besides the sun, from above, from the sides and from below. Values above 1 occur.
 void set_ambient(Color sky, Color equator, Color ground);
