@@ -1,6 +1,7 @@
 #include "engine/pictures/image_file.h"
 
 #include <SDL_image.h>
+#include <png.h>
 
 #include <cstring>
 #include <filesystem>
@@ -65,11 +66,15 @@ Pixels read_image(const std::string& path) {
   return decode_image({reinterpret_cast<const std::uint8_t*>(data.data()), data.size()});
 }
 
+// As quick as the format allows: the player waits in the middle of a frame.
 bool write_png(const std::string& path, const Pixels& pixels) {
-  const Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint8_t*>(pixels.rgba.data()), pixels.width,
-                                                           pixels.height, 32, pixels.width * 4, SDL_PIXELFORMAT_RGBA32),
-                        SDL_FreeSurface);
-  return surface && IMG_SavePNG(surface.get(), path.c_str()) == 0;
+  png_image image{};
+  image.version = PNG_IMAGE_VERSION;
+  image.width = static_cast<png_uint_32>(pixels.width);
+  image.height = static_cast<png_uint_32>(pixels.height);
+  image.format = PNG_FORMAT_RGBA;
+  image.flags = PNG_IMAGE_FLAG_FAST;
+  return png_image_write_to_file(&image, path.c_str(), 0, pixels.rgba.data(), 0, nullptr) != 0;
 }
 
 Texture Device::load_file(std::string_view path) {
