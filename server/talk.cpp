@@ -158,9 +158,9 @@ std::string remark_of(const World& world, Id speaker, Id channel, Seconds time) 
   Luck own(world.seed, "remark", channel, turn);
   const auto remarks = language_of(trainer, own);
   const auto size = static_cast<int>(remarks.size());
-  Luck round(world.seed, "round", channel, turn / size);
-  const int first = round.below(size), step = round.between(1, size - 1);
-  const std::string remark = remarks[(first + step * static_cast<int>(turn % size)) % size];
+  // Each round comes past all in an order of its own and ends with the first, so that none follows itself.
+  const int step = Luck(world.seed, "round", channel, turn / size).between(1, size - 1);
+  const std::string remark = remarks[step * static_cast<int>(turn % size + 1) % size];
 
   const Sought any_horse{.grade = own.below(3), .female = own.percent(50), .age = own.between(youngest, oldest)};
   const Id horse = computer_horse_id(speaker, any_horse, count_at(time));

@@ -226,7 +226,7 @@ TEST_F(Records, TellThePeriodOfTheSelectedEvent) {
   const Rect panel{960, 60, 310, 340};
   gRaceEvents_X2Date[5] = from_now(1h);
   wait(0.1f);
-  EXPECT_TRUE(sees(Race_End) && sees("2024/05/20 15:00") && pictures("Class_Bar") > 0 && !sees("Arrow"));
+  EXPECT_TRUE(sees(BuyHorse_EventTitle3) && sees("2024/05/20 15:00") && pictures("Class_Bar") > 0 && !sees("Arrow"));
   gRaceEvents_X2Date[5] = from_now(-1min);
   for (int horse = 1; horse <= 6; ++horse) gRaceEvents_Name[5][horse] = "Arrow " + std::to_string(horse);
   wait(0.1f);

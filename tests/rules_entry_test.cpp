@@ -74,7 +74,7 @@ TEST(EntryCheck, GivesTheFirstRuleThatApplies) {
                    {[] { enter(1, slot); }, entered, 4},
                    {[] { enter(1, 20), enter(2, slot); }, other_entered, 3},
                    {[] { enter(1, 20), gRAIRacNo = slot; }, nothing, 0},
-                   {[] { gRaceStartTimeCur = getCurDateTime() + std::chrono::seconds{29}; }, refused, 5},
+                   {[] { gRaceStartTimeCur = getCurDateTime() + std::chrono::seconds{29}; }, closed, 5},
                    {send_away, refused, 2},
                    {[] { gRAIRacNo = 3, gRAINextRacNo = 4, send_away(); }, recommended, 0},
                    {[] { gHORRegisterIntRaceCount[1] = count; }, recommended, 0},
@@ -129,7 +129,7 @@ TEST(EntryCheck, NamesHorseJockeyRatingAndDistances) {
             TxtF::getMsg("Register_Message22", 1650, 1000, 1200) + TxtF::getMsg("Register_StillRegister"));
   gHORPoint[1] = 104;
   EXPECT_EQ(getINTRegisterMsg(count, 61).message(), TxtF::getMsg("Register_Message8", 104));
-  EXPECT_EQ(getINTRegisterMsg(count, 61).label(), TxtF::Register_OK_Warning);
+  EXPECT_EQ(getINTRegisterMsg(count, 61).label(), TxtF::RaceINT_Register_Invalid);
   enter(2, slot);
   EXPECT_EQ(getRegisterMsg(count, slot).label(), "Other");
   EXPECT_EQ(getRegisterMsg(count, slot).message(), TxtF::getMsg("Register_Message3", "Other", JockeyF::gJOCName[12]));

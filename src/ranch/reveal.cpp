@@ -7,6 +7,7 @@
 #include "ranch/sale_band.h"
 #include "ranch/skill_icons.h"
 #include "services/screenshot.h"
+#include "state/identity.h"
 #include "ui/toolkit.h"
 #include "ui/widgets/horse_panel.h"
 #include "ui/widgets/marks.h"
@@ -71,6 +72,8 @@ void Reveal::feature(int horse) {
 void Reveal::draw() {
   if (CaptureScrF::gCapScreenStatus == 0) draw_button(ButTakePhoto, Texcamera_btn, {1200, 640, 60, 60});
   if (!shows_details()) return;
+  if (CaptureScrF::gCapScreenStatus == 0)  // a tap anywhere goes on; the button says so
+    draw_text_button(ButNext, TxtF::But_Next, {980, 645, 190}, {.ground = Ground::gold, .pulses = PubF::gNewUser != 0});
   ButFullDisplay = DrawF::touchable({0, 0, 1280, 720});
   if (gBuyHorse[gSelectNo].grade < 1) return;
   draw_details(gBuyHorse[gSelectNo]);

@@ -24,7 +24,7 @@ class Reveal {
   ToyRace show_;
   bool has_begun_ = false;
   OwnPicture coat_, silks_;
-  Button ButTakePhoto, ButFullDisplay;
+  Button ButTakePhoto, ButNext, ButFullDisplay;
   Buttons ButSelectHorse;
   const Texture TexBH_style_sign = load_picture("BH_style_sign");
   const Sound lBuyHorseSound = load_sound("BuyHorse");

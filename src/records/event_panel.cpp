@@ -59,7 +59,7 @@ void draw_period(int event) {
                           next.empty() ? std::string(TxtF::Race_ChampComeSoon) : to_the_minute(next), 65);
   write_labelled(TxtF::Race_Start, to_the_minute(start), 65);
   if (start > now) return;
-  write_labelled(TxtF::Race_End, TimeStrFromSec(end), 130);
+  write_labelled(TxtF::BuyHorse_EventTitle3, TimeStrFromSec(end), 130);  // it counts down
   draw_double_score(event);
 }
 

@@ -62,7 +62,7 @@ bool is_wrong_distance(Case c) { return !CheckRaceDistance(c.horse, c.distance()
 // The first that applies holds.
 constexpr Rule regional_rules[] = {
     {0, nothing, [](Case c) { return gHORRegisterRaceCount[c.horse] != 0 && gHORRegisterRaceNo[c.horse] != 0; }},
-    {5, refused, [](Case c) { return CheckRegisterStop(c.count, c.slot); }},
+    {5, closed, [](Case c) { return CheckRegisterStop(c.count, c.slot); }},
     {2, refused, is_on_a_spell},
     {30, refused, [](Case c) { return gHORRegisterIntRaceCount[c.horse] == gRAICount && c.count != gRAICount; }},
     {7, refused, is_too_old},
@@ -130,7 +130,8 @@ std::string Verdict::label() const {
   if (result == nothing) return "";
   if (result == recommended) return TxtF::Register_OK;
   if (result == closed) return TxtF::Race_RegEnd;
-  return result == warned || international ? TxtF::Register_OK_Warning : TxtF::Register_Invalid;
+  if (result == warned) return TxtF::Register_OK_Warning;
+  return international ? TxtF::RaceINT_Register_Invalid : TxtF::Register_Invalid;
 }
 
 std::string Verdict::message() const {

@@ -14,7 +14,7 @@ struct Verdict {
     refused,
     entered,
     other_entered,  // another of the player's horses runs in this race
-    closed,         // only said of international races
+    closed,         // its entries, whatever the horse
   };
   Result result = nothing;
   int rule = 0;    // chooses the message

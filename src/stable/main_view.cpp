@@ -11,6 +11,7 @@
 #include "state/home.h"
 #include "state/identity.h"
 #include "state/lessons.h"
+#include "text/messages.h"
 #include "ui/base/hooks/horses.h"
 #include "ui/frame/frame.h"
 #include "ui/frame/navigation.h"
@@ -88,7 +89,8 @@ void draw_lower_button(Button& button, Texture picture, float top, bool is_taugh
 
 void draw_panel_button(const PanelButton& one) {
   const bool is_taught = lesson_at(one) != nullptr;
-  draw_lower_button(one.button, load_picture(one.picture), one.top, is_taught, gSelectHorseInfo == one.panel);
+  draw_lower_button(one.button, load_picture(one.picture), one.top, is_taught,
+                    horse_is_on() && gSelectHorseInfo == one.panel);
   const int row = selected_horse();
   if (row != 0 && gHorseInStable[row] == at_home && one.has_news(row))
     DrawF::DrawSimpleTexture(PubF::Texhints_red_dot, 1205, one.top - 5, 20, 20);
@@ -111,6 +113,13 @@ class MainView final : public HomePart {
     draw_lower_button(ButRegister, PubF::Texbtn_send_to_race, 540, learns_to_enter);
     draw_lower_button(ButHorseRecord, PubF::Texbtn_horse_cup, 610, false);
     draw_stall_buttons();
+    if (list_is_on() && horse_count() == 0) draw_empty_board();
+  }
+
+  static void draw_empty_board() {
+    constexpr Rect board{400, 180, 480, 80};
+    BoxF::Draw_NewBox(BoxLook::popup, board.x, board.y, board.width, board.height, false);
+    draw_empty(board, TxtF::getMsg("Mission_NoHorse"));
   }
 
   void draw_stall_buttons() {

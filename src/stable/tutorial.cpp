@@ -22,6 +22,7 @@ using Hint::left, Hint::right, Hint::above, Hint::below;
 
 namespace {
 
+constexpr Rect strip{0, 548, 600, 132};   // the horse in short, at the foot
 constexpr Rect pencil{218, 560, 42, 42};  // the name beside it takes taps too
 
 // Neither a panel nor the record may hide the strip at the foot, where the horse is renamed.
@@ -75,22 +76,22 @@ Guide home_steps() {
       {stable_second,  point_at_ranch, G::only(ButRanch)},
       {stable_third,   point_at_ranch, G::only(ButRanch)},
 
-      {side_buttons,    tell_of_side_buttons,                                          G::any_tap, about_horse},
-      {about_horse,     G::say("NewUser_StableIntro2"),                                G::no_tap,  horse_name},
-      {horse_name,      G::tell_of(Rect{212, 556, 52, 50}, above, But_ChangeHorseName),G::any_tap, horse_style},
-      {horse_style,     G::tell_of(Rect{264, 553, 64, 56}, above, But_HorseRMSexAge),  G::any_tap, horse_stars},
-      {horse_stars,     G::tell_of(Rect{8, 614, 141, 62}, above, But_StarDistance),    G::any_tap, horse_weight},
-      {horse_weight,    G::tell_of(Rect{156, 620, 102, 50}, above, Horse_Weight),      G::any_tap, horse_allowance},
-      {horse_allowance, G::tell_of(Rect{276, 620, 52, 50}, above, But_Allowtrain),     G::any_tap, about_top_row},
-      {about_top_row,   G::say("NewUser_StableIntro2A"),                               G::no_tap,  top_menu},
-      {top_menu,        G::tell_of(ButFuncList, below, But_Func),                      G::any_tap, top_news},
-      {top_news,        G::tell_of(ButInfo, below, But_Notice),                        G::any_tap, top_missions},
-      {top_missions,    G::tell_of(ButMission, below, FuncList_Mission),               G::any_tap, top_ranch},
-      {top_ranch,       G::tell_of(ButRanch, below, But_Ranch),                        G::any_tap, top_races},
-      {top_races,       G::tell_of(ButRace, below, But_Racecourse),                    G::any_tap, top_rankings},
-      {top_rankings,    G::tell_of(ButCup, below, But_Cup),                            G::any_tap, top_packages},
-      {top_packages,    G::tell_of(ButPackage, below, But_Box),                        G::any_tap, top_market},
-      {top_market,      G::tell_of(ButBuyHorse, below, But_BuyHorse),                  G::any_tap, about_training},
+      {side_buttons,    tell_of_side_buttons,                                                  G::any_tap, about_horse},
+      {about_horse,     G::say("NewUser_StableIntro2"),                                        G::no_tap,  horse_name},
+      {horse_name,      G::tell_of(Rect{212, 556, 52, 50}, above, But_ChangeHorseName, strip), G::any_tap, horse_style},
+      {horse_style,     G::tell_of(Rect{264, 553, 64, 56}, above, But_HorseRMSexAge, strip),   G::any_tap, horse_stars},
+      {horse_stars,     G::tell_of(Rect{8, 614, 141, 62}, above, But_StarDistance, strip),     G::any_tap, horse_weight},
+      {horse_weight,    G::tell_of(Rect{156, 620, 102, 50}, above, Horse_Weight, strip),       G::any_tap, horse_allowance},
+      {horse_allowance, G::tell_of(Rect{276, 620, 52, 50}, above, But_Allowtrain, strip),      G::any_tap, about_top_row},
+      {about_top_row,   G::say("NewUser_StableIntro2A"),                                       G::no_tap,  top_menu},
+      {top_menu,        G::tell_of(ButFuncList, below, But_Func),                              G::any_tap, top_news},
+      {top_news,        G::tell_of(ButInfo, below, But_Notice),                                G::any_tap, top_missions},
+      {top_missions,    G::tell_of(ButMission, below, FuncList_Mission),                       G::any_tap, top_ranch},
+      {top_ranch,       G::tell_of(ButRanch, below, But_Ranch),                                G::any_tap, top_races},
+      {top_races,       G::tell_of(ButRace, below, But_Racecourse),                            G::any_tap, top_rankings},
+      {top_rankings,    G::tell_of(ButCup, below, But_Cup),                                    G::any_tap, top_packages},
+      {top_packages,    G::tell_of(ButPackage, below, But_Box),                                G::any_tap, top_market},
+      {top_market,      G::tell_of(ButBuyHorse, below, But_BuyHorse),                          G::any_tap, about_training},
 
       {about_training, G::say("NewUser_StableIntro3"), G::no_tap, open_training},
       G::lead_to(open_training, ButHorseTraining, left, But_HorseTraining),
@@ -104,7 +105,7 @@ Guide home_steps() {
       {has_named,      G::say("NewUser_StableIntro12"), G::no_tap, open_entries},
       G::lead_to(open_entries, ButRegister, left, But_HorseRegister),
 
-      {has_entered,    G::tell_of(ButRaceStart, above, Race_StartTimeLong),            G::any_tap, farewell},
+      {has_entered,    G::tell_of(ButRaceStart, above, Race_StartTimeLong, strip), G::any_tap, farewell},
       {farewell,       G::both(G::act(fetch_news), G::say("NewUser_Finish")), G::no_tap, wait_for_news},
       G::lead_to(open_news, ButInfo, below, But_Notice),
       G::lead_to(close_news, ButEventLinkClose, left, But_Close),

@@ -18,14 +18,16 @@ void move_on(int step) {
   log_line("PubF.gNewUser=" + PubF::CStr(step));
 }
 
-std::function<void()> remark(const Button& button, int side, const TxtF::Label& words, bool to_tap) {
-  return [&button, side, &words, to_tap] {
-    if (button.place() != Rect{}) DrawF::DrawRemark(button.place(), side, words, to_tap);
+std::function<void()> remark(const Button& button, int side, const TxtF::Label& words, bool to_tap,
+                             const Rect& panel = {}) {
+  return [=, &button, &words] {
+    if (button.place() != Rect{}) DrawF::DrawRemark(button.place(), side, words, to_tap, panel);
   };
 }
 
-std::function<void()> remark(const Rect& on_design, int side, const TxtF::Label& words, bool to_tap) {
-  return [=, &words] { DrawF::DrawRemark(DrawF::touchable(on_design), side, words, to_tap); };
+std::function<void()> remark(const Rect& on_design, int side, const TxtF::Label& words, bool to_tap,
+                             const Rect& panel = {}) {
+  return [=, &words] { DrawF::DrawRemark(DrawF::touchable(on_design), side, words, to_tap, panel); };
 }
 
 }  // namespace
@@ -46,11 +48,11 @@ Guide::Show Guide::point_at(const Button& button, int side, const TxtF::Label& w
 Guide::Show Guide::point_at(const Rect& on_design, int side, const TxtF::Label& words) {
   return remark(on_design, side, words, true);
 }
-Guide::Show Guide::tell_of(const Button& button, int side, const TxtF::Label& words) {
-  return remark(button, side, words, false);
+Guide::Show Guide::tell_of(const Button& button, int side, const TxtF::Label& words, const Rect& panel) {
+  return remark(button, side, words, false, panel);
 }
-Guide::Show Guide::tell_of(const Rect& on_design, int side, const TxtF::Label& words) {
-  return remark(on_design, side, words, false);
+Guide::Show Guide::tell_of(const Rect& on_design, int side, const TxtF::Label& words, const Rect& panel) {
+  return remark(on_design, side, words, false, panel);
 }
 
 Guide::Show Guide::both(Show first, Show second) {
@@ -97,7 +99,7 @@ void Guide::draw() {
   if (!step) return;
   if (step->show.draw) step->show.draw();
   if (!step->next || !step->allows) return;
-  draw_text_button(ButNext, TxtF::But_Next, {480, 500, 170}, {.ground = Ground::gold, .pulses = true});
+  draw_text_button(ButNext, TxtF::But_Next, {480, 485, 170}, {.ground = Ground::gold, .pulses = true});
   ButStableInfo = DrawF::touchable({0, 0, 1280, 720});
 }
 

@@ -44,8 +44,9 @@ class Guide {
   static Show say(TxtF::Key message);
   static Show point_at(const Button& button, int side, const TxtF::Label& words = no_words);
   static Show point_at(const Rect& on_design, int side, const TxtF::Label& words = no_words);
-  static Show tell_of(const Button& button, int side, const TxtF::Label& words);  // he only reads, and goes on
-  static Show tell_of(const Rect& on_design, int side, const TxtF::Label& words);
+  // He only reads, and goes on. The words stand beside the panel, if one is given, and cover nothing in it.
+  static Show tell_of(const Button& button, int side, const TxtF::Label& words, const Rect& panel = {});
+  static Show tell_of(const Rect& on_design, int side, const TxtF::Label& words, const Rect& panel = {});
   static Show both(Show first, Show second);
   static Show once_idle(Show show);  // while no request runs, no scene loads and nothing is open over the screen
   static Allows only(const Button& button);

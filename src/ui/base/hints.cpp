@@ -14,11 +14,12 @@ namespace {
 constexpr Color leather{0.5f, 0.25f, 0.08f, 1};
 }
 
-void DrawRemark(const Rect& lButton, int lDirection, std::string_view lText, bool to_tap) {
+void DrawRemark(const Rect& lButton, int lDirection, std::string_view lText, bool to_tap, const Rect& panel) {
   const auto across = PubF::AWidth_Rev, down = PubF::AHeight_Rev;
   const Rect button{across(lButton.x) - across(PubF::gScreenRect.x), down(lButton.y), across(lButton.width),
                     down(lButton.height)};
   const Point middle{button.x + button.width / 2, button.y + button.height / 2};
+  const Rect beside = panel == Rect{} ? button : panel;
   constexpr float width = 200, height = 64;  // those of a column of buttons do not touch
   struct Arrow {
     Texture picture;
@@ -26,18 +27,18 @@ void DrawRemark(const Rect& lButton, int lDirection, std::string_view lText, boo
   } arrow;
   switch (lDirection) {
     case 1:
-      arrow = {PubF::Texbox_introduction_arrow_R, {button.x - across(46), middle.y - down(11)}, {-210, -21}};
+      arrow = {PubF::Texbox_introduction_arrow_R, {beside.x - across(46), middle.y - down(11)}, {-210, -21}};
       break;
     case 2:
       arrow = {
-          PubF::Texbox_introduction_arrow_L, {button.x + button.width + across(6), middle.y - down(11)}, {30, -21}};
+          PubF::Texbox_introduction_arrow_L, {beside.x + beside.width + across(6), middle.y - down(11)}, {30, -21}};
       break;
     case 3:
-      arrow = {PubF::Texbox_introduction_arrow_Down, {middle.x - across(10), button.y - down(30)}, {-90, -70}};
+      arrow = {PubF::Texbox_introduction_arrow_Down, {middle.x - across(10), beside.y - down(30)}, {-90, -70}};
       break;
     case 4:
       arrow = {
-          PubF::Texbox_introduction_arrow_Up, {middle.x - across(10), button.y + button.height + down(6)}, {-90, 30}};
+          PubF::Texbox_introduction_arrow_Up, {middle.x - across(10), beside.y + beside.height + down(6)}, {-90, 30}};
       break;
   }
   if (to_tap) {
