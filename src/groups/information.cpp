@@ -38,9 +38,9 @@ void draw_fact(std::string_view title, std::string_view value, int top, int kept
 }
 
 void draw_fund(std::string_view title, std::int64_t amount, int top, Texture icon, const Rect& place) {
-  draw_strip(title, 430, top);
+  draw_strip(title, 430, top, 250);
+  draw_value(CStr(amount), 430, top, 250, Colors::yellow, 45);
   DrawF::DrawSimpleTexture(icon, place.x, place.y, place.width, place.height);
-  draw_value(CStr(amount), 430, top, 250, Colors::yellow);
 }
 
 void Draw_GroupRecord() {
@@ -148,9 +148,9 @@ void Information::draw_notice() {
 
 void Information::draw_funds() {
   BoxF::Draw_NewBox(ground, 410, 405, 660, 270, false);
-  draw_fund(TxtF::Group_Gold, gGroupInfo_Gold, 415, Texicon_gold_tag, {630, 420, 45, 30});
-  draw_fund(TxtF::Group_Coin, gGroupInfo_Coin, 495, Texicon_diamond, {633, 497, 35, 33});
-  draw_fund(TxtF::Group_Credits, gGroupInfo_Credits, 575, Texicon_coin, {633, 577, 35, 35});
+  draw_fund(TxtF::Group_Gold, gGroupInfo_Gold, 415, Texicon_gold_tag, {625, 458, 45, 30});
+  draw_fund(TxtF::Group_Coin, gGroupInfo_Coin, 495, Texicon_diamond, {630, 537, 35, 33});
+  draw_fund(TxtF::Group_Credits, gGroupInfo_Credits, 575, Texicon_coin, {630, 615, 35, 35});
   DrawF::DrawSimpleTexture(Texgroup_funds, 830, is_leader() ? 418 : 455);
   if (!is_leader()) return;
   draw_text_button(ButLeaderPaid, TxtF::Group_LeaderPaid, {840, 595, 200},

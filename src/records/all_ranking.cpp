@@ -8,15 +8,13 @@ namespace {
 class AllRanking final : public Popup {
   void Draw_Main() override {
     const BoxPlace box = draw_dialog(ButAllRankingClose, 1200, 650);
-    content_.area = {box.x + 195, box.y + 70, 700, 550};
-    content_.draw(0, [] {});
+    draw_empty({box.x + 195, box.y + 70, 700, 550});
   }
 
   void MouseUp() override {
     if (ButAllRankingClose.clicked(SoundF::AudClose)) close();
   }
 
-  ScrollView content_;
   Button ButAllRankingClose;
 };
 

@@ -22,6 +22,7 @@
 #include "ui/base/language.h"
 #include "ui/frame/navigation.h"
 #include "ui/toolkit.h"
+#include "ui/widgets/marks.h"
 
 using namespace PubF;
 using namespace MainScrF;
@@ -81,10 +82,16 @@ void follow(std::string_view call) {
   scene->run();
 }
 
+std::string_view title_of(int link) {
+  const int type = gEVK_Type[link];
+  return type > 0 && type < TxtF::EventLink_Title.size() ? TxtF::EventLink_Title[type] : std::string_view();
+}
+
 struct Placed {
   int link;
   Texture picture;
   float left, top, width;
+  float second_line;  // the room that a long title takes from below its first line
 };
 
 // A link without its picture takes no room. Once one has gone to the right column, all after it follow.
@@ -100,8 +107,10 @@ std::vector<Placed> place_links() {
       is_right = true;
       top = 0;
     }
-    placed.push_back({link, picture, is_right ? 540.0f : 0.0f, top, is_right ? 420.0f : 520.0f});
-    top += link_height;
+    const float width = is_right ? 420 : 520,
+                second_line = DrawF::text_width(title_of(link), 1) > 1.2f * width ? 18 : 0;
+    placed.push_back({link, picture, is_right ? 540.0f : 0.0f, top, width, second_line});
+    top += link_height + second_line;
   }
   return placed;
 }
@@ -117,27 +126,29 @@ class EventLinks final : public HomePart {
     const BoxPlace box = draw_dialog(ButEventLinkClose, 1010, 650, TxtF::EventLink);
     const std::vector<Placed> links = place_links();
     float height = 0;
-    for (const Placed& one : links) height = std::max(height, one.top + link_height);
+    for (const Placed& one : links) height = std::max(height, one.top + link_height + one.second_line);
     view_.area = {box.x + 25, box.y + 60, 960, 560};
     view_.draw(height, [&] {
       for (const Placed& one : links)
-        if (view_.shows(one.top, link_height)) draw_link(one);
+        if (view_.shows(one.top, link_height + one.second_line)) draw_link(one);
     });
   }
 
   void draw_link(const Placed& one) {
-    const auto [link, picture, left, top, width] = one;
-    draw_button(ButEVK_Call[link], picture, {left, top + 27, width, 74}, {.reach = {left, top, width, 103}});
+    constexpr Color leather{0.28f, 0.16f, 0.09f, 1};
+    const auto [link, picture, left, top, width, second_line] = one;
+    const float height = 103 + second_line;
+    draw_button(ButEVK_Call[link], picture, {left, top + 27 + second_line, width, 74},
+                {.reach = {left, top, width, height}});
     {
-      const DrawF::Tint leather({0.28f, 0.16f, 0.09f, 1});
-      DrawF::DrawSimpleTexture(Texbanner_frame_550x120, left, top, width, 103);
+      const DrawF::Tint tint(leather);
+      DrawF::DrawSimpleTexture(Texbanner_frame_550x120, left, top, width, height);
     }
+    if (second_line > 0) DrawSingleColorBar(int(left) + 3, int(top) + 27, int(width) - 6, int(second_line), leather);
     const std::string time_left = gEVK_EndDate[link].empty() ? "" : TimeStrFromSec(gEVK_EndDate[link]);
     draw_text(time_left, left, top, width - 5, 30, {.align = Align::right});
-    const int type = gEVK_Type[link];
-    if (type > 0 && type < TxtF::EventLink_Title.size())
-      draw_text(TxtF::EventLink_Title[type], left + 10, top, width - 25 - DrawF::text_width(time_left, 1), 30,
-                {.wrap = true, .fit = true});
+    draw_text(title_of(link), left + 10, top, width - 25 - DrawF::text_width(time_left, 1), 30 + second_line,
+              {.wrap = true, .fit = true});
   }
 
   void MouseUp() override {

@@ -1,5 +1,8 @@
 // The home menu: the game's functions as a grid of tiles, each with a badge for what waits behind it.
 #include "stable/menu.h"
+
+#include <algorithm>
+
 #include "core/number.h"
 #include "net/pump.h"
 #include "rules/player.h"
@@ -92,8 +95,11 @@ bool is_offered(const Tile& tile) { return tile.open != contact_us || gIOSFuncDi
 bool is_taught(const Tile& tile) { return tile.lesson != Lesson::none && tile.lesson == gNewUser; }
 
 void draw_tile(Button& button, const Tile& tile, float left, float top) {
-  BoxF::Draw_TitleBar(left, top, 110, 36, "", 0.8f, Colors::caption, Colors::white);
-  draw_text(tile.caption, left + 5, top + 2, 102, 36, {.size = 0.8f, .align = Align::centre, .fit = true});
+  const float width = std::clamp(DrawF::text_width(tile.caption, 0.8f) + 10, 110.f, 154.f);  // a long one is wider
+  const float before = (width - 110) / 2;
+  BoxF::Draw_TitleBar(left - before, top, width, 36, "", 0.8f, Colors::caption, Colors::white);
+  draw_text(tile.caption, left - before + 5, top + 2, width - 8, 36,
+            {.size = 0.8f, .align = Align::centre, .fit = true});
   draw_tab(button, tile.picture, {left, top + 35, 110, 80}, {.pulses = is_taught(tile)});
   if (tile.badge) DrawF::DrawQty(tile.badge(), int(left) + 105, int(top) + 107);
 }

@@ -99,9 +99,9 @@ TrainingHints hints_for(int row, int training, int food) {
 
 void draw_training_hints(const TrainingHints& hints, int row, int skills_left) {
   constexpr int grows_older = 1;
-  Draw_TrainingHints(468, 258, hints.speed_and_power);
-  Draw_TrainingHints(468, 296, hints.speed_and_power);
-  Draw_TrainingHints(468, 338, hints.fit);
+  Draw_TrainingHints(488, 258, hints.speed_and_power);
+  Draw_TrainingHints(488, 296, hints.speed_and_power);
+  Draw_TrainingHints(488, 338, hints.fit);
   Draw_TrainingHints(136, 258, hints.weight);
   Draw_TrainingHints(136, 338, hints.condition);
   Draw_TrainingHints(546, 158, hints.retirement_age);

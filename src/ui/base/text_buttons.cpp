@@ -85,8 +85,8 @@ Rect draw_plate(std::string_view caption, const Rect& place, const TextButtonLoo
   }
   const float size = PubF::CheckisNumber(caption) ? 1.2f : 0.9f;
   const float edge = std::min(12.f, width / 12);  // no caption touches it
-  const float before = look.icon ? 20 + icon_width : edge, behind = look.icon ? 8 : edge;
-  const float room = width - before - behind, narrowed = std::min(room / (text_width(caption, size) + 4), 1.f);
+  const float before = look.icon ? 20 + icon_width : edge;
+  const float room = width - before - edge, narrowed = std::min(room / (text_width(caption, size) + 4), 1.f);
   DrawText(caption, left + before, top - (is_tinted ? 2 : 4), room, height,
            {size * narrowed, down ? size - 0.1f : size}, ink, PubF::gDefaultColor, Align::centre);
   return {left, top, width, height};

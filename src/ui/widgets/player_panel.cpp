@@ -98,7 +98,7 @@ void DrawUserInfo(int lLeft, int lTop, int lWidth, int lHeight, Color lTextColor
   DrawSingleColorBar(lLeft + 2, lTop + 2, to_int(1.2f * float(lHeight) - 8), lHeight - 4, photo_ground);
   DrawF::DrawSimpleTexture(lShirtTex, lLeft - 5, lTop - 3, to_int(1.2f * float(lHeight) + 6), lHeight + 6);
   if (lUserName.empty()) return;
-  DrawF::DrawText(lUserName, lLeft + 64, lTop - 2, lWidth - 64, lHeight, 0.9f, given_or(lTextColor, gDefaultWhite),
+  DrawF::DrawText(lUserName, lLeft + 70, lTop - 2, lWidth - 70, lHeight, 0.9f, given_or(lTextColor, gDefaultWhite),
                   gDefaultColor, Align::bottom_left);
   if (!lDrawClass) return;
   if (lINT != 0) Draw_Class(1, RaceClass::g1, lLeft + 64, lTop + 3, 40, 32, true, lINT, 120);
