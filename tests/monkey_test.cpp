@@ -1,6 +1,6 @@
 // A monkey plays: he taps, drags, types, presses the back key and moves the clock, all by a seed. He must meet no
-// fault, and no place from which home cannot be reached. The seed also tells his language, whether he begins as a
-// newcomer, and how many replies are lost on their way to him. For a long run:
+// fault, no place from which home cannot be reached, and no phone that is wrong about what he has. The seed also tells
+// his language, whether he begins as a newcomer, and how many replies are lost on their way to him. For a long run:
 //
 //   MONKEY_ACTIONS=250000 MONKEY_SEED=100 ctest --test-dir build/release -R Monkey -j4 --timeout 0
 #include <cstdio>
@@ -11,6 +11,7 @@
 #include "rules/horse_store.h"
 #include "server/luck.h"
 #include "state/identity.h"
+#include "tests/support/holdings.h"
 #include "tests/support/newcomer.h"
 #include "tests/support/tour.h"
 #include "tests/support/watched_requests.h"
@@ -130,9 +131,11 @@ TEST_P(Monkey, MeetsNoFaultAndAlwaysFindsHome) {
     for (int i = 0; i < actions_at_a_stop; ++i, ++made) act();
     follow_lessons();
     EXPECT_EQ(secrets_in_log(*this), std::vector<std::string>{});
-    if (go_home(*this)) continue;
-    see("lost");
-    fail("He does not find home");
+    if (!go_home(*this)) {
+      see("lost");
+      fail("He does not find home");
+    }
+    if (PubF::gURG_Fresh) { EXPECT_EQ(told_by_phone(), kept_by(server)); }
   }
 }
 
