@@ -1,5 +1,6 @@
 // A monkey plays: he taps, drags, types, presses the back key and moves the clock, all by a seed. He must meet no
-// fault, and no place from which home cannot be reached. For a long run:
+// fault, no place from which home cannot be reached, and no phone that is wrong about what he has. The seed also tells
+// his language, whether he begins as a newcomer, and how many replies are lost on their way to him. For a long run:
 //
 //   MONKEY_ACTIONS=250000 MONKEY_SEED=100 ctest --test-dir build/release -R Monkey -j4 --timeout 0
 #include <cstdio>
@@ -10,9 +11,10 @@
 #include "rules/horse_store.h"
 #include "server/luck.h"
 #include "state/identity.h"
-#include "tests/support/game_test.h"
-#include "tests/support/occasions.h"
+#include "tests/support/holdings.h"
+#include "tests/support/newcomer.h"
 #include "tests/support/tour.h"
+#include "tests/support/watched_requests.h"
 #include "text/messages.h"
 #include "ui/base/inspection.h"
 #include "ui/base/loading.h"
@@ -22,15 +24,23 @@ namespace {
 
 int setting(const char* name, int usual) { return std::getenv(name) ? std::atoi(std::getenv(name)) : usual; }
 
-struct Monkey : GameTest, testing::WithParamInterface<int> {
+struct Monkey : Watched, testing::WithParamInterface<int> {
   static constexpr int actions_at_a_stop = 60, short_run = 600;
 
-  Point anywhere() { return {float(luck.below(1280)), float(luck.below(720))}; }
+  // Each reply by itself, those to its resends too
+  void write(const Request& request, Body& body) override {
+    int losses = 0;
+    while (way_back.percent(percent_lost)) ++losses;
+    server.misbehave(server::Fault::hang_up, losses);
+    request.write(body);
+  }
+
+  Point any_place() { return {float(luck.below(1280)), float(luck.below(720))}; }
 
   // Of two, the one that he has tapped less: else he would spend his life in the shop, to which the top bar leads.
   Point on_a_button() {
     const auto buttons = Inspection::buttons();
-    if (buttons.empty()) return anywhere();
+    if (buttons.empty()) return any_place();
     const auto taps_on = [&](Rect place) -> int& { return taps[{place.x, place.y, place.width}]; };
     const Rect one = luck.one_of(buttons), other = luck.one_of(buttons);
     const Rect button = taps_on(one) <= taps_on(other) ? one : other;
@@ -39,17 +49,20 @@ struct Monkey : GameTest, testing::WithParamInterface<int> {
   }
 
   void type() {
-    const std::string texts[] = {std::string(private_word) + " 1", "12", "99999999999", "\b\b\b\b", "疾風~{1}%s'", " "};
-    phone->type(luck.one_of(texts).c_str());
+    const std::string name = std::string(private_word) + " 1";
+    const std::string texts[] = {name, "12", "99999999999", "\b\b\b\b", "疾風~{1}%s'", " "};
+    const auto field = std::ranges::find(Recording::drawn(), Drawn::field, &Drawn::kind);
+    if (field != Recording::drawn().end()) phone->tap(&*field);
+    phone->type((luck.percent(50) ? name : luck.one_of(texts)).c_str());
   }
 
   void act() {
     const int choice = luck.below(100);
-    const Point at = choice < 65 ? on_a_button() : anywhere();
+    const Point at = choice < 65 ? on_a_button() : any_place();
     if (choice < 82)
       phone->tap(at.x, at.y);
     else if (choice < 88)
-      phone->drag(at, anywhere(), 2);
+      phone->drag(at, any_place(), 2);
     else if (choice < 94)
       type();
     else if (choice < 97)
@@ -61,6 +74,22 @@ struct Monkey : GameTest, testing::WithParamInterface<int> {
     phone->frame(0.3f);
     if (MsgBoxF::gShowMsgBox && MsgBoxF::gMessage == TxtF::getMsg("Setting_ConfirmReset"))
       cancel();  // he keeps his account
+  }
+
+  void install() {
+    switch_on();
+    tap(anywhere);
+    tap(newcomers[language].button);
+  }
+
+  // Before his first login, in the guide, and where a mission's shortcut leads him, by one button a step
+  void follow_lessons() {
+    int lesson = PubF::gNewUser;
+    for (int tries = 0; PubF::gUserID == 0 || PubF::gNewUser != 0; ++tries, ++made) {
+      if (std::exchange(lesson, PubF::gNewUser) != PubF::gNewUser) tries = 0;
+      if (tries == 2000) fail("The lesson " + PubF::CStr(lesson) + " does not end");
+      act();
+    }
   }
 
   bool has_much() const { return is_far_along && MainScrF::horse_count() > 0; }
@@ -84,7 +113,9 @@ struct Monkey : GameTest, testing::WithParamInterface<int> {
   const int seed = setting("MONKEY_SEED", 0) + GetParam();
   const int actions = setting("MONKEY_ACTIONS", short_run);
   const bool is_far_along = seed % 4 != 3;
-  server::Luck luck{std::uint64_t(seed), "monkey"};
+  const int language = (seed + seed / 4) % 4;  // in the order of their tables
+  int percent_lost = 0;
+  server::Luck luck{std::uint64_t(seed), "monkey"}, way_back{std::uint64_t(seed), "replies"};
   std::map<std::array<float, 3>, int> taps;  // by the place of the button
 };
 
@@ -92,18 +123,19 @@ struct Monkey : GameTest, testing::WithParamInterface<int> {
 
 TEST_P(Monkey, MeetsNoFaultAndAlwaysFindsHome) {
   is_greeted = true;
-  log_in(is_far_along ? Prepare(server::far_along) : Prepare(), Language(1 + seed / 4 % 4));
+  is_far_along ? log_in(server::far_along, Language(1 + language)) : install();
+  percent_lost = std::array{0, 33, 10}[std::size_t(seed % 3)];
+  follow_lessons();
   while (made < actions && !HasFailure()) {
     go_to_any_stop();
     for (int i = 0; i < actions_at_a_stop; ++i, ++made) act();
-    for (int tries = 0; PubF::gNewUser != 0; ++tries, ++made) {  // a mission's shortcut leads him, by one button a step
-      if (tries == 2000) fail("The lesson " + PubF::CStr(PubF::gNewUser) + " does not end");
-      act();
-    }
+    follow_lessons();
     EXPECT_EQ(secrets_in_log(*this), std::vector<std::string>{});
-    if (go_home(*this)) continue;
-    see("lost");
-    fail("He does not find home");
+    if (!go_home(*this)) {
+      see("lost");
+      fail("He does not find home");
+    }
+    if (PubF::gURG_Fresh) { EXPECT_EQ(told_by_phone(), kept_by(server)); }
   }
 }
 

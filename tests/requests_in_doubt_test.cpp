@@ -1,9 +1,6 @@
 // Whatever becomes of the replies to a request that changes something, the phone ends with what the server holds.
-#include "rules/horse_store.h"
-#include "state/career.h"
-#include "state/identity.h"
 #include "state/notices.h"
-#include "state/wallet.h"
+#include "tests/support/holdings.h"
 #include "tests/support/watched_requests.h"
 #include "text/messages.h"
 #include "ui/dialogs/message_box.h"
@@ -15,10 +12,8 @@ namespace {
 // All replies to each request that changes something are lost, the player gives it up, and does it again: in a copy,
 // whose deeds the server then forgets.
 class InDoubt : public Copied, public testing::WithParamInterface<std::size_t> {
-  // Credits, diamonds, medals, region, and the horses in the stable, on the ranch and on the farm
-  using Known = std::array<std::int64_t, 7>;
   struct Course {
-    Known in_doubt, done_again;
+    Holdings in_doubt, done_again;
   };
 
   void write(const Request& request, Body& body) override {
@@ -28,7 +23,7 @@ class InDoubt : public Copied, public testing::WithParamInterface<std::size_t> {
     const server::World before = server.world([](const server::World& all) { return all; });
     server.misbehave(server::Fault::hang_up, request.resends + 1);
     effect_ = request.effect;
-    const Known at_first = true_state();
+    const Holdings at_first = kept_by(server);
     if (is_copy(std::string(request.code))) return;
     if (effect_ != Effect::posts) expect_one_price(request.code, at_first);
     server.misbehave(server::Fault::none);
@@ -43,7 +38,7 @@ class InDoubt : public Copied, public testing::WithParamInterface<std::size_t> {
     if (effect_ == Effect::posts) return;
     arrive("MainScr");
     EXPECT_FALSE(PubF::gRanchListConnected || PubF::gBornHorseListConnected);
-    course_->in_doubt = as_told();
+    course_->in_doubt = told_by_phone();
     try {
       under_way->bring_about(*this);
     } catch (const std::exception&) {}  // there is nothing left to do it with
@@ -52,41 +47,17 @@ class InDoubt : public Copied, public testing::WithParamInterface<std::size_t> {
       tap(anywhere);
       arrive("MainScr");
     }
-    course_->done_again = as_told();
+    course_->done_again = told_by_phone();
   }
 
-  void expect_one_price(std::string_view code, const Known& at_first) {
+  void expect_one_price(std::string_view code, const Holdings& at_first) {
     const auto& [in_doubt, done_again] = *course_;
-    EXPECT_EQ(done_again, true_state()) << code;
+    EXPECT_EQ(done_again, kept_by(server)) << code;
     if (code == "I01") return;  // the next level is dearer
     for (const std::size_t purse : {0, 1, 2}) {
       const std::int64_t price = at_first[purse] - in_doubt[purse];
       EXPECT_LE(in_doubt[purse] - done_again[purse], std::max<std::int64_t>(price, 0)) << code << ", done again";
     }
-  }
-
-  static Known as_told() {
-    return {PubF::gCredits,
-            PubF::gCoin,
-            PubF::gGold,
-            PubF::gUserRegion,
-            MainScrF::horse_count(),
-            PubF::gURG_RanchHorse + PubF::gURG_NewHorse,
-            PubF::gBornHorse};
-  }
-
-  Known true_state() {
-    return server.world([](server::World& world) -> Known {
-      const server::Player& he = *world.find(PubF::gUserID);
-      const auto horses = [&](server::Place place) { return count_in(world, he, place, he.region); };
-      return {he.wallet.credits,
-              he.wallet.coin,
-              he.wallet.gold,
-              he.region,
-              horses(server::Place::stable),
-              horses(server::Place::ranch),
-              horses(server::Place::farm) + horses(server::Place::foal)};
-    });
   }
 
   Course* const course_ = static_cast<Course*>(  // as the copy has it
