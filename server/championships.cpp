@@ -147,14 +147,12 @@ void count_bet(const Championship& one, Standing& row, const Standing::BestBet& 
 
 // Each pool that has paid is a winning bet. Races that are bet on in diamonds do not count.
 void count_pools(const Championship& one, Standing& row, const Bet& bet) {
-  constexpr int numbers[] = {1, 2, 3, 4, 5, 7, 6};  // the rankings have trio before tierce
-  static_assert(std::size(numbers) == std::tuple_size_v<BetTexts>);
   const Terms terms = terms_of(bet.key);
   const auto staked = read_stakes(bet.stakes, terms.runners);
   if (!staked || bet_money(terms, 1).credits == 0) return;
-  for (std::size_t pool = 0; pool < std::size(numbers); ++pool)
-    if (const std::int64_t won = bet.won_in.at(pool); won > 0)
-      count_bet(one, row, {numbers[pool], staked->cost_of(pool), won, start_of(bet.key.slot)});
+  for (const BetKind& kind : bet_kinds)
+    if (const std::int64_t won = bet.won_in[kind.pool]; won > 0)
+      count_bet(one, row, {kind.in_rankings, staked->cost_of(kind.pool), won, start_of(bet.key.slot)});
 }
 
 // The computer places no bets: its wins are drawn, and come in through the count.

@@ -9,14 +9,13 @@ namespace server {
 namespace {
 
 using Pick = Staked::Pick;
-bool is_in_lines(std::size_t pool) { return pool == BetPool::tierce || pool == BetPool::trio; }
 
-std::vector<Pick> picks_of(std::size_t pool, int runners) {
+std::vector<Pick> picks_of(const BetKind& kind, int runners) {
   std::vector<Pick> picks;
   for (int first = 1; first <= runners; ++first) {
-    if (pool <= BetPool::place) picks.emplace_back(first, 0);
-    for (int second = 1; second <= runners && pool > BetPool::place; ++second)
-      if (pool == BetPool::forecast ? second != first : second > first) picks.emplace_back(first, second);
+    if (kind.runners == 1) picks.emplace_back(first, 0);
+    for (int second = 1; second <= runners && kind.runners == 2; ++second)
+      if (kind.in_order ? second != first : second > first) picks.emplace_back(first, second);
   }
   return picks;
 }
@@ -42,15 +41,15 @@ struct Reader {
   bool goes_on() const { return sound && !rest.empty(); }
 };
 
-bool read_pool(std::map<Pick, int>& units, std::size_t pool, std::string_view text, int runners) {
-  const std::vector<Pick> picks = picks_of(pool, runners);
+bool read_units(std::map<Pick, int>& units, const BetKind& kind, std::string_view text, int runners) {
+  const std::vector<Pick> picks = picks_of(kind, runners);
   Reader reader{text};
   if (reader.skips('F')) {
     const int amount = reader.number();
     for (const Pick& pick : picks) units[pick] = amount;
   } else if (reader.skips('B')) {
     while (reader.goes_on()) {
-      const Pick pick{reader.number(), pool > BetPool::place ? reader.number() : 0};
+      const Pick pick{reader.number(), kind.runners == 2 ? reader.number() : 0};
       if (std::ranges::count(picks, pick) == 0) return false;
       units[pick] = reader.number();
     }
@@ -111,16 +110,17 @@ std::int64_t Staked::cost() const {
 std::int64_t Staked::cost_of(std::size_t pool) const {
   std::int64_t sum = 0;
   for (const auto& [pick, amount] : units[pool]) sum += amount;
-  const int orders = pool == BetPool::tierce ? 6 : 1;
+  const int orders = bet_kinds[pool].in_order ? 6 : 1;
   for (const Line& line : lines[pool]) sum += orders * sets_of(line) * line.unit;
   return sum;
 }
 
 std::optional<Staked> read_stakes(const BetTexts& texts, int runners) {
   Staked staked;
-  for (std::size_t pool = 0; pool < texts.size(); ++pool) {
-    const bool sound = is_in_lines(pool) ? read_lines(staked.lines[pool], texts[pool], runners)
-                                         : read_pool(staked.units[pool], pool, texts[pool], runners);
+  for (const BetKind& kind : bet_kinds) {
+    const std::string& text = texts[kind.pool];
+    const bool sound = kind.runners == 3 ? read_lines(staked.lines[kind.pool], text, runners)
+                                         : read_units(staked.units[kind.pool], kind, text, runners);
     if (!sound) return {};
   }
   return staked;

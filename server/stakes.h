@@ -1,7 +1,9 @@
 // The texts of a bet, read and written apart from the client's.
 #pragma once
+#include <algorithm>
 #include <map>
 #include <optional>
+#include <ranges>
 #include <set>
 #include <utility>
 
@@ -11,6 +13,22 @@
 namespace server {
 
 constexpr int most_bet_units = 99;  // on one selection, in credits
+
+struct BetKind {
+  std::size_t pool;
+  int runners;  // that a stake is on; three are a line
+  bool in_order;
+  int in_rankings;  // its number there
+};
+constexpr BetKind bet_kinds[] = {
+    {BetPool::win, 1, false, 1},      {BetPool::place, 1, false, 2},
+    {BetPool::quinella, 2, false, 3}, {BetPool::quinella_place, 2, false, 4},
+    {BetPool::forecast, 2, true, 5},  {BetPool::tierce, 3, true, 7},
+    {BetPool::trio, 3, false, 6},
+};
+static_assert(std::ranges::equal(bet_kinds, std::views::iota(std::size_t{0}, std::size_t{BetPool::all}), {},
+                                 &BetKind::pool),
+              "each kind of bet has its row here, in the order of BetPool");
 
 struct Line {
   std::set<int> bankers{}, legs{};
