@@ -77,7 +77,7 @@ void add_parents(Record& reply, const World& world, const Horse& horse) {
 
 void add_horse_results(Record& reply, const World& world, const Horse& horse, const Career& career) {
   const Choice its = [&](const Run& run) { return run.horse == horse.id; };
-  add(reply, next_race(world.now).count, season_wins(world, horse.id), season_of(world, its).points);
+  add(reply, count_at(world.now), season_wins(world, horse.id), season_of(world, its).points);
   add_results(reply, career);
   add(reply, career.prize_money, horse_results(world, horse.id), series_won(world, its), king_results(world, horse));
   add(reply, titles_of(world, horse.id, top_horse), titles_of(world, horse.id, world_top_horse));
@@ -190,7 +190,7 @@ void add_standing(Record& reply, const World& world, const Player& player) {
   const auto wait = [&](int package) { return wait_for_package(world, player, package); };
   add(reply, count_in(world, player, Place::stable, region), has.stalls);
   add(reply, seen_at_ranch(world, player), has.ranch_places, unseen_in(world, player, Place::ranch));
-  add(reply, next_race(world.now).count, season_results(world, player.id, region), season_of(world, his).points);
+  add(reply, count_at(world.now), season_results(world, player.id, region), season_of(world, his).points);
   add_career(reply, career_of(world, his));
   add(reply, series_won(world, his), board, board.size() / (2 * regional_slots), has.horses_bought);
   add(reply, titles_of(world, player.id, top_trainer, region), titles_of(world, player.id, top_horse, region));

@@ -101,6 +101,12 @@ std::int64_t first_count_of(Id computer_horse) {
   return (from.crop + waits_a_year) * counts_a_crop - from.trainer % counts_a_crop;
 }
 
+std::string name_of_horse(const World& world, Id computer_horse) {
+  constexpr std::uint64_t apart = 295;  // no two alike among those of a region that could meet, and few of others
+  const auto& [which, owner, crop] = Origin(computer_horse);
+  return numbered_name(world.seed + owner + apart * (crop * horses_a_crop + which));
+}
+
 Horse horse_of(const World& world, Id id) { return horse_of(world, id, count_at(world.now)); }
 
 Horse horse_of(const World& world, Id id, std::int64_t count) {
@@ -109,8 +115,7 @@ Horse horse_of(const World& world, Id id, std::int64_t count) {
   const Build build = build_of(world, id);
   Luck luck(world.seed, "looks", id);
   Horse horse{.id = id, .owner = owner, .place = Place::stable, .region = region_of(owner)};
-  constexpr std::uint64_t apart = 295;  // no two alike in a regional race, and hardly in another
-  horse.name = numbered_name(world.seed + owner + apart * (crop * horses_a_crop + which));
+  horse.name = name_of_horse(world, id);
   horse.kind = build.kind;
   horse.stars = build.stars;
   horse.female = which % 2;

@@ -28,6 +28,7 @@ constexpr int youngest = 2, youngest_in_g1 = 3, oldest = youngest + crops_racing
 constexpr Id first_computer_horse = 2000000000;
 constexpr bool is_computer_horse(Id id) { return id >= first_computer_horse; }
 Id computer_horse_id(Id trainer, const Sought& sought, std::int64_t count);
+std::string name_of_horse(const World& world, Id computer_horse);
 std::int64_t first_count_of(Id computer_horse);  // in which it races
 int region_of(Id computer);                      // a trainer or a horse
 

@@ -48,7 +48,7 @@ void add_daily_gift(Record& reply, const Goods& gift) {
 }
 
 void add_mission(Record& reply, const World& world, const Mission& mission) {
-  const std::int64_t season = next_race(world.now).count;
+  const std::int64_t season = count_at(world.now);
   const Goods reward = reward_of(mission);
   const int place = mission.number, named_horses = 0;
   add(reply, mission.number, mission.text, place, static_cast<int>(mission.type));
@@ -144,7 +144,7 @@ const Mission* find_mission(int number) {
 Record tell_progress(Request& request) {
   const World& world = request.world;
   const int last = missions.back().number;
-  Record reply = accepted(next_race(world.now).count, last);
+  Record reply = accepted(count_at(world.now), last);
   for (int number = 1; number <= last; ++number) {
     const Mission* const mission = find_mission(number);
     add(reply, mission ? progress(world, *request.player, *mission) : 0);

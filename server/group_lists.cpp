@@ -12,7 +12,7 @@ namespace server {
 namespace {
 
 Career season_for(const World& world, const Group& group, const Member& member) {
-  return career_for(world, group, member, next_race(world.now).count);
+  return career_for(world, group, member, count_at(world.now));
 }
 
 void add_season(Record& reply, const Career& season) {
@@ -26,9 +26,10 @@ void add_identity(Record& reply, const World& world, const Group& group) {
 }
 
 void add_group(Record& reply, const World& world, const Player& player) {
-  const Group& group = *world.group_of(player.id);
-  const std::vector<RankedGroup> ranking = groups_by_g1_wins(world);
-  const auto ranked = std::ranges::find(ranking, &group, &RankedGroup::group);
+  const std::vector<GroupRecord> ranking = groups_by_g1_wins(world);
+  const auto ranked =
+      std::ranges::find(ranking, world.group_of(player.id)->id, [](const GroupRecord& row) { return row.group.id; });
+  const Group& group = ranked->group;
   Career season;
   for (const Member& member : group.members) season += season_for(world, group, member);
 
@@ -45,18 +46,18 @@ void add_group(Record& reply, const World& world, const Player& player) {
 
 // Those of his region first
 void add_directory(Record& reply, const World& world, const Player& player) {
-  std::vector<RankedGroup> groups = groups_by_g1_wins(world);
-  std::erase_if(groups, [&](const RankedGroup& row) {
-    const Group& group = *row.group;
+  std::vector<GroupRecord> groups = groups_by_g1_wins(world);
+  std::erase_if(groups, [&](const GroupRecord& row) {
+    const Group& group = row.group;
     return !group.open || std::ssize(group.members) >= member_limit(group) ||
            std::ranges::count(group.applicants, player.id) > 0;
   });
-  std::ranges::stable_partition(groups, [&](const RankedGroup& row) { return row.group->region == player.region; });
+  std::ranges::stable_partition(groups, [&](const GroupRecord& row) { return row.group.region == player.region; });
   add(reply, groups.size());
   for (const auto& [group, career] : groups) {
-    add(reply, group->id);
-    add_identity(reply, world, *group);
-    add(reply, group->members.size(), member_limit(*group), career.international, career.g1);
+    add(reply, group.id);
+    add_identity(reply, world, group);
+    add(reply, group.members.size(), member_limit(group), career.international, career.g1);
   }
 }
 

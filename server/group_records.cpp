@@ -36,12 +36,24 @@ Career career_of(const World& world, const Group& group) {
   return all;
 }
 
-std::vector<RankedGroup> groups_by_g1_wins(const World& world) {
-  std::vector<RankedGroup> groups;
-  for (const auto& [id, group] : world.groups) groups.push_back({&group, career_of(world, group)});
-  std::ranges::stable_sort(groups, std::greater(), [](const RankedGroup& row) { return row.career.g1; });
+GroupRecord record_of(const World& world, const Group& group) {
+  GroupRecord now{group, career_of(world, group)};
+  for (int& level = now.group.level; level < top_group_level; ++level) {
+    const GroupLevel next = UserGroupF::getGroupNewLevel(level);
+    if (now.career.g1 < next.g1_wins) break;
+    now.group.funds += {.credits = next.credits, .coin = next.coin, .gold = next.gold};
+  }
+  return now;
+}
+
+std::vector<GroupRecord> groups_by_g1_wins(const World& world) {
+  std::vector<GroupRecord> groups;
+  for (const auto& [id, group] : world.groups) groups.push_back(record_of(world, group));
+  std::ranges::stable_sort(groups, std::greater(), [](const GroupRecord& row) { return row.career.g1; });
   return groups;
 }
+
+void raise_level(const World& world, Group& group) { group = record_of(world, group).group; }
 
 Id leader_of(const Group& group) {
   const auto leader = std::ranges::find(group.members, Member::leader, &Member::position);
@@ -51,15 +63,6 @@ Id leader_of(const Group& group) {
 int member_limit(const Group& group) {
   constexpr int of_a_new_group = 10;
   return group.level == 0 ? of_a_new_group : UserGroupF::getGroupNewLevel(group.level - 1).members;
-}
-
-void raise_level(const World& world, Group& group) {
-  const int wins = career_of(world, group).g1;
-  for (; group.level < top_group_level; ++group.level) {
-    const GroupLevel next = UserGroupF::getGroupNewLevel(group.level);
-    if (wins < next.g1_wins) return;
-    group.funds += {.credits = next.credits, .coin = next.coin, .gold = next.gold};
-  }
 }
 
 }  // namespace server

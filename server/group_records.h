@@ -16,14 +16,16 @@ constexpr bool began_with(const Member& member) { return member.joined == 0; }  
 Career career_for(const World& world, const Group& group, const Member& member, std::int64_t first_season = 0);
 Career career_of(const World& world, const Group& group);  // of its present members
 
-struct RankedGroup {
-  const Group* group;
+// A group as it stands now: it rises with its GI wins, and the rewards go to its funds.
+struct GroupRecord {
+  Group group;
   Career career;
 };
-std::vector<RankedGroup> groups_by_g1_wins(const World& world);
+GroupRecord record_of(const World& world, const Group& group);
+std::vector<GroupRecord> groups_by_g1_wins(const World& world);
+void raise_level(const World& world, Group& group);  // the same, before its members or its funds change
 
 Id leader_of(const Group& group);  // 0 for none
 int member_limit(const Group& group);
-void raise_level(const World& world, Group& group);  // as far as its GI wins reach; the rewards go to its funds
 
 }  // namespace server

@@ -22,6 +22,13 @@ bool is_full(const Group& group) { return std::ssize(group.members) >= member_li
 bool has_applied(const Group& group, Id trainer) { return std::ranges::count(group.applicants, trainer) > 0; }
 int position_of_player(const Request& request) { return request.world.position_of(request.player->id); }
 
+Group* find_group(World& world, Id id) {
+  const auto found = world.groups.find(id);
+  if (found == world.groups.end()) return nullptr;
+  raise_level(world, found->second);
+  return &found->second;
+}
+
 Member* member_of(Group& group, Id trainer) {
   const auto found = std::ranges::find(group.members, trainer, &Member::id);
   return found == group.members.end() ? nullptr : &*found;
@@ -57,17 +64,14 @@ Id free_computer(const World& world, int region) {
 }
 
 void accept_applicant(World& world, const Due& due) {
-  const auto found = world.groups.find(due.group);
-  if (found == world.groups.end() || !has_applied(found->second, due.player) || is_full(found->second)) return;
-  admit(world, found->second, due.player);
+  Group* const group = find_group(world, due.group);
+  if (group && has_applied(*group, due.player) && !is_full(*group)) admit(world, *group, due.player);
 }
 
 void apply_to_group(World& world, const Due& due) {
-  const auto found = world.groups.find(due.group);
-  if (found == world.groups.end()) return;
-  Group& group = found->second;
-  if (!group.open || is_full(group) || group.applicants.size() >= most_applicants) return;
-  if (const Id id = free_computer(world, group.region)) group.applicants.push_back(id);
+  Group* const group = find_group(world, due.group);
+  if (!group || !group->open || is_full(*group) || group->applicants.size() >= most_applicants) return;
+  if (const Id id = free_computer(world, group->region)) group->applicants.push_back(id);
 }
 
 void attract_applicant(World& world, const Group& group) {
@@ -97,9 +101,9 @@ Record ask_to_join(Request& request) {
   World& world = request.world;
   const Id player = request.player->id;
   if (world.group_of(player)) return refused_with_group(request, has_group);
-  const auto asked = world.groups.find(request.own.whole());
-  if (asked == world.groups.end() || !asked->second.open) return refused(closed);
-  Group& group = asked->second;
+  Group* const asked = find_group(world, request.own.whole());
+  if (!asked || !asked->open) return refused(closed);
+  Group& group = *asked;
   if (is_full(group)) return refused(full).add(member_limit(group));
   if (has_applied(group, player)) return refused(asked_before);
   if (group.applicants.size() >= most_applicants) return refused(too_many_ask);
@@ -116,6 +120,7 @@ template <Record (*answer)(Request&, Group&), int has_left = 1, int has_moved = 
 Record in_group(Request& request) {
   Group* const group = request.world.group_of(request.player->id);
   if (!group) return refused(has_left);
+  raise_level(request.world, *group);
   return group->id == request.own.whole() ? answer(request, *group) : refused_with_group(request, has_moved);
 }
 
@@ -223,11 +228,6 @@ Record change_position(Request& request, Group& group) {
 
 // ---- To begin with
 
-// The computer's groups have risen by their members' careers before anybody looks.
-void welcome(World& world, Player&) {
-  for (auto& [id, group] : world.groups) raise_level(world, group);
-}
-
 void prepare(World& world, Player& player) {
   Group& his = found_group(world, player, player.name + " Club");
   his.founded = player.joined;
@@ -281,7 +281,6 @@ Feature groups_feature() {
               {"N23", group, "fvfldupc...t", in_group<change_position>},
           },
       .dues = {{Errand::accept_applicant, accept_applicant}, {Errand::apply_to_group, apply_to_group}},
-      .welcome = welcome,
       .far_along = prepare,
   };
 }

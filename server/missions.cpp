@@ -50,7 +50,7 @@ std::int64_t achieved(const World& world, const Player& player, const Mission& m
     return std::ranges::count_if(table, [&](const Mission& other) {
       return other.type == beginner && other.number != all_beginners && progress(world, player, other) >= other.target;
     });
-  if (mission.type == seasonal && player.season != next_race(world.now).count) return 0;
+  if (mission.type == seasonal && player.season != count_at(world.now)) return 0;
   const auto& deeds = mission.type == seasonal ? player.season_deeds : player.deeds;
   return deeds.contains(*mission.deed) ? deeds.at(*mission.deed) : 0;
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <numeric>
+#include <set>
 
 #include "rules/jockey_table.h"
 #include "server/computer.h"
@@ -69,8 +70,12 @@ int free_jockey(const Race& race, Luck& luck) {
   }
 }
 
+// No two horses of a field bear the same name: another trainer sends his instead, while there are enough of them.
 void add_computers(const World& world, Race& race, Luck& luck) {
+  std::set<std::string> names;
+  for (const Runner& runner : race.runners) names.insert(horse_of(world, race, runner).name);
   const bool regional = is_region(race.key.region);
+  const bool may_meet_its_name = !regional || !names.empty();  // those of one region bear different ones
   std::vector<Id> waiting(regional ? trainers_a_region : computer_trainers);
   std::iota(waiting.begin(), waiting.end(), computer_id(regional ? race.key.region : 1, 0));
   while (std::ssize(race.runners) < race.terms.runners) {
@@ -78,6 +83,9 @@ void add_computers(const World& world, Race& race, Luck& luck) {
     const Id trainer = waiting.back();
     const Id horse = computer_horse_id(trainer, fitting_horse(race.terms, luck), race.key.slot.count);
     waiting.pop_back();
+    const std::ptrdiff_t free_places = race.terms.runners - std::ssize(race.runners);
+    const bool has_its_name = may_meet_its_name && !names.insert(name_of_horse(world, horse)).second;
+    if (has_its_name && std::ssize(waiting) >= free_places) continue;
     const Build build = build_of(world, horse);
     add_runner(race, {.trainer = trainer,
                       .horse = horse,

@@ -56,7 +56,7 @@ void add_ranked_horse(Record& reply, const Line& line) {
 }
 
 void add_ranked_group(Record& reply, const Line& line) {
-  const Group& group = line.world.groups.at(line.standing.id);
+  const Group group = record_of(line.world, line.world.groups.at(line.standing.id)).group;
   add(reply, line.place, group.id, Encoded{group.name}, group.region, group.level);
   add_trainer(reply, line.world, leader_of(group));
 }
@@ -200,7 +200,7 @@ template <Championship::Who who, int seasons_ago>
 Record of_room(Request& request) {
   const World& world = request.world;
   const int room = request.own.num();
-  std::vector<Standing> rows = season_standings(world, who, request.region, next_race(world.now).count - seasons_ago);
+  std::vector<Standing> rows = season_standings(world, who, request.region, count_at(world.now) - seasons_ago);
   std::erase_if(rows, [&](const Standing& row) { return trainer_of(world, row.owner).room != room; });
   rows.resize(std::min<std::size_t>(rows.size(), longest_list));
   Record reply = accepted(rows.size());

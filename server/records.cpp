@@ -50,10 +50,11 @@ std::optional<FullWin> full_win_of(const World& world, Id player, int region) {
   return FullWin{last->second.count - first->second.count + 1, start_of(last->second), player};
 }
 
-// What the horses of an international race have scored at home in this season
-Career season_at_home(const World& world, const Horse& horse, std::map<int, std::vector<Standing>>& by_region) {
+// What the horses of an international race have scored at home in its season
+Career season_at_home(const World& world, const Horse& horse, std::int64_t count,
+                      std::map<int, std::vector<Standing>>& by_region) {
   if (!by_region.contains(horse.region))
-    by_region[horse.region] = season_standings(world, Championship::horses, horse.region, next_race(world.now).count);
+    by_region[horse.region] = season_standings(world, Championship::horses, horse.region, count);
   const std::vector<Standing>& rows = by_region[horse.region];
   const auto found = std::ranges::find(rows, horse.id, &Standing::id);
   return found == rows.end() ? Career{} : found->career;
@@ -73,15 +74,15 @@ Record rank_trainers_of_world(Request& request) { return rank_trainers(request, 
 
 Record rank_groups(Request& request) {
   const World& world = request.world;
-  const std::vector<RankedGroup> groups = groups_by_g1_wins(world);
+  const std::vector<GroupRecord> groups = groups_by_g1_wins(world);
   return page_of(std::ssize(groups), request.own.num(), [&](Record& reply, int rank) {
     const auto& [group, career] = groups[rank - 1];
-    const Id leader = leader_of(*group);
-    add(reply, rank, group->id, Encoded{group->name}, leader, Encoded{name_of(world, leader)});
-    add(reply, group->region, group->level, group->members.size(), member_limit(*group));
-    add(reply, titles_of(world, group->id, top_group));
+    const Id leader = leader_of(group);
+    add(reply, rank, group.id, Encoded{group.name}, leader, Encoded{name_of(world, leader)});
+    add(reply, group.region, group.level, group.members.size(), member_limit(group));
+    add(reply, titles_of(world, group.id, top_group));
     add_results(reply, career);
-    add(reply, group->funds.gold, group->funds.credits, group->funds.coin);
+    add(reply, group.funds.gold, group.funds.credits, group.funds.coin);
   });
 }
 
@@ -139,7 +140,7 @@ Record list_selected_horses(Request& request) {
   const Race race = race_of(world, *key);
   for (const Runner& runner : race.runners) {
     const Horse horse = horse_of(world, race, runner);
-    field.emplace_back(horse, season_at_home(world, horse, by_region));
+    field.emplace_back(horse, season_at_home(world, horse, key->slot.count, by_region));
   }
   std::ranges::stable_sort(field, std::greater(), [](const auto& row) { return row.second.points; });
 
@@ -160,7 +161,7 @@ Record list_selected_horses(Request& request) {
 Record list_international_races(Request& request) {
   constexpr int a_count = slots - regional_slots;
   const World& world = request.world;
-  const std::int64_t last_count = next_race(world.now).count - 1;
+  const std::int64_t last_count = count_at(world.now) - 1;
   return page_of(counts_remembered * a_count, request.own.num(), [&](Record& reply, int rank) {
     const Slot slot{last_count - (rank - 1) / a_count, slots - (rank - 1) % a_count};
     const Race race = race_of(world, {all_regions, slot});

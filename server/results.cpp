@@ -37,7 +37,7 @@ const Run* his_run(const Request& request, const std::optional<RaceKey>& key) {
 void add_his_record(Record& reply, const World& world, const Player& player) {
   const Choice here = [&](const Run& run) { return run.player == player.id && run.region == player.region; };
   const std::string board = slots_won(world, player.id, player.region);
-  add(reply, unseen_in(world, player, Place::ranch), next_race(world.now).count);
+  add(reply, unseen_in(world, player, Place::ranch), count_at(world.now));
   add(reply, season_results(world, player.id, player.region), season_of(world, here).points);
   add_career(reply, trainer_career(world, player.id));
   add(reply, series_won(world, here), board, board.size() / (2 * regional_slots));
@@ -69,7 +69,7 @@ void add_horse_record(Record& reply, const World& world, const Horse& horse) {
   add_career(reply, career);
   add(reply, career.prize_money, horse_results(world, horse.id), series_won(world, its));
   add(reply, king_results(world, horse), jockey_offers(horse), horse.scouted, spurts.races);
-  add(reply, next_race(world.now).count, season_wins(world, horse.id), season_of(world, its).points);
+  add(reply, count_at(world.now), season_wins(world, horse.id), season_of(world, its).points);
 }
 
 // Horse, count, slot. An entry that he does not have is taken off his phone.

@@ -95,8 +95,7 @@ void add_ways_and_looks(Record& reply, const Entrant& one) {
 void add_group(Record& reply, const World& world, Id trainer) {
   static const Group none;
   const Group* const his = world.group_of(trainer);
-  const Group& group = his ? *his : none;
-  const Career career = career_of(world, group);
+  const auto [group, career] = record_of(world, his ? *his : none);
   add(reply, group.id, world.position_of(trainer), Encoded{group.name}, group.level);
   add(reply, his ? titles_of(world, group.id, top_group) : 0, career.international, career.g1);
 }

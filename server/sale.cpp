@@ -35,7 +35,7 @@ std::string special_offers(const World& world, const Player& player) {
   return flags;
 }
 
-Seconds sale_time_left(const World& world) { return start_of(next_race(world.now).count + 1) - world.now; }
+Seconds sale_time_left(const World& world) { return start_of(count_at(world.now) + 1) - world.now; }
 
 // The client reads 0 minutes as no date at all.
 void add_sale_window(Record& reply, const World& world) {

@@ -28,7 +28,7 @@ Career career_of(const World& world, const Choice& chosen) { return count_runs(w
 Career medal_career_of(const World& world, const Choice& chosen) { return count_runs(world, true, chosen); }
 
 Career season_of(const World& world, const Choice& chosen) {
-  const std::int64_t season = next_race(world.now).count;
+  const std::int64_t season = count_at(world.now);
   return career_of(world, [&](const Run& run) { return run.key.slot.count == season && chosen(run); });
 }
 
@@ -75,7 +75,7 @@ std::string three_digits(int number) { return std::to_string(1000 + number).subs
 char place_code(int place) { return static_cast<char>(place < 10 ? '0' + place : 'A' + place - 10); }
 
 std::string season_results(const World& world, Id player, int region) {
-  const std::int64_t season = next_race(world.now).count;
+  const std::int64_t season = count_at(world.now);
   std::string places(slots, 'Z');
   for (const Run& run : world.runs)
     if (run.player == player && run.region == region && run.key.slot.count == season && run.collected() &&

@@ -45,7 +45,7 @@ int buying_region(const Player& player) {
 }
 
 void did(const World& world, Player& player, Deed deed, int times) {
-  const std::int64_t season = next_race(world.now).count;
+  const std::int64_t season = count_at(world.now);
   if (std::exchange(player.season, season) != season) player.season_deeds.clear();
   player.deeds[deed] += times;
   player.season_deeds[deed] += times;

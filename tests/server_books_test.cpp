@@ -117,6 +117,9 @@ TEST_F(Books, AgreeWithEveryListAfterEachRaceOfASeason) {
     expect_card_to_know_the_group(key.slot);
     if (HasFailure()) return;
   }
+  settle(world, start_of(9126) - minute);
+  SCOPED_TRACE("the next race is of the next season");
+  expect_all_to_agree();
 }
 
 // The game was closed for a week.

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <set>
 
 #include "server/account.h"
 #include "server/championships.h"
@@ -73,6 +74,16 @@ TEST_F(ServerRules, FieldsAreFitForTheirRaces) {
       const int behind = runner.place == 1 ? 0 : ran.placed(runner.place - 1).margin - runner.margin;
       EXPECT_TRUE(runner.place == 1 ? runner.margin == 4000 : behind >= 10 && behind <= 160);
     }
+  }
+}
+
+// In an international race horses of all regions meet.
+TEST_F(ServerRules, NoTwoRunnersBearOneName) {
+  for (int later = 0; later < 20; ++later) {
+    const Race ran = race_of(world, {all_regions, {count + later, slots}});
+    std::set<std::string> names;
+    for (const Runner& runner : ran.runners) names.insert(horse_of(world, ran, runner).name);
+    EXPECT_EQ(names.size(), ran.runners.size()) << later;
   }
 }
 
@@ -184,6 +195,20 @@ TEST_F(ServerRules, ComputerTrainersRaceForAGroupOnlyWhenPeopleDo) {
   title->winner = his.id;
   EXPECT_EQ(his.id, winner_of(world, *championship(top_group), 1, season).id)
       << "also if others had scored more by now";
+}
+
+TEST_F(ServerRules, GroupsRiseByTheClockHoweverOftenTheyAreLookedAt) {
+  const auto computers_group = [](World& in) -> Group& { return in.groups.begin()->second; };
+  const int level = record_of(world, computers_group(world)).group.level;
+  World watched = world;
+  for (int season = 0; season < 60; ++season) {
+    settle(watched, watched.now + count_length);
+    raise_level(watched, computers_group(watched));
+  }
+  settle(world, watched.now);
+  raise_level(world, computers_group(world));
+  EXPECT_GT(computers_group(world).level, level);
+  EXPECT_TRUE(computers_group(world) == computers_group(watched));
 }
 
 TEST_F(ServerRules, SeriesAndChampionshipsArePaidOnce) {
