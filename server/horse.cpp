@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <limits>
+#include <set>
 #include <stdexcept>
 
 #include "rules/jockey_table.h"
@@ -49,6 +50,17 @@ std::string parent_name(const World& world, Id parent, std::string_view side, in
 bool stands_in(const Horse& horse, const Player& owner, Place place, int region) {
   const bool regional = place == Place::ranch || place == Place::stable;
   return horse.owner == owner.id && horse.place == place && (!regional || horse.region == region);
+}
+
+// Those of a kind can be combined: a number tells the owner's apart.
+std::string name_after_kind(const World& world, const Horse& horse) {
+  std::set<std::string> taken;
+  for (const auto& [id, other] : world.horses)
+    if (other.owner == horse.owner && id != horse.id) taken.insert(other.name);
+  const std::string kind(kind_of(horse.kind).name);
+  std::string name = kind;
+  for (int number = 2; taken.contains(name); ++number) name = kind + ' ' + std::to_string(number);
+  return name;
 }
 
 int first_free_stall(const World& world, const Player& owner, int region) {
@@ -165,9 +177,10 @@ std::string mother_name(const World& world, const Horse& horse) {
 Horse& new_horse(World& world, const Player& owner, const Wish& wish) {
   Horse horse{.id = world.new_id(), .owner = owner.id, .region = owner.region, .birth = world.now};
   Luck luck(world.seed, "horse", horse.id);
-  fulfil(horse, {.kind = wish.kind.value_or(luck.between(1, kinds)),
-                 .stars = wish.stars.value_or(drawn_stars(luck)),
-                 .born = wish.born.value_or(luck.percent(25) ? luck.between(1, 2) : 0)});
+  fulfil(world, horse,
+         {.kind = wish.kind.value_or(luck.between(1, kinds)),
+          .stars = wish.stars.value_or(drawn_stars(luck)),
+          .born = wish.born.value_or(luck.percent(25) ? luck.between(1, 2) : 0)});
   if (horse.born == 0) horse.female = luck.percent(50);
   horse.style = luck.between(1, 4);
   std::fill(horse.skills.begin() + 1, horse.skills.end(), 20);
@@ -175,9 +188,9 @@ Horse& new_horse(World& world, const Player& owner, const Wish& wish) {
   return world.horses[horse.id] = horse;
 }
 
-void fulfil(Horse& horse, const Wish& wish) {
+void fulfil(const World& world, Horse& horse, const Wish& wish) {
   horse.kind = wish.kind.value_or(horse.kind);
-  horse.name = kind_of(horse.kind).name;
+  horse.name = name_after_kind(world, horse);
   horse.stars = wish.stars.value_or(horse.stars);
   horse.born = wish.born.value_or(horse.born);
   if (horse.born != 0) horse.female = horse.born == 1;

@@ -51,7 +51,7 @@ struct Wish {
   std::optional<int> kind{}, stars{}, born{};
 };
 Horse& new_horse(World& world, const Player& owner, const Wish& wish = {});  // at his ranch, however full that is
-void fulfil(Horse& horse, const Wish& wish);                                 // one that has just come
+void fulfil(const World& world, Horse& horse, const Wish& wish);             // one that has just come
 
 // The stable and the ranch are those of a region; farm, foals and legends are of all regions.
 std::vector<const Horse*> horses_in(const World& world, const Player& owner, Place place, int region);

@@ -111,7 +111,7 @@ std::vector<Horse*> draw_ten(World& world, Player& player) {
   }
   const int best = std::ranges::max(horses, {}, &Horse::stars)->stars;
   for (Horse* const horse : horses)
-    if (horse->stars == best) horse->name = kind_of(horse->kind = all_rounder).name;
+    if (horse->stars == best) fulfil(world, *horse, {.kind = all_rounder});
   return horses;
 }
 

@@ -132,7 +132,8 @@ Record credit_purchase(Request& request) {
   if (item == region_item) ++player.free_regions;
   player.holdings.at(buying_region(player)).buying_points += buying_points_for(offer->cents);
   const std::vector<Id> horses = give(world, player, goods);
-  for (const Id id : horses) fulfil(world.horses.at(id), chest_horse(world));  // no product but the chest has any
+  for (const Id id : horses)
+    fulfil(world, world.horses.at(id), chest_horse(world));  // no product but the chest has any
   const Horse bonus = with_stars(world, give(world, player, {.six_star_horses = is_first}), 6);
 
   Record reply = accepted(is_doubled);

@@ -148,6 +148,19 @@ struct Freshness : GameTest, testing::WithParamInterface<int> {
   }
 };
 
+// Without the bars of the frame, what is behind a popup, and whatever counts down
+View texts_that_stay() {
+  View view;
+  for (const Drawn& drawn : Recording::drawn())
+    if (drawn.kind != Drawn::picture && drawn.place.y > 45 && drawn.place.y < 680 &&
+        drawn.name.find(':') == drawn.name.npos)
+      view.push_back(name_of(drawn));
+  std::ranges::sort(view);
+  return view;
+}
+
+struct OpenPages : GameTest {};
+
 }  // namespace
 
 TEST_P(Freshness, EverythingReadsAsAfterALogin) {
@@ -176,3 +189,28 @@ TEST_P(Freshness, EverythingReadsAsAfterALogin) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Share, Freshness, testing::Range(0, shares), testing::PrintToStringParamName());
+
+// Who stays there over a season's end sees what he would who comes then.
+TEST_F(OpenPages, GoOnWithTheNextSeason) {
+  log_in(server::far_along);
+  PubF::gRestartTime += 48h;
+  for (const char* const name : {"Ranch", "BuyHorse", "Championships", "WorldRanking"}) {
+    SCOPED_TRACE(name);
+    const Stop& stop = stop_named(name);
+    const auto look = [&] {
+      for (int polls = 0; polls < 4; ++polls) wait(0.5f), settle();
+      return texts_that_stay();
+    };
+    approach(*this, stop);
+    stop.enter(*this);
+    jump(std::chrono::ceil<std::chrono::minutes>(Fresh::season_end() - PubF::getCurDateTime()) + 1min);
+    const View found = look();
+    leave(*this, stop);
+    go_home(*this);
+    look();  // home renews the rest
+    approach(*this, stop);
+    stop.enter(*this);
+    expect_same(name, found, look());
+    leave(*this, stop);
+  }
+}

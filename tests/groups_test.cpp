@@ -9,6 +9,7 @@
 #include "state/connection.h"
 #include "state/wallet.h"
 #include "tests/support/game_test.h"
+#include "tests/support/tour.h"
 #include "text/labels.h"
 #include "text/messages.h"
 #include "ui/base/hooks/groups.h"
@@ -144,6 +145,22 @@ TEST_F(Groups, TakeInWhoAsksAndAreFetchedAnewOnlyForNewsOrAfterHalfAnHour) {
   open();
   EXPECT_EQ(sent("N01"), 3);
   EXPECT_EQ(PubF::gGroupMsg, 0);
+}
+
+TEST_F(Groups, ShowWhatARaceHasBroughtAtTheNextLook) {
+  log_in([](server::World& world, server::Player& player) {
+    far_along(world, player);
+    world.group_of(player.id)->applicants.clear();  // for whom the page is asked for each time
+  });
+  const Stop &page = stop_named("UserGroup"), &result = stop_named("HorseResult");
+  for (const Stop* const stop : {&page, &result, &page, &page}) {
+    approach(*this, *stop);
+    stop->enter(*this);
+    leave(*this, *stop);
+  }
+  EXPECT_EQ(sent("N01"), 2);
+  EXPECT_EQ(gGroupInfo_Credits, own_group().funds.credits);
+  EXPECT_EQ(gGroupInfo.season_points, PubF::gURG_CurPoint);
 }
 
 TEST_F(Groups, KeepTheirSettingsOverARestart) {

@@ -80,7 +80,7 @@ TEST_F(RaceList, KeepsResultsAndBetsUnderTheirBlockWhenItEnds) {
   PubF::gURG_CurPoint = 4321;
 
   jump_to(-1s);
-  EXPECT_TRUE(sees("Last season") && !sees("This season") && sees("4321"));
+  EXPECT_TRUE(sees("This season") && sees("4321")) << "until the clock ends it";
   EXPECT_EQ(top_of("Golden Arrow"), before + 60);
   EXPECT_NEAR(top_of("BET"), top_of("Golden Arrow"), 20);
 

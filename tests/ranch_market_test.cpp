@@ -195,7 +195,7 @@ TEST_F(Market, TenHorsesUnlockEachOfferOnce) {
   close_reveal();
   tap(first_offer);
   close_reveal();
-  EXPECT_EQ(gBuyHorse[1].name, gBHE[1].name);
+  EXPECT_EQ(gBuyHorse[1].name, gBHE[1].name + " 2") << "one of the ten is of this kind too";
   EXPECT_EQ(gBuyHorse[1].grade, 6);
   EXPECT_EQ(gGold, 97);
   perhaps().tap(first_offer);
@@ -311,7 +311,7 @@ TEST_F(Market, ANewPlayerIsLedFromTenHorsesToHisFirstStall) {
   arrive("MainScr");
   EXPECT_EQ(account().tutorial, 105);
   ASSERT_EQ(MainScrF::selected_horse(), 1);
-  EXPECT_EQ(gHORName[1], server::kind_of(server::all_rounder).name);
+  EXPECT_TRUE(gHORName[1].starts_with(server::kind_of(server::all_rounder).name)) << gHORName[1];
 }
 
 TEST_F(Market, SaleGoesOnForOneWhoStaysIntoTheNextCount) {

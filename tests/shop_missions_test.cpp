@@ -87,7 +87,7 @@ TEST_F(Missions, OfASeasonBeginAgainAndEndWithIt) {
   log_in(
       [](server::World& world, server::Player& player) {
         server::did(world, player, Deed::won_g2, 7);
-        server::did(world, player, Deed::won_g3, 3);
+        server::did(world, player, Deed::won_g3, 5);
       },
       japanese);
   open();
@@ -96,10 +96,11 @@ TEST_F(Missions, OfASeasonBeginAgainAndEndWithIt) {
   see("season");
   tap_button_of_row(1);
   read(TxtF::getMsg("DailyEvents_GiftGet"));
-  EXPECT_EQ(gEVT_Finish[35], MissionStatus::unfinished);
-  EXPECT_EQ(MissionF::progress_of(34), 3);
-  --gUserEventRaceCount;
-  EXPECT_EQ(MissionF::progress_of(34), 0);
+  EXPECT_EQ(gEVT_Finish[34], MissionStatus::unfinished);
+  EXPECT_TRUE(sees("100%") && sees(TxtF::News_EventsGiftGet));
+  jump(std::chrono::hours(4));  // over the open box
+  phone->frame();
+  EXPECT_FALSE(sees("100%") || sees(TxtF::News_EventsGiftGet));
 }
 
 TEST_F(Missions, ShortcutsLeadToTheirButtons) {

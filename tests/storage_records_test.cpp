@@ -228,6 +228,7 @@ TEST_F(Saved, ResultsAreCountedUp) {
   };
   add(1, 8, 1, 1);
   add(2, 8, 0, 1);
+  save_region_race(3, 499, 2);
   add(3, 7, 0, 1);
   add(4, 6, 0, 1);
   add(5, 6, 0, 2);
@@ -250,7 +251,7 @@ TEST_F(Saved, ResultsAreCountedUp) {
   EXPECT_EQ(PubF::gCurUserG2[1], 1);
   EXPECT_EQ(PubF::gCurUserG3[1], 1);
   EXPECT_EQ(PubF::gCurUserSecond[1] + PubF::gCurUserThird[1] + PubF::gCurUserFourth[1] + PubF::gCurUserLost[1], 4);
-  EXPECT_EQ(PubF::gCurUserPoint[1], 30 + 20 + 10 + 1);
+  EXPECT_EQ(PubF::gCurUserPoint[1], 40 + 20 + 10 + 1);
   EXPECT_EQ(PubF::gCurRunNo[1][64], 14);
   EXPECT_EQ(PubF::gCurHORID[1][64], 9007199254740993);
   EXPECT_EQ(PubF::gCurHORName[1][64], "馬");

@@ -7,6 +7,7 @@
 #include "core/number.h"
 #include "core/text.h"
 #include "panels/race_cells.h"
+#include "race/calendar/race_clock.h"
 #include "race/calendar/race_table.h"
 #include "state/career.h"
 #include "state/identity.h"
@@ -52,7 +53,7 @@ struct Result {
 };
 std::vector<Result> results_of_season() {
   std::vector<Result> results;
-  if (gURG_RaceCount != RaceF::gRAICount) return results;
+  if (gURG_RaceCount < RaceF::this_season()) return results;
   for (int slot = 1; slot <= std::min(int(gURG_CurRecord.size()), RaceF::gNoofRaceList); ++slot) {
     const char place = gURG_CurRecord[std::size_t(slot - 1)];
     if (place == 'Z') continue;
@@ -82,7 +83,7 @@ void RecordPanel::draw_season(int left, int top) {
       return !badge.international && one.place == '1' && class_of(one) == badge.race_class;
     });
   };
-  Draw_ChampPoint(gURG_CurPoint, left + 122, top + 132, 142, 40);
+  Draw_ChampPoint(gURG_RaceCount < RaceF::this_season() ? 0 : gURG_CurPoint, left + 122, top + 132, 142, 40);
   for (int kind = 0; const WinBadge& badge : win_badges) {
     Draw_Class(badge.international, badge.race_class, left + 30 + 190 * (kind % 2), top + 182 + 40 * (kind / 2), 50, 38,
                true, won(badge), 126);

@@ -51,7 +51,6 @@ struct ListedGroup {
   std::int64_t international = 0, g1 = 0;
 };
 inline std::vector<ListedGroup>& gGroupList = of_login;
-inline Fresh& gGroup_Fresh = of_login;  // all above: the scene opens without asking
 
 // ---- Applicants
 

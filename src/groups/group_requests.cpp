@@ -78,7 +78,7 @@ void NetProcessF::Result_GroupList(Reply& r) {
   gGroupMsg = 0;
   log_line("Group Count=" + CStr(gGroupList.size()));
   gGroup_Fresh.until({Fresh::in(directory_life)});
-  LoadingBoxF::GoScene("UserGroup");
+  if (!quiet_request_runs()) LoadingBoxF::GoScene("UserGroup");
 }
 
 // ---- Founding

@@ -4,6 +4,7 @@
 
 #include "groups/group.h"
 #include "net/hooks.h"
+#include "net/renewal.h"
 #include "ui/base/hooks/groups.h"
 #include "ui/frame/frame.h"
 #include "ui/frame/navigation.h"
@@ -19,6 +20,7 @@ void GroupScreen::Init() {
 void GroupScreen::Update() {
   ranking_.update();
   members_.PrepareShirtTexture();
+  if (gUserGroupInfo == GroupView::information && !PubF::gSystemProcessing) renew(gGroup_Fresh, "N01");
   if (MsgBoxF::gMsgBoxResult != -1 && std::exchange(gConfirmQuitGroupProcess, false)) LoadingBoxF::BackScene(1);
   if (back_pressed()) Back_Process();
 }

@@ -17,8 +17,11 @@
 #include "state/jockeys.h"
 #include "state/lessons.h"
 #include "state/open.h"
+#include "state/race_class.h"
 #include "state/race_table.h"
 #include "state/wallet.h"
+#include "storage/race_records.h"
+#include "storage/save_data.h"
 #include "ui/base/hooks/horses.h"
 
 using namespace HorseListF;
@@ -101,6 +104,10 @@ void NetProcessF::Result_RaceRegister(Reply& r) {
   read_into(r, gHORChangeName[row], gHORAddSkill[row], gHORAge2Count[row], gHORAge3Count[row], gHORAge4Count[row]);
   read_deeds(r);
   note_entry(gHORRegisterRaceCount, gHORRegisterRaceNo, gHORRegisterJOC_ID);
+  if (gSelectRoomLocal == 1 && gRaceClass[gUserRegion][gSelectRacNo] == RaceClass::g1) {
+    SaveDataF::save_region_race(gUserRegion, gSelectRacCount, gSelectRacNo);
+    SaveDataF::gNeedSaveData = true;
+  }
   find_nearest_entry();
   log_line("PubF.gNewUser=" + CStr(gNewUser));
   if (gNewUser != Lesson::choose_jockey) return announce("Register_Success");

@@ -9,10 +9,13 @@
 #include "horses/retire_dialog.h"
 #include "horses/room_choice.h"
 #include "net/refusals.h"
+#include "net/renewal.h"
 #include "rules/horse_store.h"
 #include "state/championships.h"
 #include "state/connection.h"
 #include "state/identity.h"
+#include "state/notices.h"
+#include "state/race_table.h"
 #include "ui/base/hooks/horses.h"
 #include "ui/guide.h"
 #include "ui/popup.h"
@@ -73,6 +76,9 @@ class HorseList final : public Popup {
   void Update() override {
     guide_.update();
     ranking_.update();
+    if (on_top() && open_dialog == Dialog::none && MainScrF::selected_horse() != 0 &&
+        !renew(RaceF::gRaceList_Fresh, "R09"))
+      renew(gHorseInfoConnected, "H01");
     if (gHorseListScreen == Tab::medal_races && !gShowRegisterGroup && open_dialog == Dialog::none)
       PrepareGoldChampList();
   }

@@ -222,8 +222,7 @@ void NetProcessF::Result_RaceHorseResult(Reply& r) {
   read_player(r);
   r.go_to(35);
   gResult_Prizes = read_prizes(r);
-  UserGroupF::gGroupInfo_Credits += gResult_Prizes.group_fee.credits;  // whose page is not asked for at every look
-  UserGroupF::gGroupInfo_Coin += gResult_Prizes.group_fee.coin;
+  if (gGRPID != 0) UserGroupF::gGroup_Fresh = false;  // its funds, its record and perhaps its level have grown
   r.go_to(46);
   const int players = read_horse(r, row);
   JockeyF::UpdateUserJockeyList(r.num(109), r.num(110), place, gResult_RacNo);

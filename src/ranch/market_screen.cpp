@@ -3,6 +3,7 @@
 #include "core/text.h"
 #include "net/pump.h"
 #include "net/refusals.h"
+#include "net/renewal.h"
 #include "ranch/region_dialog.h"
 #include "rules/player.h"
 #include "services/video.h"
@@ -118,6 +119,7 @@ void MarketScreen::Init() {
 }
 
 void MarketScreen::Update() {
+  if (gBuyHorseScreen == MarketView::main && !gFullDisplay && !gSystemProcessing) renew(gBuyHorseEvents_get, "B01");
   sale_.has_come = sale_.has_come || gBuyHorseEvents_get;
   if (gBuyHorseScreen == MarketView::main && !gFullDisplay && back_pressed()) LoadingBoxF::BackScene(1);
   reveal_.update();

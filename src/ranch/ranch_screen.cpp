@@ -4,11 +4,13 @@
 
 #include "net/pump.h"
 #include "net/refusals.h"
+#include "net/renewal.h"
 #include "rules/player.h"
 #include "state/career.h"
 #include "state/identity.h"
 #include "state/limits.h"
 #include "state/prices.h"
+#include "state/race_table.h"
 #include "state/wallet.h"
 #include "ui/base/hooks/services.h"
 #include "ui/dialogs/input_box.h"
@@ -78,6 +80,7 @@ void RanchScreen::Init() {
 }
 
 void RanchScreen::Update() {
+  if (gNewUser == 0 && !gSystemProcessing) renew(RaceF::gRaceList_Fresh, "R09");  // the contests that it marks
   SoundF::SoundPlay(1, AudBGMusic, SoundF::gBGMusicVolume, true);
   if (gRanchScreen == RanchView::list && back_pressed()) LoadingBoxF::BackScene(1);
   horse_.show(selected_look());

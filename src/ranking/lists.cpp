@@ -7,6 +7,7 @@
 #include "core/lifetime.h"
 #include "core/log.h"
 #include "net/kit.h"
+#include "net/renewal.h"
 #include "ranking/table.h"
 #include "state/career.h"
 #include "state/championships.h"
@@ -63,7 +64,9 @@ void ask(ListName name) {
 // ---- The request
 
 void write(Kind kind, Body& b) {
-  const int which = asked_for[kind], cursor = standings({kind, which}).cursor;
+  const int which = asked_for[kind];
+  const Standings& list = standings({kind, which});
+  const int cursor = list.begins_anew ? 1 : list.cursor;
   const Sends sends = row_of(kind).sends;
   b.version().language();
   if (sends == Sends::series) b.add(which);
@@ -125,6 +128,8 @@ void read(const KindRow& kind, Reply& r) {
   log_line("Result_Record" + std::string(kind.name) + " ok");
 
   Standings& list = standings({kind.kind, asked_for[kind.kind]});
+  if (std::exchange(list.begins_anew, false)) list.rows.clear();
+  list.season = Fresh::season_start();
   list.cursor = page.empty() ? 0 : cursor;  // pages without rows would never end
   std::ranges::move(page, std::back_inserter(list.rows));
   keep_own_rank(kind, list.rows);
@@ -150,6 +155,14 @@ void load_next_page(ListName name) {
   log_line("Load_Record" + std::string(row_of(name.kind).name));
   keep_if_fresh(name);
   if (standings(name).cursor != 0) ask(name);
+}
+
+void follow_season(ListName name) {
+  Standings& list = standings(name);
+  const auto& code = row_of(name.kind).code;
+  if (!code || list.season == Fresh::season_start() || !renew(list.fresh, *code)) return;
+  asked_for[name.kind] = name.which;
+  list.begins_anew = true;
 }
 
 }  // namespace ranking

@@ -21,6 +21,8 @@ struct Standings {
   int replies = 0;  // so far
 
   Fresh fresh{};
+  Time season{};  // in which it came
+  bool begins_anew = false;
 
   // Where the player was in it
   int selected = 1;
@@ -34,5 +36,6 @@ Standings& standings(ListName name);
 // Asks for the list unless it is fresh, and tells whether it can be shown at once.
 bool load(ListName name);
 void load_next_page(ListName name);  // or the first one again, if the list has gone stale meanwhile
+void follow_season(ListName name);   // one that stays open; the old one shows until the new one comes
 
 }  // namespace ranking

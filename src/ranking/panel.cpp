@@ -98,6 +98,7 @@ void Panel::close() {
 void Panel::update() {
   if (awaited_ && standings(*awaited_).replies != replies_before_) show(*awaited_);
   if (!is_connection_busy()) awaited_.reset();
+  if (shown_) follow_season(*shown_);
 }
 
 std::optional<BoxPlace> Panel::draw() { return is_open() ? draw_as(view_of(shown_->kind)) : std::nullopt; }

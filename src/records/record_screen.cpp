@@ -2,6 +2,7 @@
 
 #include "core/lifetime.h"
 #include "net/pump.h"
+#include "net/renewal.h"
 #include "ranking/table.h"
 #include "records/events.h"
 #include "state/championships.h"
@@ -35,6 +36,7 @@ void RecordScreen::Init() {
 
 void RecordScreen::Update() {
   open_ranking.update();
+  if (!PubF::gSystemProcessing) renew(gRaceEvents_Fresh, "R06");
   if (back_pressed()) LoadingBoxF::BackScene(1);
 }
 

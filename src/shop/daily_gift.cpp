@@ -5,6 +5,7 @@
 
 #include "core/number.h"
 #include "net/kit.h"
+#include "net/renewal.h"
 #include "panels/reward.h"
 #include "rules/player.h"
 #include "state/career.h"
@@ -71,7 +72,10 @@ void draw_goods(const Reward& gift, Point at) {
 }
 
 class Calendar final : public Popup {
-  void Update() override { turn_the_page(); }
+  void Update() override {
+    turn_the_page();
+    if (on_top()) renew(gEvents_Fresh, "U09");
+  }
 
   void Draw_Main() override {
     draw_dialog(ButClose, 1000, 600, TxtF::DailyBonus_Header);

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "net/refusals.h"
+#include "net/renewal.h"
 #include "panels/reward.h"
 #include "shop/missions.h"
 #include "state/events.h"
@@ -59,7 +60,7 @@ std::optional<RowButton> button_of(int mission) {
   if (is_locked(mission)) return RowButton{TxtF::Event_NoOpen, Colors::grey};
   const bool is_taught = gNewUser == Lesson::first_mission && mission == lesson_mission;
   if (has_shortcut(mission)) return RowButton{TxtF::Event_NoFinish, {0.35f, 0.2f, 0.05f, 1}, true, is_taught};
-  switch (gEVT_Finish[mission]) {
+  switch (status_of(mission)) {
     case MissionStatus::finished: return RowButton{TxtF::News_EventsGiftGet, {0, 0.5f, 0, 1}, true, true};
     case MissionStatus::unfinished: return RowButton{TxtF::Event_NoFinish, {0, 0, 0.3f, 1}};
     case MissionStatus::claimed: return RowButton{TxtF::News_EventsGiftGot, Colors::grey};
@@ -109,6 +110,10 @@ void draw_selected(float left, float top) {
 
 class MissionBox final : public Popup {
   void Init() override { list_.position = gScrollPos; }
+
+  void Update() override {
+    if (on_top() && !renew(gEvents_Fresh, "U09")) renew(gUserEvent_Fresh, "U22");
+  }
 
   void Draw_Main() override {
     constexpr Color panel{0, 0.1f, 0.2f, 0.3f};

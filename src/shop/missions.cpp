@@ -6,6 +6,7 @@
 #include "net/kit.h"
 #include "net/notices.h"
 #include "panels/reward.h"
+#include "race/calendar/race_clock.h"
 #include "rules/horse_store.h"
 #include "rules/player.h"
 #include "state/build.h"
@@ -16,7 +17,6 @@
 #include "state/identity.h"
 #include "state/lessons.h"
 #include "state/open.h"
-#include "state/race_table.h"
 #include "ui/base/hooks/shop.h"
 
 using namespace MissionF;
@@ -55,6 +55,10 @@ int status_by(int progress, int target) {
   return progress > target ? MissionStatus::claimed : MissionStatus::unfinished;
 }
 
+bool is_past(int mission) {
+  return gEVT_Type[mission] == MissionType::seasonal && gUserEventRaceCount < RaceF::this_season();
+}
+
 void read_progress(Reply& r, int mission) {
   gUserEvent[mission] = r.num();
   if (mission == full_win_mission) gUserEvent[mission] = Len(gURG_FullWin) / 2;
@@ -66,10 +70,8 @@ void read_progress(Reply& r, int mission) {
 
 }  // namespace
 
-int MissionF::progress_of(int mission) {
-  const bool is_past = gEVT_Type[mission] == MissionType::seasonal && gUserEventRaceCount != RaceF::gRAICount;
-  return is_past ? 0 : gUserEvent[mission];
-}
+int MissionF::progress_of(int mission) { return is_past(mission) ? 0 : gUserEvent[mission]; }
+int MissionF::status_of(int mission) { return is_past(mission) ? MissionStatus::unfinished : gEVT_Finish[mission]; }
 
 bool MissionF::is_locked(int mission) { return gUserEventLevel == 0 && gEVT_Type[mission] == MissionType::advanced; }
 
@@ -80,7 +82,7 @@ void MissionF::SortMissionhList() {
 }
 
 bool MissionF::has_shortcut(int mission) {
-  return gEVT_Type[mission] == MissionType::beginner && gEVT_Finish[mission] == MissionStatus::unfinished &&
+  return gEVT_Type[mission] == MissionType::beginner && status_of(mission) == MissionStatus::unfinished &&
          std::ranges::count(shortcuts, mission, &Shortcut::mission) > 0;
 }
 
@@ -110,7 +112,7 @@ void NetProcessF::Result_UserEventsValue(Reply& r) {
   read_into(r, gURG_NewHorse);
   gUserEventValueGet = 0;
   gUserEvent_Fresh = true;
-  Start_Mission();
+  if (!quiet_request_runs()) Start_Mission();  // a quiet one renews the open box
 }
 
 // ---- U13

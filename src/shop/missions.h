@@ -13,7 +13,9 @@ namespace MissionF {
 
 inline constexpr int full_win_mission = 16;
 
-int progress_of(int mission);  // 0 for a seasonal one whose race count is over
+// A seasonal one whose season is over begins anew.
+int progress_of(int mission);
+int status_of(int mission);  // a MissionStatus
 bool is_locked(int mission);
 void PrepareUserGetEventsGift(int mission);
 

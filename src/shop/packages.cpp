@@ -114,7 +114,7 @@ void NetProcessF::Result_PaymentPackageSell(Reply& r) {
   packages = std::move(list);
   gPKS_Fresh = true;
   for (const Package& package : packages) gPKS_Fresh.ends_with(package.end);
-  Start_NewShop(ShopView::packages);
+  if (!quiet_request_runs()) Start_NewShop(ShopView::packages);
 }
 
 // ---- P06 lists the horses that come with a purchase. No screen sends it.

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "core/text.h"
+#include "net/renewal.h"
 #include "panels/reward.h"
 #include "shop/package_panels.h"
 #include "shop/purchase.h"
@@ -11,6 +12,7 @@
 #include "state/connection.h"
 #include "state/events.h"
 #include "state/products.h"
+#include "state/rankings.h"
 #include "state/wallet.h"
 #include "ui/base/hooks/shop.h"
 #include "ui/popup.h"
@@ -77,6 +79,7 @@ class Shop final : public Popup {
   // The offer waits for the box that the shop may have been opened with.
   void Update() override {
     if (on_top() && std::exchange(looks_for_unfinished, false)) offer_unfinished_purchase();
+    if (on_top() && gNewShop_BuyType == ShopView::packages) renew(gPKS_Fresh, "P05");
   }
 
   void MouseUp() override {

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "core/log.h"
+#include "net/renewal.h"
 #include "rules/player.h"
 #include "stable/banners.h"
 #include "stable/greetings.h"
@@ -116,6 +117,10 @@ std::vector<Placed> place_links() {
 }
 
 class EventLinks final : public HomePart {
+  void Update() override {
+    if (gMainScreen == HomeDialog::event_links && !gSystemProcessing) renew(gEvents_Fresh, "U09");
+  }
+
   void Poll() override {
     if (!greetings_are_over() || gEventLink_RefreshTime >= DateToStr(device_now())) return;
     gEventLink_RefreshTime = DateToStr(NowAddHour(1));

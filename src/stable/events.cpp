@@ -125,10 +125,9 @@ void NetProcessF::Result_UserAllEvents(Reply& r) {
   if (NetProcessF::gNetProcessStart) MainScrF::PrepareUserEventsValue();  // he waits for them: home asks quietly
 }
 
-// The missions need both: what they ask for, and how far he is. Those of a season end with its last race, some minutes
-// before the season does.
+// The missions need both: what they ask for, and how far he is.
 void MainScrF::PrepareUserEventsValue() {
   if (!gEvents_Fresh) return NetProcessF::start_request("U09");
-  const bool is_known = gUserEventValueGet == 0 && gUserEvent_Fresh && gUserEventRaceCount == RaceF::gRAICount;
+  const bool is_known = gUserEventValueGet == 0 && gUserEvent_Fresh;
   is_known ? MissionF::Start_Mission() : NetProcessF::start_request("U22");
 }

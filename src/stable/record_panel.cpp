@@ -6,6 +6,7 @@
 #include "engine/gui/gui.h"
 #include "panels/horse_report.h"
 #include "panels/race_cells.h"
+#include "race/calendar/race_clock.h"
 #include "rules/horse_store.h"
 #include "stable/part.h"
 #include "state/home.h"
@@ -56,8 +57,9 @@ void draw_career(int row, int x, int top) {
   draw_won_series(gHORSpecialList[row], SeriesWinner::horse, 7, x + 24, top + 397);
 
   draw_text(TxtF::User_ChampRecord, x + 205, top, 170, 40, title);
-  Draw_ChampPoint(gHORCurPoint[row], x + 220, top + 40, 142, 42);
-  const std::string season = gHORCurRaceCount[row] == gRAICount ? gHORCurRecord[row] : "";
+  const bool is_past = gHORCurRaceCount[row] < this_season();
+  Draw_ChampPoint(is_past ? 0 : gHORCurPoint[row], x + 220, top + 40, 142, 42);
+  const std::string season = is_past ? "" : gHORCurRecord[row];
   const auto wins = [&](int from) { return Result::number(season, from, 2); };
   in_season.draw_wins({wins(1), wins(3), wins(5), wins(7)}, 126);
 }

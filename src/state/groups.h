@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string>
 
+#include "core/fresh.h"
 #include "core/lifetime.h"
 #include "core/rows.h"
 
@@ -25,6 +26,7 @@ inline Column<int> gGroupMember_SortNo{gGroupMember};    // by place in the list
 inline std::int64_t &gGroupInfo_Gold = of_login, &gGroupInfo_Coin = of_login,
                     &gGroupInfo_Credits = of_login;    // the funds
 inline std::int64_t& gGroupInfo_WorldRank = of_login;  // by GI wins; 0 for none
+inline Fresh& gGroup_Fresh = of_login;  // its page, or the list of groups: the scene opens without asking
 
 // A payment to all members: the amounts, and what they cost in all
 inline std::int64_t &gGroupLeaderPaidMember_Gold = of_login, &gGroupLeaderPaidMember_Coin = of_login,

@@ -17,7 +17,7 @@ using PubF::CStr;
 
 namespace {
 
-constexpr std::string_view servers = "/S", results = "/R";
+constexpr std::string_view servers = "/S", results = "/R", region_races = "/L";
 
 std::string list_key(int region, std::int64_t race_count, std::string_view kind) {
   return CStr(region).append("/").append(CStr(race_count)).append(kind);
@@ -47,7 +47,7 @@ void delete_old(std::string_view kind) {
     }
 }
 
-void count_place(int d, int region, int race, int place, int players) {
+void count_place(int d, int region, int race, bool for_region, int place, int players) {
   const int race_class = RaceF::gRaceClass[region][race], international = RaceF::gRaceInt[region][race];
   if (place == 1) {
     ++PubF::gCurUserFirst[d];
@@ -61,7 +61,7 @@ void count_place(int d, int region, int race, int place, int players) {
   if (place == 4) ++PubF::gCurUserFourth[d];
   if (place >= 5) ++PubF::gCurUserLost[d];
   PubF::gCurUserPoint[d] += RaceF::getChampAddPoint(PointsTable::of_trainers, race_class, international,
-                                                    RaceF::gRaceLocal[region][race], place, players);
+                                                    for_region || RaceF::gRaceLocal[region][race], place, players);
 }
 
 }  // namespace
@@ -92,6 +92,10 @@ void SaveRaceResult(int lRegion, std::int64_t lRacCount, int lRacNo, std::string
   if (add_value(list_key(lRegion, lRacCount, results), lRacNo, lResult)) log_line("lResultStr NOT Exists");
 }
 
+void save_region_race(int region, std::int64_t race_count, int race) {
+  add_value(list_key(region, race_count, region_races), race, "1");
+}
+
 void getCurRaceResult(int lRegion, std::int64_t lRacCount) {
   const auto ago = RaceF::gRAICount - lRacCount;
   if (ago < 0 || ago > 2) return;
@@ -101,6 +105,7 @@ void getCurRaceResult(int lRegion, std::int64_t lRacCount) {
         &PubF::gCurUserFirst, &PubF::gCurUserSecond, &PubF::gCurUserThird, &PubF::gCurUserFourth, &PubF::gCurUserLost})
     (*sum)[d] = 0;
   const auto list = getRaceResultStr(lRegion, lRacCount);
+  const auto for_region = get_plain(list_key(lRegion, lRacCount, region_races));
   for (int race = 1; race <= RaceF::gNoofRaceList; ++race) {
     const Fields result(getRaceResult(race, list));
     const int place = result.num(0);
@@ -109,7 +114,7 @@ void getCurRaceResult(int lRegion, std::int64_t lRacCount) {
     PubF::gCurHORID[d][race] = ran ? result.whole(1) : 0;
     PubF::gCurHORName[d][race] = ran ? result.decoded(2) : "";
     PubF::gCurNoofRegisterUser[d][race] = ran ? result.num(3) : 0;
-    if (ran) count_place(d, lRegion, race, place, result.num(3));
+    if (ran) count_place(d, lRegion, race, !find_value(for_region, race).empty(), place, result.num(3));
   }
 }
 
@@ -122,6 +127,7 @@ void DeleteOldRaceServerNo() {
 void DeleteOldRaceResult() {
   log_line("Start DeleteOldRaceResult");
   delete_old(results);
+  delete_old(region_races);
   log_line("End DeleteOldRaceResult");
 }
 

@@ -23,9 +23,11 @@ Time start_of(std::int64_t race_count) { return first_block + Blocks{race_count}
 int slot_after(int slot) { return slot == gNoofRaceList ? 1 : slot + 1; }
 seconds length(int slot) { return seconds{gRaceNoofSec[PubF::gUserRegion][slot]}; }
 
+std::int64_t count_at(Time now) { return floor<Blocks>(now - first_block).count(); }
+
 // Finds the first slot that starts after this moment. A race that starts just now has started.
 void find_next_race(Time now) {
-  gRAICount = floor<Blocks>(now - first_block).count();
+  gRAICount = count_at(now);
   gRaceStartTimeCur = start_of(gRAICount);
   gRAIRacNo = 1;
   do {
@@ -68,6 +70,7 @@ int first_horse_in(RaceNo race, std::array<RaceNo, 2> (*entries)(int horse)) {
 }  // namespace
 
 RaceNo next_race() { return {gRAICount, gRAIRacNo}; }
+std::int64_t this_season() { return count_at(PubF::getCurDateTime()); }
 
 void getCurRaceInfo() {
   start_clock();

@@ -18,6 +18,8 @@ struct RaceNo {
 namespace RaceF {
 
 RaceNo next_race();                                    // the first that has not started
+std::int64_t this_season();                            // for results, records and missions: it ends by the clock,
+                                                       // some minutes after its last race has started
 void getCurRaceInfo();                                 // reads the clock, at most once a second
 Time getDateTimeFromRacCount(std::int64_t lRacCount);  // its start, or that of the next race if it has begun
 

@@ -2,12 +2,11 @@
 
 #include <algorithm>
 #include <array>
-#include <chrono>
 #include <string>
 
 #include "core/number.h"
 #include "core/text.h"
-#include "net/pump.h"
+#include "net/renewal.h"
 #include "panels/open_card.h"
 #include "panels/race_information.h"
 #include "race/calendar/race_clock.h"
@@ -83,19 +82,20 @@ Season told_season() {
   return season;
 }
 
-Season season_of(int ago) {
-  if (gURG_RaceCount == gRAICount - ago) return told_season();
+Season season_of(std::int64_t count) {
+  if (gURG_RaceCount == count) return told_season();
+  const auto ago = int(gRAICount - count);
   return {{gCurUserG1[ago], gCurUserG2[ago], gCurUserG3[ago]},
           {gCurUserFirst[ago], gCurUserSecond[ago], gCurUserThird[ago], gCurUserFourth[ago], gCurUserLost[ago]},
           gCurUserPoint[ago]};
 }
 
 // What the player has achieved in a race count
-void draw_season(int ago, int top) {
+void draw_season(std::int64_t count, int top) {
   const std::string_view titles[] = {TxtF::RaceList_CurRecord, TxtF::RaceList_LastRecord,
                                      TxtF::RaceList_LastLastRecord};
-  draw_bar(titles[ago], {0, 0.2f, 0, 0.8f}, top, Align::left);
-  const Season season = season_of(ago);
+  draw_bar(titles[std::clamp<std::int64_t>(this_season() - count, 0, 2)], {0, 0.2f, 0, 0.8f}, top, Align::left);
+  const Season season = season_of(count);
   for (int i = 0; i < 3; ++i)
     Draw_Class(0, RaceClass::g1 - i, 260 + 100 * i, top + 8, 50, 38, true, season.wins[i], 60);
   for (int i = 0; i < 5; ++i) Draw_RunNo(i + 1, 560 + 100 * i, top + 9, season.places[i], 50);
@@ -103,7 +103,7 @@ void draw_season(int ago, int top) {
 }
 
 void draw_bar_above(int row, int top) {
-  if (!shows_fixture()) return draw_season(int(gRAICount - race_in(row).count), top);
+  if (!shows_fixture()) return draw_season(race_in(row).count, top);
   if (row == 1) return draw_bar(TxtF::Race_NowRace, {0.8f, 0.1f, 0, 0.8f}, top, Align::centre);
   draw_bar(TxtF::RaceList_CurRegister, {0, 0, 0.3f, 0.8f}, top, Align::centre);
 }
@@ -244,11 +244,8 @@ void RaceListScreen::draw_past(int row, RaceNo race, int top) {
                    {.color = Color{0, 0.4f, 0, 0.8f}});
 }
 
-// The weather stays stale when its request fails: it rests for a minute.
 void RaceListScreen::Update() {
-  if (NetProcessF::gConnectType == "R10") next_poll_ = device_now() + std::chrono::seconds{60};
-  if (gSystemProcessing || gNewUser != 0 || device_now() < next_poll_ || MainScrF::gRaceInfoNext_Fresh) return;
-  NetProcessF::start_quiet_request("R10");
+  if (!gSystemProcessing && gNewUser == 0) renew(MainScrF::gRaceInfoNext_Fresh, "R10");
 }
 
 bool RaceListScreen::CheckNewUserButton() { return guide_.allows_tap(); }

@@ -30,6 +30,5 @@ class RaceListScreen final : public Screen {
   Button ButTimeTable, ButLastRace;
   ViewSwitch information_, money_;
   Buttons ButRaceCard, ButRaceSeries, ButSelectRace;  // by row
-  Time next_poll_{};
   Guide guide_;
 };
