@@ -7,6 +7,7 @@
 #include "ranch/market.h"
 #include "ranch/rows.h"
 #include "rules/horse_store.h"
+#include "rules/player.h"
 #include "server/clock.h"
 #include "server/sale.h"
 #include "state/events.h"
@@ -202,6 +203,9 @@ TEST_F(Market, TenHorsesUnlockEachOfferOnce) {
   EXPECT_FALSE(NetProcessF::gNetProcessStart);
   jump(std::chrono::hours(5));
   EXPECT_TRUE(sees(TxtF::BuyHorse_EndEvent));
+  until(sale_is_on);  // the next one, whose offers are to be unlocked again
+  tap(first_offer);
+  read(getMsg("Ranch_BuyHorseSpecOffer"));
 }
 
 TEST_F(Market, TheRankingIsKeptForAMinuteAndThePlayerMovesInIt) {

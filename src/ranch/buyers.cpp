@@ -87,6 +87,7 @@ void draw_explanation(float left) {
 
 void BuyHorseF::Load_BuyHorseRecord() {
   if (!gBuyHorseRecord_Fresh) return NetProcessF::start_request("D33");
+  SortBuyHorseRecord();  // he may have bought something since
   gBuyHorseScreen = MarketView::ranking;
 }
 

@@ -79,6 +79,7 @@ void NetProcessF::RanchEventBuyHorse(Body& b) { b.head(); }
 
 void NetProcessF::Result_RanchEventBuyHorse(Reply& r) {
   const int count = r.count();
+  if (gBuyHorseEvents_get.has_ended()) gURG_BuyHorseSpecOffer.clear();  // he had unlocked those of the sale before
   gBHE.clear();
   gBHEStartDate = gBHEEndDate = "";
   gBHEUpBaseNo = 0;
