@@ -117,8 +117,8 @@ TEST_F(HomeReplies, KeepTheWeatherForThirtyRaces) {
 
 TEST_F(HomeReplies, TellTheChampionshipsAndWhyThePlayerHasNoRank) {
   const std::string event = " -60 60 -9999 120 5 6 $A 7 *12 8 $F 9 2 horses prizes $One $Two $Horse $Group 3";
-  gRaceEvents_RankNo[22] = 4;
-  gRaceEvents_RankNo[9] = 2;
+  receive(Result_RaceEvents, "0 2 22 4 9 2");
+  EXPECT_EQ(std::exchange(gRaceEvents_OldRankNo[9], 0), 2) << "the first ranks are no rise";
   gUserFirst = 9;
   receive(Result_RaceEvents,
           "5 22" + event + " 25" + event + " 19" + event + " 9" + event + " 10" + event + " 3 22 1 0 5 9 2");

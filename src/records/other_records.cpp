@@ -2,6 +2,7 @@
 
 #include "core/text.h"
 #include "panels/race_cells.h"
+#include "race/calendar/race_clock.h"
 #include "ranking/views.h"
 #include "state/identity.h"
 #include "state/race_table.h"
@@ -77,7 +78,7 @@ void SeriesWinners::draw(ranking::Panel& ranking, int series) {
 
 bool SeriesWinners::take_tap(ranking::Panel& ranking) {
   if (ButSeriesDetail.clicked(SoundF::AudSelect)) {
-    RaceSeriesF::Start_Series(PubF::gUserRegion, RaceF::gRAICount, 0, ranking.shown().value().which);
+    RaceSeriesF::Start_Series(PubF::gUserRegion, RaceF::this_season(), 0, ranking.shown().value().which);
     return true;
   }
   const auto slot = ButSeriesNo.clicked(SoundF::AudSelect);

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "core/date.h"
+#include "core/lifetime.h"
 #include "state/career.h"
 #include "state/championships.h"
 #include "state/events.h"
@@ -14,6 +15,12 @@
 
 using namespace PubF;
 using namespace RecordF;
+
+namespace {
+
+bool& ranks_are_known = of_season;
+
+}  // namespace
 
 bool RecordF::has_king_horse() {
   for (int row = 1; row < gHOR.size(); ++row)
@@ -65,13 +72,15 @@ bool NetProcessF::RaceStarted(int lEventNo) {
   return gRaceEvents_StartDate[lEventNo] < now && gRaceEvents_EndDate[lEventNo] > now;
 }
 
+// The first ranks tell of no rise.
 void NetProcessF::FillAllRanking(Fields& reply) {
+  const bool knew = std::exchange(ranks_are_known, true);
   const PerEvent<int> before = std::exchange(gRaceEvents_RankNo, {});
   for (int pairs = reply.num(); pairs > 0 && !reply.ended(); --pairs) {
     const int event = reply.num();
     const int rank = reply.num();
     if (!is_event(event)) continue;
-    if (rank != before[event]) gRaceEvents_OldRankNo[event] = before[event];
+    if (!knew || rank != before[event]) gRaceEvents_OldRankNo[event] = knew ? before[event] : rank;
     gRaceEvents_RankNo[event] = rank;
   }
 }
