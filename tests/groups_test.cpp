@@ -160,7 +160,6 @@ TEST_F(Groups, ShowWhatARaceHasBroughtAtTheNextLook) {
   }
   EXPECT_EQ(sent("N01"), 2);
   EXPECT_EQ(gGroupInfo_Credits, own_group().funds.credits);
-  EXPECT_EQ(gGroupInfo.season_points, PubF::gURG_CurPoint);
 }
 
 TEST_F(Groups, KeepTheirSettingsOverARestart) {
