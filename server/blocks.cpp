@@ -197,7 +197,7 @@ void add_standing(Record& reply, const World& world, const Player& player) {
   add(reply, unused, unused, has.weather_count);  // the first two count results of races and of bets
   add(reply, unused, special_offers(world, player), std::max<Seconds>(has.free_horse_from - world.now, 0));
   add(reply, wait(Chest::for_video), packages_bought_once(player));
-  add(reply, wait(Chest::daily), wait(Chest::weekly), player.packages_from.size());
+  add(reply, wait(Chest::daily), wait(Chest::weekly), badges_of(world, player).packages);
   add(reply, career_rank(world, player.id, region), king_entries(world, player), king_entry_price(world, player));
 }
 

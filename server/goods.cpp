@@ -57,6 +57,7 @@ std::vector<Id> give(World& world, Player& player, const Goods& goods) {
   const auto deliver = [&](int& number, int stars) {
     for (; number > 0; --number) {
       Horse& horse = new_horse(world, player, {.stars = stars});
+      horse.region = buying_region(player);  // abroad he may have no ranch
       horse.unseen = true;
       horses.push_back(horse.id);
     }

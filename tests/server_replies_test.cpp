@@ -136,7 +136,7 @@ TEST_F(ServerReplies, Login) {
   expect_from(k + 68, world.group_of(player.id)->id, 9, 3, 1, 2, 1, 6, 7, 9, 1, 0, 3, "0100000");
   expect_from(k + 83, 99, count, 1, "");
   expect_from(p, "Y", 2, 4, 15, 5, 80, 1, count, std::string(64, 'Z'), 0, 36, 1, 2, 3, 4, 10, 5, 6, 7, 8);
-  expect_from(p + 20, "", "010207", 0, 66, 1, 2, 0, 0, 77, 0, "", 55, 54, "~1~", 52, 53, 4);
+  expect_from(p + 20, "", "010207", 0, 66, 1, 2, 0, 0, 77, 0, "", 55, 54, "~1~", 52, 53, 0);
   expect_from(p + 38, 1, 1);
   expect_from(m, 21, 22, 23, 24, 25, 26, 27, 28, 29, "1", day, 0, 1, 0, 1);
   expect_from(m + 16, "", 0, 2);

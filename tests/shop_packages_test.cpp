@@ -2,6 +2,7 @@
 #include "net/kit.h"
 #include "services/simulated_store.h"
 #include "shop/packages.h"
+#include "state/career.h"
 #include "state/home.h"
 #include "state/open.h"
 #include "state/rankings.h"
@@ -78,10 +79,12 @@ TEST_F(Packages, TheFreeChestNeedsTheWholeVideoAndThenADay) {
   tap_picture("icon_ads");
   close_video_early(*this);
   EXPECT_EQ(gUserFood[7], 0);
+  EXPECT_EQ(gURG_NoofPackage, 1) << "home shows that it waits";
   tap_picture("icon_ads");
   watch_video(*this);
   read(TxtF::TrainingNew_Eat[12] + TxtF::gCYellow + " x 1");
   EXPECT_EQ(std::tuple(gUserFood[1], gUserFood[7], account().wallet.food[7]), std::tuple(1, 1, 1));
+  EXPECT_EQ(gURG_NoofPackage, 0);
   tap_picture("icon_ads");
   read(TxtF::getMsg("Chest_AdvOpen", gPackageAdv));
   jump(24h);

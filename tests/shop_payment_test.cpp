@@ -7,6 +7,7 @@
 
 #include "core/log.h"
 #include "net/kit.h"
+#include "server/horse.h"
 #include "services/simulated_store.h"
 #include "shop/delivery.h"
 #include "shop/purchase.h"
@@ -162,6 +163,15 @@ TEST_F(Payment, ChargedThoughTheStoreReportsAFailureIsCredited) {
   simulated_store.script = {};
   buy();
   EXPECT_EQ(std::pair(simulated_store.charges(), int(gCoin)), std::pair(2, at_first + first_purchase + 70));
+}
+
+TEST_F(Payment, WithAHorseSendsItToARanchThatHeHas) {
+  log_in_at("Bag", [](server::Player& player) { player.region = 2; });  // his only one is in region 1
+  buy();
+  EXPECT_EQ(gURG_NewHorse, 0) << "here";
+  change_account([](server::World& world, server::Player& player) {
+    EXPECT_EQ(count_in(world, player, server::Place::ranch, 1), 1);
+  });
 }
 
 // Neither is offered to the other one, and a reset of the phone spares it.

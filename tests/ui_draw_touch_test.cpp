@@ -16,22 +16,24 @@
 
 namespace {
 
-// Two buttons that overlap, and a long list of rows 60 high, each with a button at its right.
+// Two buttons that overlap and one below, and a long list of rows 60 high, each with a button at its right.
 struct Places : Screen {
   void Draw_Main() override {
     first = DrawF::touchable({100, 100, 100, 50});
     second = DrawF::touchable({150, 100, 100, 50});
+    below = DrawF::touchable({100, 150, 100, 50});
     list.draw(rows, [&](int row, float top) { in_row[row] = DrawF::touchable({200, top, 100, 60}); });
     if (shows_panel) in_panel = DrawF::touchable({800, 100, 400, 500});
   }
   void MouseUp() override {
     if (first.clicked()) clicks.push_back("first");
     if (second.clicked()) clicks.push_back("second");
+    if (below.clicked()) clicks.push_back("below");
     if (in_panel.clicked()) clicks.push_back("panel");
     if (const auto row = in_row.clicked()) clicks.push_back("button " + std::to_string(*row));
     if (const auto row = list.tapped()) clicks.push_back("row " + std::to_string(*row));
   }
-  Button first, second, in_panel;
+  Button first, second, below, in_panel;
   Buttons in_row;
   ScrollList list{{400, 100, 300, 500}, 60};
   int rows = 1000;
@@ -62,6 +64,9 @@ TEST_F(Touching, ClicksTheFirstButtonOnceWhereItBeganAndEnded) {
   phone.run(0.1f);
   EXPECT_EQ(clicks(), Clicks{"first"});
   EXPECT_TRUE(drawn_as("ripple").empty());
+
+  phone.tap(110, 150);  // on their common edge
+  EXPECT_EQ(clicks(), Clicks{"below"});
 
   phone.drag({110, 120}, {240, 120});  // from one to the other: none
   phone.drag({300, 120}, {240, 120});  // slides onto it

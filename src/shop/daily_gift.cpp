@@ -130,7 +130,7 @@ void NetProcessF::Result_UserDailyGift(Reply& r) {
   const int horses = read_within(r, 0, 100);
   const std::string first = read_name(r), second = read_name(r);
   gUserLoginGiftStr = collected;
-  add_to(gURG_NewHorse, horses);
+  if (CheckRegionOpenRanch(gUserRegion)) add_to(gURG_NewHorse, horses);  // or they arrive elsewhere
 
   std::string text = TxtF::getMsg("DailyBonus_Finish") + "\r";
   if (horses > 0)

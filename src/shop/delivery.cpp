@@ -4,8 +4,10 @@
 #include "net/kit.h"
 #include "net/notices.h"
 #include "panels/reward.h"
+#include "rules/player.h"
 #include "state/career.h"
 #include "state/horse_market.h"
+#include "state/identity.h"
 #include "state/products.h"
 #include "state/wallet.h"
 
@@ -66,7 +68,7 @@ std::string product_message(const Delivery& got) {
 std::string NewShopF::take_delivery(Reply& r, int item) {
   const Delivery got = read_delivery(r);
   for (const RewardHorse* horse : {&got.five_stars, &got.six_stars, &got.for_first_purchase})
-    add_to(gURG_NewHorse, !horse->name.empty());
+    add_to(gURG_NewHorse, !horse->name.empty() && CheckRegionOpenRanch(gUserRegion));  // or it arrives elsewhere
   gHaveFirstPay = 0;
   return item > package_items ? package_message(got) : product_message(got);
 }

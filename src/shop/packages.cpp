@@ -12,6 +12,7 @@
 #include "services/video.h"
 #include "shop/purchase.h"
 #include "shop/views.h"
+#include "state/career.h"
 #include "state/events.h"
 #include "state/home.h"
 #include "state/horse_market.h"
@@ -133,6 +134,7 @@ void NetProcessF::Result_PaymentPackageAdv(Reply& r) {
   read_goods(r, got, {Order::stock});
   read_new_gifts(r);
   read_into(r, date_from_now(gPackageAdv));
+  gURG_NoofPackage = std::max(gURG_NoofPackage - 1, 0);
   if (BuyHorseF::gBuyHorse_TotalPoint >= 0) ++BuyHorseF::gBuyHorse_TotalPoint;  // the ranking of buyers counts it
   show_text(TxtF::getMsg("Shop_PackageBuySuccess3") + goods_lines(got));
 }

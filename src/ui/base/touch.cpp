@@ -38,8 +38,9 @@ std::uint64_t sheet = 1, named_front = 0, front_before = 0;  // the last: of the
 std::vector<ButtonPlace> buttons;
 std::vector<ListPlace> lists;
 
+// Of neighbours that share an edge, only one has it: else the guide would let a tap beside its button through.
 bool inside(Point point, const Rect& rect) {
-  return point.x >= rect.x && point.x <= rect.x + rect.width && point.y >= rect.y && point.y <= rect.y + rect.height;
+  return point.x >= rect.x && point.x < rect.x + rect.width && point.y >= rect.y && point.y < rect.y + rect.height;
 }
 
 float size(const ButtonPlace& button) { return button.place.width * button.place.height; }
