@@ -69,7 +69,7 @@ void SaleBand::draw_card(const Offer& offer, float left) const {
       offer.sex != "M"   ? Look{Texbuy_horse_frame_female, Colors::white, TxtF::Horse_Born_1}
       : offer.born == 2  ? Look{Texbuy_horse_frame_male, Colors::white, TxtF::Horse_Born_2}
       : offer.grade == 6 ? Look{Texbuy_horse_frame_6star, {0.9f, 0.9f, 0, 0.9f}, TxtF::Horse_Run}
-                         : Look{Texbuy_horse_frame_5star, {0.8f, 0.8f, 0.8f, 1}, TxtF::Horse_Run};
+                         : Look{Texbuy_horse_frame_5star, Colors::white, TxtF::Horse_Run};
   const int x = int(left);
   DrawF::DrawSimpleTexture(frame, left - 17, 143);
   DrawStar(offer.grade, 0, offer.born, x + 98 - 13 * std::clamp(offer.grade, 0, 7), 148, 26, 26);
