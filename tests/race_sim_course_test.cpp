@@ -47,7 +47,8 @@ TEST_P(EachLand, RunsItsRaces) {
   for (const auto& [distance, bends] : calendar::lands[land - 1].routes) {
     if (!distance) continue;
     SCOPED_TRACE(testing::Message() << distance << " m");
-    ASSERT_TRUE(load_card({land, distance, 8, bends}, unsigned(land * 10000 + distance)));
+    ASSERT_TRUE(load_card({land, distance, 8, bends}, unsigned(land * 10000 + distance)))
+        << "race/sim/tracks.cpp has no route of this length";
     expect_marks_in_order();
     expect_a_smooth_way(distance);
     run_race(nobody, [] {});

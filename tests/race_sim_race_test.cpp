@@ -89,7 +89,7 @@ TEST(Race, IsTheSameOnEveryDevice) {
   EXPECT_EQ(hash_of_race({2, 2200, 12, 4}, 2), 69820021);
   EXPECT_EQ(hash_of_race({14, 1000, 20, 0}, 3), 2482520228);
   EXPECT_EQ(hash_of_race({16, 1600, 14, 3, true}, 4), 220725398);
-  EXPECT_EQ(hash_of_all_parts(), 3360167540);
+  EXPECT_EQ(hash_of_all_parts(), 3360167540) << "after a new course, or a changed one, this is its new value";
 }
 
 TEST(Race, LeadsToTheServersResult) {

@@ -105,26 +105,17 @@ int draw_prize_rows(int left, int top) {
 
 // ---- Bets
 
-// A line of Payouts: its pool, and the places of its runners, from 1
-struct WinningLine {
-  Pool pool;
-  std::array<int, 3> places;
-};
-constexpr WinningLine winning_lines[] = {{Pool::win, {1}},
-                                         {Pool::place, {1}},
-                                         {Pool::place, {2}},
-                                         {Pool::place, {3}},
-                                         {Pool::quinella, {1, 2}},
-                                         {Pool::quinella_place, {1, 2}},
-                                         {Pool::quinella_place, {1, 3}},
-                                         {Pool::quinella_place, {2, 3}},
-                                         {Pool::forecast, {1, 2}},
-                                         {Pool::trio, {1, 2, 3}},
-                                         {Pool::tierce, {1, 2, 3}}};
-static_assert(std::size(winning_lines) == std::tuple_size_v<Payouts>);
-static_assert(std::ranges::all_of(all_pools, [](Pool pool) {
-  return std::ranges::count(winning_lines, pool, &WinningLine::pool) > 0;
-}));
+static_assert(std::ranges::all_of(all_pools,
+                                  [](Pool pool) {
+                                    return std::ranges::count(winning_lines, pool, &WinningLine::pool) > 0;
+                                  }),
+              "the results lack the lines on which the new kind of bet pays");
+
+constexpr int first_line = 58, line_height = 40, gap_between_pools = 2, special_points_top = 520;
+static_assert(first_line + line_height * int(std::size(winning_lines)) +
+                      gap_between_pools * int(std::size(all_pools)) <=
+                  special_points_top,
+              "the lines of the new kind of bet cover what stands below");
 
 int runners_in(Pool pool) { return is_line_pool(pool) ? 3 : is_pair_pool(pool) ? 2 : 1; }
 
@@ -138,16 +129,11 @@ std::array<int, 3> runners_of(const WinningLine& line, FirstThree order) {
 }
 
 void draw_pool(Pool pool, int left, int top) {
-  const PerPool<std::string_view> titles{{
-#define POOL(name, on, word, ...) TxtF::Bet_##word,
-#include "state/pools.inc"
-#undef POOL
-  }};
   if (pool == Pool::place || pool == Pool::quinella_place)
     draw_bar(left + 5, top, 570, 120, row_ground);
   else
     draw_bar(left + 10, top, 565, 40, row_ground);
-  draw_row_title(titles[pool], left + 3, top, 120);
+  draw_row_title(RaceCardF::title_of(pool), left + 3, top, 120);
 }
 
 void draw_runners(const WinningLine& line, FirstThree order, int field, int left, int top) {
@@ -224,14 +210,14 @@ void RaceResultF::Draw_BetResult(int lLeft, int lTop, int lRacNo, FirstThree ord
   const Color color = BetColor(lRacNo);
   draw_box(lLeft, lTop);
   DrawSimpleTexture(isCreditsBet(lRacNo) ? Textag_bet_payout : Textag_bet_payout_diamond, lLeft + 5, lTop);
-  int top = lTop + 58;
-  for (std::size_t i = 0; i < payouts.size(); ++i, top += 40) {
+  int top = lTop + first_line;
+  for (std::size_t i = 0; i < payouts.size(); ++i, top += line_height) {
     const WinningLine& line = winning_lines[i];
-    if (i == 0 || line.pool != winning_lines[i - 1].pool) draw_pool(line.pool, lLeft, top += 2);
+    if (i == 0 || line.pool != winning_lines[i - 1].pool) draw_pool(line.pool, lLeft, top += gap_between_pools);
     draw_runners(line, order, RaceF::gRaceNoofRacingHorse[gUserRegion][lRacNo], lLeft, top);
     draw_payout(payouts[i], color, lLeft, top);
   }
-  if (gBetAddSpecialPoint > 0) draw_special_points("", gBetAddSpecialPoint, lLeft + 20, 570);
+  if (gBetAddSpecialPoint > 0) draw_special_points("", gBetAddSpecialPoint, lLeft + 20, lTop + special_points_top);
   draw_bar(lLeft + 10, lTop + 572, 565, 50, dark);
   draw_total_title(TxtF::Bet_TotalPay, lLeft + 3, lTop + 572);
   DrawSimpleTexture(Beticon(lRacNo), lLeft + 205, lTop + 580, 40, 40);

@@ -183,13 +183,23 @@ void forget_result() {
 
 // ---- Bets
 
+// They are sent in the order of the pools, which is not the one on the screen.
+void read_by_pool(Reply& r, auto Payout::*part) {
+  for (const Pool pool : all_pools)
+    for (std::size_t line = 0; line < gBetPayouts.size(); ++line)
+      if (winning_lines[line].pool == pool) read_into(r, gBetPayouts[line].*part);
+}
+
+float dividend_of(Pool pool) {
+  const auto line = std::ranges::find(winning_lines, pool, &WinningLine::pool) - winning_lines;
+  return gBetPayouts[std::size_t(line)].dividend;
+}
+
 void read_payouts(Reply& r) {
-  for (Payout& line : gBetPayouts) read_into(r, line.dividend);
-  for (Payout& line : gBetPayouts) read_into(r, line.stake);
-  Payout &trio = gBetPayouts[9], &tierce = gBetPayouts[10];
-  std::swap(trio, tierce);  // the tierce is sent first, and shown last
-  gBetTPay = tierce.dividend;
-  gBetSTPay = trio.dividend;
+  read_by_pool(r, &Payout::dividend);
+  read_by_pool(r, &Payout::stake);
+  gBetTPay = dividend_of(Pool::tierce);
+  gBetSTPay = dividend_of(Pool::trio);
 }
 
 void mark_paid() {

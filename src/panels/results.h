@@ -3,10 +3,12 @@
 #pragma once
 #include <array>
 #include <cstdint>
+#include <iterator>
 #include <string>
 
 #include "core/lifetime.h"
 #include "panels/horse_report.h"
+#include "state/stakes.h"
 
 struct Money {
   std::int64_t gold = 0, coin = 0, credits = 0;
@@ -23,14 +25,30 @@ struct Prizes {
   Money net() const;
 };
 
-// One of the eleven ways in which a bet can have won
+// A way in which a bet can win: its pool, and the places of its runners, from 1
+struct WinningLine {
+  Pool pool;
+  std::array<int, 3> places;
+};
+constexpr WinningLine winning_lines[] = {{Pool::win, {1}},
+                                         {Pool::place, {1}},
+                                         {Pool::place, {2}},
+                                         {Pool::place, {3}},
+                                         {Pool::quinella, {1, 2}},
+                                         {Pool::quinella_place, {1, 2}},
+                                         {Pool::quinella_place, {1, 3}},
+                                         {Pool::quinella_place, {2, 3}},
+                                         {Pool::forecast, {1, 2}},
+                                         {Pool::trio, {1, 2, 3}},
+                                         {Pool::tierce, {1, 2, 3}}};
+
+// What a stake on one of them has won
 struct Payout {
   float dividend = 0;
   int stake = 0;
   int amount() const;
 };
-// Win, three places, quinella, three quinella places, forecast, trio, tierce
-using Payouts = std::array<Payout, 11>;
+using Payouts = std::array<Payout, std::size(winning_lines)>;
 
 namespace MainScrF {
 

@@ -2,6 +2,7 @@
 
 #include "ranking/columns.h"
 #include "ranking/views.h"
+#include "rules/bets.h"
 #include "text/labels.h"
 
 namespace ranking::views {
@@ -43,10 +44,12 @@ View groups_by_points(Flag flag, const ViewColumn& score) {
 }
 
 void draw_pool(const Cell& cell) {
-  using namespace TxtF;
-  const Label names[] = {Bet_Win, Bet_Place, Bet_Q, Bet_PQ, Bet_SQ, Bet_ST, Bet_T};
-  if (cell.row.pool >= 1 && cell.row.pool <= std::ssize(names))
-    write(cell, names[cell.row.pool - 1], {.color = PubF::gDefaultWhite, .align = Align::centre});
+  constexpr Pool by_number[] = {Pool::win,      Pool::place, Pool::quinella, Pool::quinella_place,
+                                Pool::forecast, Pool::trio,  Pool::tierce};
+  static_assert(std::size(by_number) == std::size(all_pools), "what number has the new kind of bet in the rankings?");
+  if (cell.row.pool >= 1 && cell.row.pool <= std::ssize(by_number))
+    write(cell, RaceCardF::title_of(by_number[cell.row.pool - 1]),
+          {.color = PubF::gDefaultWhite, .align = Align::centre});
 }
 
 }  // namespace

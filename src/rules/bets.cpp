@@ -14,6 +14,7 @@
 #include "state/wallet.h"
 #include "storage/bets.h"
 #include "storage/save_data.h"
+#include "text/labels.h"
 #include "text/messages.h"
 
 namespace PubF {
@@ -84,15 +85,10 @@ BetRefusal place_where(Pool pool, std::optional<int> around, const auto& chosen)
 }
 
 void show_panel_of(const PlacedBet& bet) {
-  switch (bet.pool) {
-    case Pool::win: gField_Win_Place = 1; break;
-    case Pool::place: gField_Win_Place = 2; break;
-    case Pool::quinella:
-    case Pool::quinella_place: gField_Q_PQ_SQ_T = BetPanel::quinellas; break;
-    case Pool::forecast: gField_Q_PQ_SQ_T = BetPanel::forecasts; break;
-    case Pool::tierce: gField_Q_PQ_SQ_T = BetPanel::tierce; break;
-    case Pool::trio: gField_Q_PQ_SQ_T = BetPanel::trio; break;
-  }
+  if (const int panel = panel_of(bet.pool))
+    gField_Q_PQ_SQ_T = panel;
+  else
+    gField_Win_Place = bet.pool == Pool::win ? 1 : 2;
   if (is_pair_pool(bet.pool)) gSelectRaceHorseNo = bet.around;
 }
 
@@ -131,6 +127,28 @@ void raise_cap_once() {
 }
 
 std::int64_t gTotalAmt() { return in_credits() ? gCredits : gCoin; }
+
+std::string_view title_of(Pool pool) {
+  const PerPool<std::string_view> titles{{
+#define POOL(name, on, word, ...) TxtF::Bet_##word,
+#include "state/pools.inc"
+#undef POOL
+  }};
+  return titles[pool];
+}
+
+int panel_of(Pool pool) {
+  switch (pool) {
+    case Pool::win:
+    case Pool::place: break;
+    case Pool::quinella:
+    case Pool::quinella_place: return BetPanel::quinellas;
+    case Pool::forecast: return BetPanel::forecasts;
+    case Pool::tierce: return BetPanel::tierce;
+    case Pool::trio: return BetPanel::trio;
+  }
+  return 0;
+}
 
 int stake_on(Pool pool, Selection on) { return gBetCredits.at(pool, on) + gBetConfirmCredits.at(pool, on); }
 

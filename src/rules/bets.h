@@ -6,6 +6,7 @@
 #include <cstdint>
 #include <optional>
 #include <string>
+#include <string_view>
 
 #include "rules/bet_strings.h"
 
@@ -25,6 +26,9 @@ void open_bets();
 
 void raise_cap_once();     // raises the cap once, if the server allows it for this race count
 std::int64_t gTotalAmt();  // the wallet in the card's currency
+
+std::string_view title_of(Pool pool);
+int panel_of(Pool pool);  // the BetPanel that offers it; 0 for win and place, which have a column of their own
 
 int stake_on(Pool pool, Selection on);  // temporary and confirmed
 int CheckNoofT(Pool pool);              // its lines, temporary and confirmed

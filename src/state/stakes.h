@@ -63,7 +63,7 @@ struct PlacedBet {
 
 // What the card's second column offers
 namespace BetPanel {
-enum : int { quinellas = 1, forecasts, tierce, trio };
+enum Kind : int { quinellas = 1, forecasts, tierce, trio, behind_last };
 }
 
 namespace RaceCardF::inline of_run {

@@ -182,7 +182,6 @@ void Object::set_local_angles(Vec3 degrees) {
   node.rotation = rotation_of(degrees);
 }
 
-Vec3 Object::scale() const { return node_of(*this).scale; }
 void Object::set_scale(Vec3 scale) { node_of(*this).scale = scale; }
 
 void Object::move(Vec3 step) { set_position(position() + Vec3(world_rotation(node_of(*this)) * glm::dvec3(step))); }

@@ -39,7 +39,6 @@ class Object : public NodeHandle {
   Vec3 angles() const;  // x pitch, y yaw, z roll, applied z, x, y
   void set_angles(Vec3 degrees);
   void set_local_angles(Vec3 degrees);
-  Vec3 scale() const;
   void set_scale(Vec3 scale);
   void move(Vec3 step);                    // along its own axes
   void turn(Vec3 degrees);                 // about its own axes

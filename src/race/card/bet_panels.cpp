@@ -9,30 +9,29 @@ using namespace RaceCardF;
 
 namespace {
 
-using namespace BetPanel;
-
 Pool single_pool() { return gField_Win_Place == 1 ? Pool::win : Pool::place; }
 
 }  // namespace
 
-std::string single_pool_title() { return single_pool() == Pool::win ? TxtF::Bet_Win : TxtF::Bet_Place; }
+std::string single_pool_title() { return std::string(title_of(single_pool())); }
 
 std::string combination_title() {
-  switch (gField_Q_PQ_SQ_T) {
-    case quinellas: return TxtF::Bet_Q + "/" + TxtF::Bet_PQ;
-    case forecasts: return TxtF::Bet_SQ;
-    case tierce: return TxtF::Bet_T;
-    default: return TxtF::Bet_ST;
+  std::string title;
+  for (const Pool pool : all_pools)
+    if (panel_of(pool) == gField_Q_PQ_SQ_T) title += (title.empty() ? "" : "/") + std::string(title_of(pool));
+  return title;
+}
+
+BetPanels::Offer BetPanels::offer() {
+  using namespace BetPanel;
+  switch (Kind(gField_Q_PQ_SQ_T)) {
+    case quinellas: return {.pairs = quinellas_};
+    case forecasts: return {.pairs = forecasts_};
+    case tierce: return {.lines = &tierce_};
+    case trio: return {.lines = &trio_};
+    case behind_last: break;
   }
-}
-
-std::span<PairColumn> BetPanels::pair_columns() {
-  if (line_panel()) return {};
-  return gField_Q_PQ_SQ_T == quinellas ? quinellas_ : forecasts_;
-}
-
-LinePanel* BetPanels::line_panel() {
-  return gField_Q_PQ_SQ_T == tierce ? &tierce_ : gField_Q_PQ_SQ_T == trio ? &trio_ : nullptr;
+  return {};
 }
 
 void BetPanels::draw_cells(int runner, int single_left, int combination_left, int top) {

@@ -1,4 +1,4 @@
-// The betting view's share of the runner table: a column for win or place, one for the other five pools, and the bar
+// The betting view's share of the runner table: a column for win or place, one for the other pools, and the bar
 // below with undo and confirm.
 #pragma once
 #include <array>
@@ -16,9 +16,14 @@ class BetPanels {
   void MouseUp();  // while betting is open
 
  private:
-  // What gField_Q_PQ_SQ_T chooses: two columns of pairs, or lines.
-  std::span<PairColumn> pair_columns();
-  LinePanel* line_panel();
+  // What gField_Q_PQ_SQ_T chooses: columns of pairs, or lines.
+  struct Offer {
+    std::span<PairColumn> pairs{};
+    LinePanel* lines = nullptr;
+  };
+  Offer offer();
+  std::span<PairColumn> pair_columns() { return offer().pairs; }
+  LinePanel* line_panel() { return offer().lines; }
 
   void draw_bar();
 

@@ -99,7 +99,7 @@ void RunnerTable::tap_runners() {
 
 void RunnerTable::tap_betting() {
   if (fourth_heading_.turn(gField_Win_Place, 2, SoundF::AudClose) ||
-      fifth_heading_.turn(gField_Q_PQ_SQ_T, 4, SoundF::AudClose))
+      fifth_heading_.turn(gField_Q_PQ_SQ_T, BetPanel::behind_last - 1, SoundF::AudClose))
     return;
   if (const auto runner = ButSelectHorse.clicked(SoundF::AudClick))
     gSelectRaceHorseNo = *runner;

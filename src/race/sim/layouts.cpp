@@ -6,6 +6,7 @@
 #include <numbers>
 
 #include "race/calendar/courses.h"
+#include "state/scene_name.h"
 
 namespace {
 
@@ -26,7 +27,7 @@ struct Spot {
 };
 
 struct Layout {
-  std::string_view scene;  // of its racecourse
+  SceneName scene;  // of its racecourse
   Spot start;
   std::initializer_list<Walk> walk;
 };
@@ -136,7 +137,9 @@ void lay_out(int land, CourseMarkers& markers) {
 
 }  // namespace
 
-std::string_view racecourse_scene(int land) { return land >= 1 && land <= land_count ? layouts[land - 1].scene : ""; }
+std::string_view racecourse_scene(int land) {
+  return land >= 1 && land <= land_count ? std::string_view(layouts[land - 1].scene) : "";
+}
 
 CourseMarkers course_markers(std::string_view scene) {
   CourseMarkers markers;
