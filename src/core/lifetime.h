@@ -8,31 +8,25 @@
 //   inline int gLang = 0;
 //   }
 #pragma once
-#include <functional>
 #include <utility>
-#include <vector>
 
 class Lifetime {
  public:
   constexpr explicit Lifetime(Lifetime* shorter = nullptr) : shorter_(shorter) {}
   Lifetime(const Lifetime&) = delete;
 
-  void end() {
-    if (shorter_) shorter_->end();
-    if (!fields_) return;
-    for (const auto& begin_anew : *fields_) begin_anew();
-  }
+  void end();
+  void add(void (*begin_anew)(void*), void* field);
 
-  void add(std::function<void()> begin_anew) {
-    if (!fields_) fields_ = new std::vector<std::function<void()>>;  // as long as the program
-    fields_->push_back(std::move(begin_anew));
-  }
-
+  // Hundreds of headers' fields pass here in every file that includes them: what it makes of each type stays small.
   template <class T>
   T& field(T first = {}) {
-    T* const made = new T(first);
-    add([made, first = std::move(first)] { *made = first; });
-    return *made;
+    struct Kept {
+      T now, first;
+    };
+    auto* const kept = new Kept{first, first};  // as long as the program
+    add([](void* it) { static_cast<Kept*>(it)->now = static_cast<Kept*>(it)->first; }, kept);
+    return kept->now;
   }
 
   template <class T>
@@ -60,7 +54,8 @@ class Lifetime {
 
  private:
   Lifetime* shorter_;
-  std::vector<std::function<void()>>* fields_ = nullptr;
+  struct Field;
+  Field* fields_ = nullptr;
 };
 
 // Each ends with all that follow it.

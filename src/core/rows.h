@@ -75,7 +75,8 @@ class Column final : ColumnBase {
 };
 
 inline int Rows::add() {
-  if (Lifetime* const lifetime = std::exchange(lifetime_, nullptr)) lifetime->add([this] { clear(); });
+  if (Lifetime* const lifetime = std::exchange(lifetime_, nullptr))
+    lifetime->add([](void* rows) { static_cast<Rows*>(rows)->clear(); }, this);
   size_ += size_ == 0 ? placeholders_ + 1 : 1;
   for (auto* c = first_; c; c = c->next_) c->resize(size_);
   return size_ - 1;

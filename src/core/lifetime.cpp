@@ -1,0 +1,14 @@
+#include "core/lifetime.h"
+
+struct Lifetime::Field {
+  void (*begin_anew)(void*);
+  void* field;
+  Field* next;
+};
+
+void Lifetime::end() {
+  if (shorter_) shorter_->end();
+  for (const Field* one = fields_; one; one = one->next) one->begin_anew(one->field);
+}
+
+void Lifetime::add(void (*begin_anew)(void*), void* field) { fields_ = new Field{begin_anew, field, fields_}; }
