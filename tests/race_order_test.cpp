@@ -82,11 +82,10 @@ TEST(RaceOrder, IsTheServersAtTheLineAndInTheReplayOnEveryLand) {
     MainF::load_race(course_markers(racecourse_scene(gRacLand)));
     PubF::gTimeElapsed = 45;
     run_race(events, [] {});
-    const int first = std::min(4, gNoofRacingHorse);
-    EXPECT_GE(places_kept(gRacRunResult), first);
+    EXPECT_EQ(places_kept(gRacRunResult), gNoofRacingHorse);
     whole += places_kept(gRacRunResult) == gNoofRacingHorse;
     while (!MainF::lRacingFinish) MainF::CalHorsePos(events);
-    EXPECT_GE(places_kept(gRacRunSortHor), first) << "in the replay";
+    EXPECT_GE(places_kept(gRacRunSortHor), std::min(4, gNoofRacingHorse)) << "in the replay";
     ++races;
   });
   std::printf("%d of %d races had all runners in the server's order\n", whole, races);

@@ -86,7 +86,7 @@ void run_to_status(int status, RaceEvents& events) {
 // alone.
 TEST(Race, IsTheSameOnEveryDevice) {
   EXPECT_EQ(hash_of_race({1, 1200, 14, 1, true}, 1), 1468473472);
-  EXPECT_EQ(hash_of_race({2, 2200, 12, 4}, 2), 69820021);
+  EXPECT_EQ(hash_of_race({2, 2200, 12, 4}, 2), 2543193055);
   EXPECT_EQ(hash_of_race({14, 1000, 20, 0}, 3), 2482520228);
   EXPECT_EQ(hash_of_race({16, 1600, 14, 3, true}, 4), 220725398);
   EXPECT_EQ(hash_of_all_parts(), 3360167540) << "after a new course, or a changed one, this is its new value";
@@ -95,36 +95,62 @@ TEST(Race, IsTheSameOnEveryDevice) {
 TEST(Race, LeadsToTheServersResult) {
   const MadeUpRace cards[] = {
       {1, 1000, 14, 0}, {2, 1650, 14, 3}, {4, 1400, 14, 1}, {13, 1200, 14, 0}, {17, 1200, 14, 1}};
-  int races = 0, first_three = 0;
   for (const MadeUpRace& card : cards) {
-    for (unsigned seed = 1; seed <= 5; ++seed, ++races) {
+    for (unsigned seed = 1; seed <= 5; ++seed) {
       SCOPED_TRACE(testing::Message() << "land " << card.land << ", seed " << seed);
       ASSERT_TRUE(load_card(card, seed));
       EXPECT_LT(longest_step(), 300);
       ASSERT_EQ(gRacRunResult[1], gRacRunAIWinner[1]);
-      first_three += gRacRunResult[2] == gRacRunAIWinner[2] && gRacRunResult[3] == gRacRunAIWinner[3];
       for (const int place : {2, 3}) {  // they run about 1.9 cm in a millisecond
+        EXPECT_EQ(gRacRunResult[place], gRacRunAIWinner[place]);
         const auto behind = float(gRacRunTime[gRacRunAIWinner[place]] - gRacRunTime[gRacRunAIWinner[1]]) * 1.9f;
         EXPECT_NEAR(behind, float(gRacRunWinDistance[place]), 640) << "place " << place;
       }
     }
   }
-  EXPECT_GT(first_three, races * 8 / 10);
 }
 
-// All finish within a length or two. Some are boxed in behind a better one, and nobody may pass them for that.
-TEST(Race, KeepsTheServersOrderInACloseFinish) {
+// Whoever is boxed in, slow or late: nobody is seen behind the line before one who is placed before him.
+TEST(Race, KeepsTheServersOrderInEveryField) {
+  struct Case {
+    MadeUpRace card;
+    unsigned seed;
+    float apart = -1;           // hundredths of a length from place to place; below 0 as drawn
+    int place = 1;              // this one has so many percent of his speed,
+    int speed = 100, late = 0;  // and stays in the gate for so many seconds more
+  };
+  const Case cases[] = {{{8, 1400, 20}, 587},  // the second is boxed in down the whole straight
+                        {{17, 1800, 20}, 641},
+                        {{17, 1800, 20}, 135, 0},  // a dead heat of all
+                        {{8, 1400, 20}, 65, 0},
+                        {{17, 1800, 20}, 898, 8},  // all within two lengths
+                        {{8, 1400, 20}, 1407, 8},
+                        {.card = {17, 1800}, .seed = 1, .speed = 85},
+                        {.card = {12, 2500}, .seed = 8, .speed = 85},
+                        {.card = {11, 1200}, .seed = 604, .late = 5},
+                        {.card = {12, 2500}, .seed = 8, .place = 2, .late = 5},
+                        {.card = {3, 1650}, .seed = 46, .late = 10}};
   RaceEvents nobody;
-  for (const auto& [land, distance] : {std::pair{3, 1650}, {5, 1600}, {11, 1200}, {12, 2500}, {17, 1800}})
-    for (unsigned seed = 1; seed <= 6; ++seed) {
-      ASSERT_TRUE(start_race({.land = land, .distance = distance}, seed));
-      for (int i = 1; i <= gNoofRacingHorse; ++i) RaceF::gRAC_WinDistance[i] = float(4000 - 8 * RaceF::gRAC_Result[i]);
-      MainF::load_race(course_markers(racecourse_scene(land)));
-      PubF::gTimeElapsed = 45;
-      run_race(nobody, [] {});
-      for (int place = 1; place <= 4; ++place)
-        EXPECT_EQ(gRacRunResult[place], gRacRunAIWinner[place]) << "land " << land << ", seed " << seed;
+  for (const Case& c : cases) {
+    SCOPED_TRACE(testing::Message() << "case " << &c - cases);
+    ASSERT_TRUE(start_race(c.card, c.seed));
+    for (int i = 1; i <= gNoofRacingHorse; ++i) {
+      if (c.apart >= 0) RaceF::gRAC_WinDistance[i] = 4000 - c.apart * float(RaceF::gRAC_Result[i]);
+      if (RaceF::gRAC_Result[i] == c.place) gRacHORMaxSpeed[i] = gRacHORMaxSpeed[i] * c.speed / 100;
     }
+    MainF::load_race(course_markers(racecourse_scene(c.card.land)));
+    gRacRunGateDelate[gRacRunAIWinner[c.place]] += 140 * c.late;
+    PubF::gTimeElapsed = 45;
+    int too_early = 0;
+    run_race(nobody, [&] {
+      for (int place = 2; place <= gNoofRacingHorse; ++place) {
+        const float at = gRacRunHor[gRacRunAIWinner[place]];
+        too_early += at >= gRacDistance * 100 && at > gRacRunHor[gRacRunAIWinner[place - 1]];
+      }
+    });
+    EXPECT_EQ(too_early, 0);
+    for (int place = 1; place <= gNoofRacingHorse; ++place) EXPECT_EQ(gRacRunResult[place], gRacRunAIWinner[place]);
+  }
 }
 
 // Two races in which many are held up
@@ -258,8 +284,7 @@ TEST(Race, PartsDeadHeatsBehindTheSecondPlace) {
                         {{500, 500, 500, 500, 501, 540}, {500, 500, 501, 502, 503, 540}},
                         {{500, 510, 510, 510, 510, 510}, {500, 510, 510, 511, 512, 513}},
                         {{500, 510, 520, 520, 520, 530}, {500, 510, 520, 521, 522, 530}},
-                        {{500, 510, 520, 530, 530, 530}, {500, 510, 520, 530, 531, 532}},
-                        {{500, 510, 505, 530, 540, 550}, {500, 510, 511, 530, 540, 550}}};
+                        {{500, 510, 520, 530, 530, 530}, {500, 510, 520, 530, 531, 532}}};
   RaceEvents nobody;
   for (const Case& c : cases) {
     ASSERT_TRUE(load_card({1, 1000, 6, 0}, 1));

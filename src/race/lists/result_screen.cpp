@@ -63,7 +63,6 @@ void draw_horse(int runner, int top) {
             width - (is_international ? 8 + name_flag_room : 12), has_room ? 36 : 56, {.color = color, .fit = true});
 }
 
-// The time of the place, not of the runner: further back the race that was shown may have ended in another order.
 void draw_time(int place, int top) {
   const int left = gHeaderLeft[last_cell];
   draw_text(RunF::DispRacTime(RunV::gRacRunTime[RunV::gRacRunResult[place]], 2), left, top, 120, 56,

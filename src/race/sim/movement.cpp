@@ -85,6 +85,7 @@ int next_step(int runner) {
 }
 
 void go_ahead(int runner, float step) {
+  step = step_in_order(runner, step);
   auto [free, ahead] = RunF::CheckFrontHorse(runner, step);
   if (ahead && lets_pass(ahead, runner)) free = step;
   if (free > 0) gRacRunHor[runner] += free;

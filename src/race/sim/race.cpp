@@ -61,32 +61,12 @@ void replay(RaceEvents& events) {
   RunF::SortHorse();
 }
 
-// Runners who crossed the line in this step, in the order of their times
-struct Crossing {
-  int runner;
-  std::int64_t time;
-  float at;  // when the step ended
-};
-struct Crossings {
-  Array<Crossing, gMaxRacingHorse> rows{};
-  int count = 0;
-
-  // They come in the server's order. In a dead heat the slower one was ahead when the step began, but not at the line.
-  void add(Crossing crossing) {
-    for (int i = 0; i < count; ++i)
-      if (rows[i].at >= crossing.at) crossing.time = std::max(crossing.time, rows[i].time);
-    int place = count++;
-    for (; place > 0 && rows[place - 1].time > crossing.time; --place) rows[place] = rows[place - 1];
-    rows[place] = crossing;
-  }
-};
-
 void time_runner(int runner) {
   RunF::CalRacTime(runner);
   gRacRunTime[runner] += gRacTimeFlag;
 }
 
-void step_runner(int runner, Crossings& crossings, RaceEvents& events) {
+void step_runner(int runner, RaceEvents& events) {
   if (gRacRunGateDelate[runner] >= 1) {
     gRacRunGateDelate[runner] -= 7;
     if (!gRacRunFinish[runner]) time_runner(runner);
@@ -100,7 +80,9 @@ void step_runner(int runner, Crossings& crossings, RaceEvents& events) {
   const float at = gRacRunHor[runner], moved = at - gRacRunTempHor[runner];
   if (at < finish()) return;
   const auto too_late = moved <= 0 ? 0 : to_int<std::int64_t>(std::floor((at - finish()) / moved * 50));
-  crossings.add({runner, gRacRunTime[runner] - too_late, at});
+  gRacRunTime[runner] = std::max(gRacRunTime[runner] - too_late, time_of_place(gRacTempResult));
+  gRacRunResult[++gRacTempResult] = runner;
+  gRacRunFinish[runner] = true;
 }
 
 // The last one has run out, or stands still behind the line.
@@ -114,11 +96,6 @@ bool takes_too_long() {
   if (gRacTempResult < std::min(3, gNoofRacingHorse)) return false;
   return std::any_of(gRacRunTime.begin() + 1, gRacRunTime.begin() + 1 + gNoofRacingHorse,
                      [](std::int64_t time) { return time > gRacLastTime; });
-}
-
-void order_times() {
-  for (int place = 2; place <= gRacTempResult; ++place)
-    if (time_of_place(place - 1) > time_of_place(place)) time_of_place(place) = time_of_place(place - 1) + 1;
 }
 
 // Those who are still on their way, in the server's order
@@ -149,7 +126,6 @@ void part_dead_heats() {
 }
 
 void end_race() {
-  order_times();
   part_dead_heats();
   place_the_rest();
   log_line("RunV.gRacRunFinishAddSpeed[lHorseNo]=" + PubF::CStr(gRacRunAIWinner[1]) + "-" +
@@ -200,14 +176,7 @@ float MainF::share_of_step() { return std::min(lRunInterval / step_frame, 1.0f);
 
 void MainF::StartCalRunning(RaceEvents& events) {
   if (all_in() || takes_too_long()) return end_race();
-  Crossings crossings;
-  for (int place = 1; place <= gNoofRacingHorse; ++place) step_runner(gRacRunAIWinner[place], crossings, events);
-  for (int i = 0; i < crossings.count; ++i) {
-    const auto& [runner, time, at] = crossings.rows[i];
-    gRacRunResult[++gRacTempResult] = runner;
-    gRacRunTime[runner] = time;
-    gRacRunFinish[runner] = true;
-  }
+  for (int place = 1; place <= gNoofRacingHorse; ++place) step_runner(gRacRunAIWinner[place], events);
 }
 
 void RunF::CalRacTime(int lHorseNo) {
@@ -230,9 +199,13 @@ void RunF::CalRacTime(int lHorseNo) {
 }
 
 void RunF::SortHorse() {
+  const auto is_ahead = [](int runner, int other) {
+    if (gRacRunHor[runner] != gRacRunHor[other]) return gRacRunHor[runner] > gRacRunHor[other];
+    return gRacRunFinish[runner] && RaceF::gRAC_Result[runner] < RaceF::gRAC_Result[other];  // not told earlier
+  };
   for (int i = 1; i <= gNoofRacingHorse; ++i) {
     int place = i;
-    for (; place > 1 && gRacRunHor[gRacRunSortHor[place - 1]] < gRacRunHor[i]; --place)
+    for (; place > 1 && is_ahead(i, gRacRunSortHor[place - 1]); --place)
       gRacRunSortHor[place] = gRacRunSortHor[place - 1];
     gRacRunSortHor[place] = i;
   }
