@@ -119,7 +119,7 @@ class MainView final : public HomePart {
   static void draw_empty_board() {
     constexpr Rect board{400, 180, 480, 80};
     BoxF::Draw_NewBox(BoxLook::popup, board.x, board.y, board.width, board.height, false);
-    draw_empty(board, TxtF::getMsg("Mission_NoHorse"));
+    draw_empty(board, replaced(TxtF::getMsg("Mission_NoHorse"), "\r", ""));
   }
 
   void draw_stall_buttons() {
