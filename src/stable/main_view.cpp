@@ -113,13 +113,15 @@ class MainView final : public HomePart {
     draw_lower_button(ButRegister, PubF::Texbtn_send_to_race, 540, learns_to_enter);
     draw_lower_button(ButHorseRecord, PubF::Texbtn_horse_cup, 610, false);
     draw_stall_buttons();
-    if (list_is_on() && horse_count() == 0) draw_empty_board();
+    if (horse_count() == 0) draw_empty_board();
   }
 
   static void draw_empty_board() {
     constexpr Rect board{400, 180, 480, 80};
     BoxF::Draw_NewBox(BoxLook::popup, board.x, board.y, board.width, board.height, false);
-    draw_empty(board, TxtF::getMsg("Mission_NoHorse"));
+    draw_empty(board, PubF::CheckRegionOpenRanch(PubF::gUserRegion)
+                          ? replaced(TxtF::getMsg("Mission_NoHorse"), "\r", "")
+                          : std::string(TxtF::User_NoRanch));
   }
 
   void draw_stall_buttons() {
