@@ -114,7 +114,7 @@ class HorseList final : public Popup {
   }
 
   void Draw_RegsiterGroup() {
-    const BoxPlace box = BoxF::Draw_NewBox(Color{0.2f, 0.2f, 0.2f, 0.9f}, 660, 50, 610, 590, false);
+    const BoxPlace box = BoxF::Draw_NewBox(Color{0.2f, 0.2f, 0.2f, 1}, 660, 50, 610, 590, false);
     for (float top = box.y + 38; const KindOfRace& kind : kinds) {
       const bool is_taught = gNewUser == Lesson::choose_kind && kind.tab == Tab::local_races;
       draw_button(ButKind[kind.tab], kind.picture, {box.x + 5, top}, {.pulses = is_taught});

@@ -163,9 +163,9 @@ void draw_skill_box() {
   BoxF::Draw_NewBox(BoxLook::green, 0, 482, 610, 200, false);
   if (gSelectHorseSkill >= 1 && gSelectHorseSkill <= 12) {
     draw_text(TxtF::Skill_Desc1[gSelectHorseSkill], 20, 492, 580, 45, {.wrap = true});
-    draw_text(TxtF::Skill_Desc2[gSelectHorseSkill], 20, 552, 580, 45, {.wrap = true});
+    draw_text(TxtF::Skill_Desc2[gSelectHorseSkill], 20, 544, 580, 45, {.wrap = true});
   }
-  draw_skill_flash(210, 597);
+  draw_skill_flash(210, 609);
   const Color color =
       SkillLaunchF::CheckSkillLaunch(SkillLaunchF::horse_alone, 1) ? Color{0.8f, 0.5f, 0, 1} : Color{0, 0.4f, 0, 1};
   draw_text_button(ButSkillLaunch, TxtF::Skill_Launch, {330, 617, 250}, {.color = color});

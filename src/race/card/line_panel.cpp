@@ -97,14 +97,16 @@ void LinePanel::draw_row(int runner, int left, int top) {
 
 void LinePanel::draw_panel() {
   BoxF::Draw_NewBox(Color{0.2f, 0.2f, 0.2f, 1}, 917, 110, 354, 575, false);
-  int top = 110;
+  constexpr int first = 110;
+  int top = first;
   if (gBetOpen) {
     draw_legend();
     top = draw_lines(pool_, TxtF::Bet_NotConfirmT, temporary_lines(pool_), top);
     draw_separator(612);
     draw_cost();
   }
-  draw_lines(pool_, TxtF::Bet_ConfirmT, read_bet_lines(gBetConfirmLines[pool_]), top);
+  top = draw_lines(pool_, TxtF::Bet_ConfirmT, read_bet_lines(gBetConfirmLines[pool_]), top);
+  if (top == first) draw_empty({917, first, 354, 500});
 }
 
 void LinePanel::draw_legend() {

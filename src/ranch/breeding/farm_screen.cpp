@@ -76,7 +76,7 @@ void FarmScreen::show_horses() {
 void FarmScreen::Draw_Main() {
   if (film_.runs()) {
     ButBreedAnimationClose = DrawF::touchable({0, 0, 1280, 720});
-    draw_text(TxtF::But_Next, 840, 660, 420, 40, {.align = Align::right});
+    draw_text(TxtF::But_Next, 840, 570, 420, 40, {.align = Align::right});  // a tap too many there buys nothing
     return;
   }
   follow_rows();                           // the horse list, too, sends horses here
