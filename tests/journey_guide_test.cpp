@@ -261,6 +261,14 @@ TEST_P(Interrupted, GoesOnInTheNextRun) {
 INSTANTIATE_TEST_SUITE_P(Guided, Interrupted, testing::Values(101, 102, 105, 200, 210, 400, 710),
                          testing::PrintToStringParamName());
 
+// Even in the frame in which the step begins: a dialog that opened under the guide could not be closed.
+TEST_F(Guided, LetsNoButtonTakeTheTapThatGoesOn) {
+  log_in(server::far_along);
+  gNewUser = Lesson::top_news;
+  perhaps().tap(PubF::ButInfo);
+  EXPECT_EQ(MainScrF::gMainScreen, HomeDialog::none);
+}
+
 TEST_F(Guided, AsksForTheNewsUntilTheyCome) {
   log_in(server::far_along);
   gNewUser = Lesson::has_entered;

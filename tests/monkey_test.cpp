@@ -92,6 +92,19 @@ struct Monkey : Watched, testing::WithParamInterface<int> {
     }
   }
 
+  // At home what was lost on its way is asked for again, a little later.
+  void expect_to_know_what_he_has() {
+    const int lost_before = std::exchange(percent_lost, 0);
+    const auto knows = [&] { return !PubF::gURG_Fresh || told_by_phone() == kept_by(server); };
+    for (int minutes = 0; minutes < 10 && !knows(); ++minutes) {
+      jump(std::chrono::minutes(1));
+      wait(2);
+      go_home(*this);
+    }
+    if (!knows()) { EXPECT_EQ(told_by_phone(), kept_by(server)); }
+    percent_lost = lost_before;
+  }
+
   bool has_much() const { return is_far_along && MainScrF::horse_count() > 0; }
 
   // What he has done may have closed the way there. Then he plays where he is.
@@ -135,7 +148,7 @@ TEST_P(Monkey, MeetsNoFaultAndAlwaysFindsHome) {
       see("lost");
       fail("He does not find home");
     }
-    if (PubF::gURG_Fresh) { EXPECT_EQ(told_by_phone(), kept_by(server)); }
+    expect_to_know_what_he_has();
   }
 }
 

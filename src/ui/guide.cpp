@@ -99,6 +99,7 @@ void Guide::draw() {
   if (!step) return;
   if (step->show.draw) step->show.draw();
   if (!step->next || !step->allows) return;
+  cover_buttons();  // a tap may come before he has seen that any place goes on
   draw_text_button(ButNext, TxtF::But_Next, {480, 485, 170}, {.ground = Ground::gold, .pulses = true});
   ButStableInfo = DrawF::touchable({0, 0, 1280, 720});
 }
