@@ -8,6 +8,7 @@
 #include "state/sound.h"
 #include "storage/save_data.h"
 #include "tests/support/furnished_phone.h"
+#include "tests/support/player.h"
 #include "tests/support/server_in_test.h"
 #include "text/labels.h"
 #include "text/messages.h"
@@ -71,7 +72,7 @@ TEST_F(Start, LetsChoicesBeTakenBack) {
   phone.frame();
   phone.tap(phone.text("English"));
   phone.frame();
-  phone.tap(760, 200);  // the third secretary is locked
+  phone.tap(Player::third_secretary.x, Player::third_secretary.y);  // who is locked
   EXPECT_EQ(PubF::gGirlNo, 1);
   phone.tap(1121, 42);
   EXPECT_EQ(LoginScrF::gLoginScreen, 1);

@@ -173,7 +173,7 @@ TEST_F(Office, UnlocksASecretaryOnceAndKeepsTheChoice) {
     settle();
     tap(TxtF::gUpgradeGirl);
     read(TxtF::getMsg("UserUpdateGirl_NotenoughPoint"));
-    tap(760, 200);             // the third
+    tap(third_secretary);
     in_vain().tap(1000, 200);  // the fourth is still locked
     tap(TxtF::But_Confirm);
     EXPECT_EQ(gGold, 95);

@@ -47,6 +47,7 @@ Prepare leads(std::vector<int> positions) {
 }
 
 struct Groups : GameTest {
+  static constexpr Point accept{970, 305};
   void open() {
     PrepareUserGroupList();
     arrive("UserGroup");
@@ -183,11 +184,11 @@ TEST_F(Groups, AcceptAndRefuseApplicantsAndPayEveryMember) {
   settle();
   const std::string name = gGroupRequest.at(1).name;
   const int limit = std::exchange(gGroupInfo.most_members, 3);
-  tap(970, 305);
+  tap(accept);
   read(getMsg("Group_MemberFull", 3));
   EXPECT_EQ(sent("N05"), 0);
   gGroupInfo.most_members = limit;
-  tap(970, 305);
+  tap(accept);
   read(getMsg("Group_RequestAcceptSuccess", name));
   tap(1070, 245);
   settle();

@@ -27,8 +27,8 @@ using TxtF::getMsg;
 namespace {
 
 struct Entries : AtHorseList {
-  static constexpr Point kinds{1120, 675}, local_races{960, 150}, first_race{1140, 140}, cross{1240, 25},
-      help_cross{1238, 58};
+  static constexpr Point kinds{1120, 675}, local_races{960, 150}, first_race{1140, 140}, last_arrow{1240, 75},
+      cross{1240, 25}, help_cross{1238, 58};
   void hire_first() { tap_first(TxtF::SelectJockey_Hire); }
   std::string hired() { return gJOCName[gSelectJockeyID]; }
   void come_to_jockeys(const Prepare& prepare = two_horses) {
@@ -61,7 +61,7 @@ TEST_P(EntriesIn, ShowEveryPanelAndDialog) {
        {TxtF::RaceList_RaceCondition, TxtF::RaceList_HorseSkill, TxtF::RaceList_ChampAddPoint}) {
     see("local");
     tap(750, 75);
-    tap(1240, 75);
+    tap(last_arrow);
     EXPECT_TRUE(sees(title));
   }
   see("local");
@@ -94,7 +94,7 @@ TEST_P(EntriesIn, ShowEveryPanelAndDialog) {
     open_dialog = Dialog::none;
     settle();
   }
-  tap(1240, 75);
+  tap(last_arrow);
   phone->drag({900, 600}, {900, 300});
   see("prizes");
   EXPECT_FALSE(gRaceINTHelpShrink || gHorseKingHelpShrink);

@@ -13,7 +13,7 @@ using MainScrF::selected_horse;
 
 namespace {
 
-constexpr Point records_tab{735, 675}, second_arrow{900, 75}, left_arrow{400, 75};
+constexpr Point training_tab{410, 675}, records_tab{735, 675}, second_arrow{900, 75}, left_arrow{400, 75};
 
 struct HorseList : AtHorseList {
   static constexpr Point retire{1010, 515}, to_the_farm{1010, 375}, to_the_legends{1010, 235};
@@ -47,7 +47,7 @@ TEST_P(HorseListIn, ShowsEveryTabAndView) {
   }
   tap(245, 675);
   see("skills");
-  tap(410, 675);
+  tap(training_tab);
   see("training");
   tap(second_arrow);
   EXPECT_TRUE(sees("1:11.3  (3.9)"));
@@ -98,7 +98,7 @@ TEST_F(HorseList, ItsButtonsActOnTheHorseOfTheirRow) {
   settle();
   EXPECT_EQ((std::pair{gHORName[ace], gHORName[bolt]}), (std::pair<std::string, std::string>{"Comet", "Bolt"}));
   if (MsgBoxF::CheckShowBox()) read("");
-  tap(410, 675);
+  tap(training_tab);
   tap(1010, 135);
   settle();
   EXPECT_TRUE(gHORTrainList[ace].empty() && !gHORTrainList[bolt].empty());

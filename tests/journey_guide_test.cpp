@@ -216,7 +216,7 @@ TEST_P(FirstHour, LeadsFromAnEmptyFolderToTheRanking) {
   for (int panel = 0; panel < 5; ++panel) {
     wait(1);
     see("result");
-    perhaps().tap(1000, 400);  // some races have fewer panels
+    perhaps().tap(result_panel);  // some races have fewer panels
     settle();
   }
   tap(PubF::ButBack);
@@ -407,7 +407,7 @@ TEST_F(Guided, ComesHomeFromTheMapThoughItsLastRepliesWereLost) {
   cancel();
   settle();
   tap(newcomers[3].region.x, newcomers[3].region.y);
-  tap(870, 480);
+  tap(chosen_region);
   arrive("MainScr");
   follow_guide(Lesson::look_at_them);
 }

@@ -5,8 +5,10 @@
 #include <map>
 #include <set>
 
+#include "race/calendar/courses.h"
 #include "race/calendar/race_clock.h"
 #include "race/calendar/race_table.h"
+#include "race/sim/tracks.h"
 #include "state/identity.h"
 #include "state/race_table.h"
 
@@ -14,25 +16,7 @@ using namespace RaceF;
 
 namespace {
 
-// The distances that the racecourse scenes have routes for, by land.
-const std::set<int> routes[] = {{},
-                                {1000, 1200, 1400, 1600, 1800, 2000, 2400},
-                                {1000, 1200, 1650, 1800, 2200},
-                                {1200, 1650, 1800},
-                                {1200, 1400, 1600, 1800, 2000, 2400, 2500},
-                                {1400, 1600, 2100},
-                                {1100, 1200, 1300, 1400, 1500, 1900, 2000, 2400},
-                                {1000, 1600, 1700, 1800, 2400},
-                                {1200, 1400, 1600, 1800, 2000},
-                                {1400, 1600, 1800, 2000, 2100, 2400},
-                                {1000, 1200, 1400, 1600, 1800, 2000, 2410},
-                                {1200, 1600, 1800, 1900, 2000},
-                                {1000, 1200, 1400, 1600, 1800, 2000, 2500, 2600, 3200},
-                                {1000, 1200, 1400, 1600, 2000, 2400, 2410},
-                                {1000, 1200, 1400, 1600, 1800, 2000},
-                                {1200, 1400},
-                                {1200, 1400, 1600, 1800, 2000, 2200, 2400, 2500, 3000, 3200},
-                                {1200, 1800}};
+// Lands
 const std::set<int> dirt = {3, 5, 8, 11, 17}, counter_clockwise = {4, 5, 7, 8, 10, 11, 12};
 
 // The server knows these too. By region and slot: the class, L for a local race, which is GI; and the series.
@@ -66,11 +50,12 @@ bool is_straight(int land, int distance, int race_class) {
 }
 
 void expect_course(int land, int distance, int race_class, int ground, int turn, int bends) {
-  ASSERT_TRUE(land >= 1 && land <= 17);
-  EXPECT_TRUE(routes[land].contains(distance)) << "land " << land << " has no route of " << distance;
-  EXPECT_EQ(ground, dirt.contains(land) ? 2 : 1);
-  EXPECT_EQ(turn, counter_clockwise.contains(land) ? 2 : 1);
-  EXPECT_EQ(bends == 0, is_straight(land, distance, race_class));
+  ASSERT_TRUE(land >= 1 && land <= land_count);
+  const auto leads = [&](const tracks::Route& route) { return route.land == land && route.covers(distance); };
+  EXPECT_TRUE(std::ranges::any_of(tracks::routes, leads)) << "land " << land << " has no route of " << distance;
+  EXPECT_EQ(ground, dirt.contains(land) ? 2 : 1) << "is land " << land << " among the dirt tracks of this test?";
+  EXPECT_EQ(turn, counter_clockwise.contains(land) ? 2 : 1) << "land " << land;
+  EXPECT_EQ(bends == 0, is_straight(land, distance, race_class)) << "land " << land << " over " << distance;
 }
 
 }  // namespace

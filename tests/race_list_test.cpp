@@ -127,7 +127,7 @@ TEST_F(RaceList, LetsAGuidedPlayerOpenOnlyTheNextCard) {
   phone->drag({600, 550}, {600, 150});
   see("guided");
   EXPECT_TRUE(sees("Current race") && !sees("Conditions"));
-  tap(1150, 195);
+  tap(next_card);
   arrive("RaceCard");
 }
 

@@ -20,6 +20,7 @@ using PubF::gCredits;
 namespace {
 
 struct RaceResults : ResultsTest {
+  static constexpr Point next_column{670, 75};
   // From the list, half a minute before his winner's race
   void open_card(Language language = english) {
     log_in_at(
@@ -31,7 +32,7 @@ struct RaceResults : ResultsTest {
   void open_card_from_list() {
     jump_past(key, -40);
     settle();
-    tap(1150, 195);
+    tap(next_card);
     arrive("RaceCard");
   }
 
@@ -78,7 +79,7 @@ struct RaceResults : ResultsTest {
     go_to("RaceResult");
   }
 
-  void tap_panel() { tap(1000, 400); }
+  void tap_panel() { tap(result_panel); }
   void go_back() {
     tap(PubF::ButBack);
     arrive("RaceList");
@@ -125,7 +126,7 @@ TEST_F(RaceResults, EndAJourneyFromTheListWithPrizeAndBetsCountedIn) {
   EXPECT_EQ(SaveDataF::gSaveBet.size(), 0);
 
   for (const char* const title : {"Player", "Jockey", "Horse Syndicate", "LBW"}) {
-    tap(670, 75);
+    tap(next_column);
     EXPECT_TRUE(sees(title));
     see(title);
   }
@@ -207,7 +208,7 @@ TEST_F(RaceResults, OfferTheFriendshipOfOtherPlayersOnly) {
   const int second = RunV::gRacRunAIWinner[2];
   for (int runner = 2; runner <= RunV::gNoofRacingHorse; ++runner)
     RaceF::gRAC_USR_ID[runner] = runner == second ? 77 : 0;
-  tap(670, 75);
+  tap(next_column);
   tap_picture_beside("icon_friend_add", "Golden Arrow");
   is_told(RaceF::gRAC_USR_Name[second]);
   EXPECT_EQ(FriendF::gAddFriend_UserID, "77");

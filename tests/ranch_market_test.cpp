@@ -30,7 +30,7 @@ using TxtF::getMsg;
 namespace {
 
 struct Market : GameTest {
-  static constexpr Point first_offer{410, 420};
+  static constexpr Point first_offer{410, 420}, sale_band{700, 20};
   void visit(const Prepare& prepare = {}, Language language = english) {
     log_in_at("BuyHorse", prepare, language);
     until([] { return gBuyHorseEvents_get; });
@@ -178,7 +178,7 @@ TEST_F(Market, AFullRanchOffersSpaceAndSendsNothing) {
   tap_picture("btn_draw_horse_10");
   EXPECT_FALSE(NetProcessF::gNetProcessStart);
   see("space");
-  tap(830, 490);
+  tap(more_ranch_places);
   is_told(getMsg("Ranch_AddSpaceFinish", 59));
   tap(20, 400);
   settle();
@@ -211,7 +211,7 @@ TEST_F(Market, TenHorsesUnlockEachOfferOnce) {
 TEST_F(Market, TheRankingIsKeptForAMinuteAndThePlayerMovesInIt) {
   visit([](server::Player& player) { holding(player).buying_points = holding(player).buying_coin = 62; });
   const auto open = [&] {
-    phone->tap(700, 20);
+    phone->tap(sale_band.x, sale_band.y);
     const bool asks = NetProcessF::gNetProcessStart;
     settle();
     see("ranking");
@@ -235,7 +235,7 @@ TEST_F(Market, TheBestBuyerIsPaidWhenTheSaleEnds) {
   visit([](server::Player& player) { holding(player).buying_points = holding(player).buying_coin = 200; });
   const std::string prize = gBHE[0].name;
   jump(std::chrono::hours(9));
-  tap(700, 20);
+  tap(sale_band);
   settle();
   EXPECT_EQ(gBuyHorse_TotalPoint, 0);
   server.world([&](server::World& world) {

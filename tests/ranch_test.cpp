@@ -41,6 +41,7 @@ void three_horses(server::World& world, server::Player& player) {
 }
 
 struct Ranch : GameTest {
+  static constexpr Point combine{1130, 555}, fly{590, 575};
   void visit(const Prepare& prepare, Language language = english) {
     log_in_at("Gift", prepare, language);
     PrepareRanchList();
@@ -143,7 +144,7 @@ TEST_F(Ranch, AHorseGoesToTheStableUntilThatIsFull) {
   tap_picture("btn_send_to_race");
   EXPECT_TRUE(sees(TxtF::Horse_FullSpace1));
   see("stable full");
-  tap(830, 490);
+  tap(more_ranch_places);
   read(getMsg("Horse_AddSpaceFinish", 6));
   gURG_MaxHorse = gURG_Horse = 20;
   tap_picture("btn_send_to_race");
@@ -168,11 +169,11 @@ TEST_F(Ranch, FiveAlikeBecomeTheFirstTickedWithAStarMore) {
   tap_twice(6);
   read(getMsg("Ranch_CombineSelect5Horse"));
   tap_twice(1);
-  tap(1130, 555);
+  tap(combine);
   read(getMsg("Ranch_Combine5Horse"));
   tap_twice(6);
   server.misbehave(server::Fault::hang_up, 1);
-  tap(1130, 555);
+  tap(combine);
   read(getMsg("RanchMix_Success"));
   EXPECT_EQ(shown_names(), (Names{"F", "G", "Other"}));
   EXPECT_EQ(gRanchGrade[gRanchSelect], 4);
@@ -188,13 +189,13 @@ TEST_F(Ranch, AHorseFliesOnlyToOwnRanches) {
       },
       japanese);
   tap_picture("btn_send_to_earth");
-  tap(590, 575);
+  tap(fly);
   read(getMsg("RanchTransfer_SelectRegion"));
   tap(TxtF::Map_Region[2]);
   read(getMsg("RanchTransfer_UserHavenotRanch", TxtF::Map_Region[2]));
   tap(TxtF::Map_Region[3]);
   see("flight");
-  tap(590, 575);
+  tap(fly);
   read(getMsg("RanchTransfer_OverseaSuccess", TxtF::Map_Region[3]));
   EXPECT_EQ(shown_names(), (Names{"Abel", "Cleo"}));
   EXPECT_EQ(count_at(server::Place::ranch, 3), 1);

@@ -120,6 +120,7 @@ std::string page_of(int first, int last, int next) {
 }
 
 struct Rankings : GameTest {
+  static constexpr Point cross{1260, 33};
   void begin(const Prepare& prepare = {}, Language language = english) {
     log_in(prepare, language);
     screen = &phone->show<RankingScreen>();
@@ -319,7 +320,7 @@ TEST_F(Rankings, DoNotAskForEverForAPageThatDoesNotCome) {
     wait(1);
     EXPECT_EQ(last_request(), "D02 2 me 9 key time");
     EXPECT_FALSE(NetProcessF::gNetProcessStart);
-    tap(1260, 33);
+    tap(cross);
     EXPECT_FALSE(screen->panel.is_open());
   }
 }
@@ -407,7 +408,7 @@ TEST_F(Rankings, OfTheRoomChangeBySubjectAndSeason) {
   tap(TxtF::Chat_RoomRecordPrev);
   settle();
   EXPECT_FALSE(sees("飛馬")) << "those were of another room";
-  tap(1260, 33);
+  tap(cross);
   EXPECT_FALSE(screen->room.is_open());
 }
 

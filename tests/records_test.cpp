@@ -35,7 +35,8 @@ struct Records : ResultsTest {
     return static_cast<int>(std::ranges::count(Recording::drawn(), name, &Drawn::name));
   }
   // From left to right, with a blank behind each
-  static constexpr Point menu{100, 625}, first_event{500, 200}, race_entry{1140, 205};
+  static constexpr Point menu{100, 625}, first_event{500, 200}, third_event{500, 400}, horse_list_cross{1257, 23},
+      race_entry{1140, 205};
   std::string texts_in(Rect area) {
     std::string texts;
     for (const Drawn& drawn : Recording::drawn())
@@ -168,7 +169,7 @@ TEST_F(Records, LeadToTheHorseListAndTheSeriesAndBack) {
     EXPECT_TRUE(HorseListF::gShowHorseList && sees("Sea Breeze")) << tab;
     EXPECT_EQ(HorseListF::gHorseListScreen, tab);
     see("horse_list");
-    tap(1257, 23);
+    tap(horse_list_cross);
     settle();
     ASSERT_FALSE(HorseListF::gShowHorseList) << tab;
   };
@@ -177,7 +178,7 @@ TEST_F(Records, LeadToTheHorseListAndTheSeriesAndBack) {
   visit_horse_list(But_HorseRegister, 8);
   tap(first_event);
   visit_horse_list(RecordRaceBormChampHorse, 5);
-  tap(500, 400);
+  tap(third_event);
   visit_horse_list(HorseList_Register, 7);
   tap(500, 500);
   visit_horse_list(But_HorseRegister, 6);
@@ -194,14 +195,14 @@ TEST_F(Records, LeadToTheHorseListAndTheSeriesAndBack) {
 TEST_F(Records, TellAtOnceThatAHorseIsEnrolledForTheHorseKing) {
   log_in_at("Record", server::far_along);
   tap_category(Champ_IntRecord);
-  tap(500, 400);
+  tap(third_event);
   const std::string_view reason = RecordChamp_Status1.substr(0, 8);
   EXPECT_TRUE(sees(reason));
   open(HorseList_Register);
   tap(960, 133);
   confirm();
   read("");
-  tap(1257, 23);
+  tap(horse_list_cross);
   settle();
   see("enrolled");
   EXPECT_TRUE(sees(RecordKingHorseRegHorse));

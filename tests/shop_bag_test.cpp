@@ -16,6 +16,7 @@ using namespace PubF;
 namespace {
 
 struct Bag : GameTest {
+  static constexpr Point coupons{620, 150};
   void tap_pack(int plan) { tap(820, 140 + 120 * float(plan)); }
 };
 struct ActionPoints : GameTest {};
@@ -39,12 +40,12 @@ TEST_F(Bag, TenOfAFoodCostTheirPriceOnceAndADiamondTooFewOpensTheShop) {
   EXPECT_TRUE(sees("x 10"));
   EXPECT_EQ(account().wallet.coin, 49);
 
-  tap(620, 150);
+  tap(coupons);
   tap(TxtF::Bag_Buy);
   tap_pack(3);
   read(TxtF::getMsg("User_NoCoin", 49));
   EXPECT_TRUE(sees_picture("buy_diamond_1"));
-  tap(1120, 80);
+  tap(shop_cross);
   tap_pack(2);
   read(TxtF::getMsg("User_CoinToItemSuccess", TxtF::User_JockeyCoupon, 3));
   EXPECT_EQ(gCoin, 29);
@@ -54,7 +55,7 @@ TEST_F(Bag, MarksTheSpecialOffers) {
   log_in_at("Bag", server::far_along, japanese);
   gSpecialOffer_ItemNo1 = 100;
   gSpecialOffer_ItemNo2 = 12;
-  tap(620, 150);
+  tap(coupons);
   EXPECT_FALSE(sees_picture("NSP_x2"));
   gSpecialOffer_ItemNo1 = 9;
   gSpecialOffer_ItemNo2 = 2;

@@ -21,6 +21,7 @@ using server::Deed;
 namespace {
 
 struct Missions : GameTest {
+  static constexpr Point cross{1218, 58};
   void open() {
     MainScrF::PrepareUserEventsValue();
     settle();
@@ -134,7 +135,7 @@ TEST_F(Missions, TheLessonAllowsOneButtonAndLocksNobodyIn) {
   read(TxtF::getMsg("Mission_NoHorse"));
   gNewUser = 720;
   see("lesson");
-  in_vain().tap(1218, 58);
+  in_vain().tap(cross);
   EXPECT_TRUE(MissionF::gShowMission);
   tap_button_of_row(4);
   EXPECT_EQ(gNewUser, 8400);
@@ -142,7 +143,7 @@ TEST_F(Missions, TheLessonAllowsOneButtonAndLocksNobodyIn) {
   gEVT_Finish[4] = MissionStatus::claimed;
   gNewUser = 720;
   open();
-  tap(1218, 58);
+  tap(cross);
   EXPECT_FALSE(MissionF::gShowMission);
 }
 

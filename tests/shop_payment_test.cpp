@@ -85,7 +85,7 @@ struct Payment : GameTest {
   }
   void expect_closable_shop() {
     settle();
-    tap(1120, 80);
+    tap(shop_cross);
     EXPECT_FALSE(NewShopF::gShowNewShop);
   }
 

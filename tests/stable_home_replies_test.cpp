@@ -130,7 +130,10 @@ TEST_F(HomeReplies, TellTheChampionshipsAndWhyThePlayerHasNoRank) {
             std::tuple(1, 4, 0));
   const auto states = [] {
     std::string all;
-    for (const int number : {1, 4, 6, 10, 19, 22}) all += std::string(why_unranked(number)) + ",";
+    for (const int number : {1, 4, 6, 10, 19, 22}) {
+      const auto reason = why_unranked(number);
+      all += (reason ? CStr(int(*reason)) : "") + ",";
+    }
     return all;
   };
   EXPECT_EQ(states(), "0,4,6,3,1,,");
@@ -180,5 +183,5 @@ TEST_F(ChampionshipTable, ComesFromTheServer) {
   settle();
   EXPECT_TRUE(RaceStarted(8));
   EXPECT_NE(gRaceEvents_HOR_Name[8], "");
-  EXPECT_EQ(why_unranked(2), "3");
+  EXPECT_EQ(why_unranked(2), Unranked::too_low);
 }

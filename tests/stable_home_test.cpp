@@ -43,6 +43,7 @@ int horses_shown() {
 }
 
 struct Home : GameTest {
+  static constexpr Point new_name{100, 580};
   int times_asked(const std::string& code) {
     return int(std::ranges::count_if(server.bodies(), [&](const std::string& body) { return body.starts_with(code); }));
   }
@@ -268,11 +269,11 @@ TEST_F(Home, AsksForANewNameOnlyOnce) {
   log_in(three_horses);
   gHORChangeName[1] = 1;
   phone->frame();
-  in_vain().tap(100, 580);
+  in_vain().tap(new_name);
   EXPECT_FALSE(sees_picture("UG_btn_edit") || sees(TxtF::But_Cancel));
   gHORChangeName[1] = 0;
   phone->frame();
-  tap(100, 580);
+  tap(new_name);
   cancel();
   EXPECT_EQ(gSendHorseName, "");
 }

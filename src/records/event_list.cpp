@@ -75,16 +75,15 @@ void draw_status(int event, int top) {
   const Label reasons[] = {RecordChamp_Status0, RecordChamp_Status1, RecordChamp_Status2, RecordChamp_Status3,
                            RecordChamp_Status4, RecordChamp_Status5, RecordChamp_Status6};
   constexpr TextLook look{.size = 0.95f, .align = Align::centre, .wrap = true, .fit = true};
-  const std::string_view status = why_unranked(event);
-  const bool has_reason = status.size() == 1 && status >= "0" && status <= "6";
-  const bool may_compete = !has_reason || (status >= "1" && status <= "3");
+  const std::optional<Unranked> reason = why_unranked(event);
+  const bool may_compete = !reason || (*reason >= Unranked::no_horse_entered && *reason <= Unranked::too_low);
 
   BoxF::Draw_NewBox(may_compete ? Color{0, 0.2f, 0, 1} : dark, 600, top, 150, 95, false);
   if (may_compete) DrawF::Draw_HighLight(603, top + 3, 144, 89);
-  draw_text(has_reason ? reasons[status[0] - '0'] : Record_UpdateRank, 606, top, 138, has_reason ? 90 : 45, look);
+  draw_text(reason ? reasons[int(*reason)] : Record_UpdateRank, 606, top, 138, reason ? 90 : 45, look);
 
   const int rank = gRaceEvents_RankNo[event], before = gRaceEvents_OldRankNo[event];
-  if (!has_reason) Draw_RecordRankNo(std::max(rank, 0), 637, top + 35);
+  if (!reason) Draw_RecordRankNo(std::max(rank, 0), 637, top + 35);
   if (rank > 0 && (rank < before || before == 0)) Draw_ArrowUpDown(1, 707, top + 57);
 }
 

@@ -65,14 +65,14 @@ void draw_period(int event) {
 
 // Empty where the player can enter no horse
 std::string_view entry_caption(int event) {
-  constexpr std::string_view not_for_newcomers = "4", only_for_newcomers = "5";
   const auto tab = event_of(event).entry_tab;
   if (!tab) return {};
   switch (*tab) {
     case Tab::records: return TxtF::RecordRaceBormChampHorse;
     case Tab::horse_king: return has_king_horse() ? TxtF::RecordKingHorseRegHorse : TxtF::HorseList_Register;
     case Tab::local_races:
-      if (why_unranked(event) == (category_of(event) == Category::newcomers ? only_for_newcomers : not_for_newcomers))
+      if (why_unranked(event) ==
+          (category_of(event) == Category::newcomers ? Unranked::no_longer_new : Unranked::still_new))
         return {};
       [[fallthrough]];
     default: return TxtF::But_HorseRegister;

@@ -39,24 +39,25 @@ int RecordF::category_of(int event) {
   }
 }
 
-std::string_view RecordF::why_unranked(int event) {
+std::optional<Unranked> RecordF::why_unranked(int event) {
   constexpr int wins_of_a_beginner = 9;
   const bool is_beginner = gUserChampLevel == 0 && gUserFirst <= wins_of_a_beginner;
   switch (category_of(event)) {
     case Category::newcomers:
-      if (gUserChampLevel != 0) return "5";
+      if (gUserChampLevel != 0) return Unranked::no_longer_new;
       break;
     case Category::season:
     case Category::g1:
     case Category::betting:
-      if (is_beginner) return "4";
+      if (is_beginner) return Unranked::still_new;
       break;
     case Category::groups:
-      if (gGRPID == 0) return "6";
+      if (gGRPID == 0) return Unranked::without_group;
   }
-  if (!NetProcessF::RaceStarted(event)) return "0";
-  if (event == Contest::horse_kings && !has_king_horse()) return "1";
-  return gRaceEvents_RankNo[event] == 0 ? "3" : "";
+  if (!NetProcessF::RaceStarted(event)) return Unranked::not_begun;
+  if (event == Contest::horse_kings && !has_king_horse()) return Unranked::no_horse_entered;
+  if (gRaceEvents_RankNo[event] == 0) return Unranked::too_low;
+  return {};
 }
 
 bool NetProcessF::is_event(int number) { return number >= 1 && number <= gRaceNoofEvents; }

@@ -1,7 +1,7 @@
 // The table of championship events (state/championships.h): what several replies tell of it, and what follows.
 #pragma once
+#include <optional>
 #include <string>
-#include <string_view>
 
 #include "core/record.h"
 
@@ -18,9 +18,12 @@ void FillAllRanking(Fields& reply);
 
 namespace RecordF {
 
+// In the order of the texts that tell it
+enum class Unranked { not_begun, no_horse_entered, no_horse_ran, too_low, still_new, no_longer_new, without_group };
+std::optional<Unranked> why_unranked(int event);  // empty for one who has a rank
+
 int category_of(int event);                   // 0 for none
 int gRaceEventStatus(int lEventNo);           // 1 while it runs, else 2
-std::string_view why_unranked(int event);     // the number of a RecordChamp_Status; "" for one who has a rank
 bool has_king_horse();                        // he has entered one for the contest of the horse kings
 std::string getRaceGroupStr(int lRaceGroup);  // " - Short distance", for the end of a title; "" for no group
 

@@ -15,6 +15,8 @@
 #include "ui/frame/frame.h"
 
 struct CardTest : GameTest {
+  static constexpr Point next_card{1150, 195};  // of the race list
+
   static server::Seconds server_time() { return *server::time_of(PubF::DateToStr(PubF::getCurDateTime())); }
 
   // Logged in, at the gift box, just as this slot has become the next race

@@ -16,6 +16,8 @@ inline constexpr Newcomer newcomers[] = {{"English", "English", "Ann Other", {11
                                          {"Simplified", "简体中文", "马小红", {1130, 226}},
                                          {"Japanese", "日本語", "山田太郎", {1130, 226}}};
 
+inline constexpr Point chosen_region{870, 480};  // the name that his pin has opened on the map
+
 // Up to the box that asks for his name
 inline void begin_as(Player& he, const Newcomer& newcomer) {
   he.switch_on();
@@ -36,6 +38,6 @@ inline void begin_as(Player& he, const Newcomer& newcomer) {
   he.read(TxtF::getMsg("NewUser_MapSelect"));
   he.tap(newcomer.region.x, newcomer.region.y);
   he.see("region");
-  he.tap(870, 480);
+  he.tap(chosen_region);
   he.see("name");
 }

@@ -61,8 +61,9 @@ class Player {
   void tap_picture_beside(std::string_view name, std::string_view caption);  // the one nearest to it, as in a list
   void tap(const Button& button);
   void tap(float x, float y);
-  static constexpr Point anywhere{640, 360};        // ends a film, goes on behind an explanation
   void tap(Point place) { tap(place.x, place.y); }  // the places that recur have names
+  static constexpr Point anywhere{640, 360};        // ends a film, goes on behind an explanation
+  static constexpr Point shop_cross{1120, 80}, third_secretary{760, 200}, more_ranch_places{830, 490};
 
   // A tap that nothing takes fails the test, unless it says that it is meant: in_vain().tap("Buy"). That fails when
   // something does take it; perhaps() allows both.

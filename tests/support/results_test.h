@@ -13,6 +13,8 @@
 #include "tests/support/card_test.h"
 
 struct ResultsTest : CardTest {
+  static constexpr Point result_panel{1000, 400};
+
   // A good horse that will win a coming race for credits
   static server::RaceKey enter_a_winner(server::World& world, server::Player& player) {
     using namespace ::server;

@@ -76,7 +76,7 @@ Season told_season() {
     const char place = gURG_CurRecord[std::size_t(slot - 1)];
     if (place == 'Z') continue;
     ++season.places[place >= '1' && place <= '4' ? std::size_t(place - '1') : 4];
-    const int below_g1 = 8 - gRaceClass[gUserRegion][slot];
+    const int below_g1 = RaceClass::g1 - gRaceClass[gUserRegion][slot];
     if (place == '1' && below_g1 >= 0 && below_g1 < 3) ++season.wins[std::size_t(below_g1)];
   }
   return season;
