@@ -53,8 +53,8 @@ void expect_course(int land, int distance, int race_class, int ground, int turn,
   ASSERT_TRUE(land >= 1 && land <= land_count);
   const auto leads = [&](const tracks::Route& route) { return route.land == land && route.covers(distance); };
   EXPECT_TRUE(std::ranges::any_of(tracks::routes, leads)) << "land " << land << " has no route of " << distance;
-  EXPECT_EQ(ground, dirt.contains(land) ? 2 : 1) << "is land " << land << " among the dirt tracks of this test?";
-  EXPECT_EQ(turn, counter_clockwise.contains(land) ? 2 : 1) << "land " << land;
+  EXPECT_EQ(ground, dirt.contains(land) ? 2 : 1) << "the sets above lack land " << land;
+  EXPECT_EQ(turn, counter_clockwise.contains(land) ? 2 : 1) << "the sets above lack land " << land;
   EXPECT_EQ(bends == 0, is_straight(land, distance, race_class)) << "land " << land << " over " << distance;
 }
 

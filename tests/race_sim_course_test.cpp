@@ -25,7 +25,7 @@ void expect_marks_in_order() {
 // One walks from the start to 200 m behind the post, further than runners come, and on one course further than its
 // route leads: there are no gaps, no jumps and no corners.
 void expect_a_smooth_way(int distance) {
-  ASSERT_LE(MainF::gTrackPointDistance[1], 0);
+  ASSERT_LE(MainF::gTrackPointDistance[1], 0) << "its route is too short";
   ASSERT_EQ(MainF::gTrackCenter[1], 0) << "the gate needs a straight";
   CoursePose here = MainF::track_pose(0, 0);
   for (int metre = 1; metre <= distance + 200; ++metre) {

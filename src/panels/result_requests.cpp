@@ -58,9 +58,8 @@ int number_at(Reply& r, int field, int least, int most) {
   return read_within(r, least, most);
 }
 
-ThreeFinishers first_three_at(Reply& r, int field) {
+ThreeFinishers read_first_three(Reply& r) {
   ThreeFinishers three;
-  r.go_to(field);
   for (Finisher& one : three) one.number = read_within(r, 0, RunV::gMaxRacingHorse);
   for (Finisher& one : three) one.jockey = r.num();
   for (Finisher& one : three) one.horse = read_name(r);
@@ -225,7 +224,8 @@ void NetProcessF::RaceHorseResult(Body& b) {
 
 void NetProcessF::Result_RaceHorseResult(Reply& r) {
   const int row = selected_horse(), place = number_at(r, 34, 1, RunV::gMaxRacingHorse);
-  gResult_FirstThree = first_three_at(r, 97);
+  r.go_to(97);
+  gResult_FirstThree = read_first_three(r);
   gResult_RunNo = place;
   gOld_HOR = note_down(row);
   r.go_to(0);
@@ -255,14 +255,12 @@ void NetProcessF::GoldChampRaceResult(Body& b) {
 
 void NetProcessF::Result_GoldChampRaceResult(Reply& r) {
   const int row = selected_horse();
-  gResult_FirstThree = first_three_at(r, 9);
-  r.go_to(0);
   read_into(r, within(gResult_Region, 1, RaceF::gNoofRegion), within(gResult_RacNo, 1, RaceF::gNoofRaceList),
             within(gResult_RunNo, 1, RunV::gMaxRacingHorse));
   gResult_Prizes = {};
   Money& won = gResult_Prizes.win;
   read_into(r, won.coin, gCoin, won.gold, gGold, won.credits, gCredits);
-  r.go_to(21);
+  gResult_FirstThree = read_first_three(r);
   medal_career_fields.read(r, row);
   read_into(r, gUserFCINT, gUserFCG1, gUserFCG2, gUserFCG3, gUserFCFirst, gUserFCSecond, gUserFCThird, gUserFCLost);
   read_new_gifts(r);
@@ -282,11 +280,9 @@ void NetProcessF::BetResult(Body& b) {
 }
 
 void NetProcessF::Result_BetResult(Reply& r) {
-  gResult_FirstThree = first_three_at(r, 27);
-  r.go_to(0);
   read_into(r, gBetCoin, gBetCredits, gSpecialPoint, gBetAddSpecialPoint, gBetItemList);
   read_payouts(r);
-  r.go_to(39);
+  gResult_FirstThree = read_first_three(r);
   read_deeds(r);
   FillAllRanking(r);
   mark_paid();

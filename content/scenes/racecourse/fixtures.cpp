@@ -99,7 +99,8 @@ void add_lines(Site& site) {
   const float width = width_at_finish(site);
   for (int metres = 0; metres <= 500; metres += 100) {
     const Mark at = marks::finish(float(-metres));
-    if (metres > 0 && (RunV::gRacClass < RaceClass::g1 || (metres > 200 && at.distance() <= RunV::gRacRunDistance[4]))) continue;
+    if (metres > 0 && (RunV::gRacClass < RaceClass::g1 || (metres > 200 && at.distance() <= RunV::gRacRunDistance[4])))
+      continue;
     const Station station = on_route(at.distance() / 100);
     const float half = metres ? 0.09f : 0.14f;
     Model line = model_of({.picture = "course_marks", .alpha = 0.9f});
