@@ -121,7 +121,7 @@ TEST_F(HomeResults, OfAPlayerWhoIsFarAlongAreHisHorsesAndThenHisBets) {
 
 TEST_F(HomeResults, ComeHalfAMinuteAfterTheStartAndLeaveTheHorseAsTheServerHasIt) {
   log_in_with_a_winner();
-  jump_past(key, 26);
+  jump_past(key, 25);
   expect_silence(3);
   jump_past(key, 45);
   server.say(Record().add("E").add(1).text(), 1);
