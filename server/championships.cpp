@@ -160,7 +160,7 @@ void count_drawn_bets(const World& world, const Championship& one, std::int64_t 
   Luck luck(world.seed, "won bets", row.owner, count);
   for (Slot slot{count, luck.between(1, 12)}; slot.count == count && start_of(slot) <= world.now;
        slot = slot + luck.between(4, 24)) {
-    const int pool = luck.between(1, 7), stake = luck.between(2, 12);
+    const int pool = luck.between(1, int(std::size(bet_kinds))), stake = luck.between(2, 12);
     count_bet(one, row, {pool, stake, stake * luck.between(2, 3 + 4 * pool), start_of(slot)});
   }
 }

@@ -21,7 +21,7 @@ struct Start : FurnishedPhone {
     phone.show<StartScreen>();
     phone.run(0.1f);
   }
-  void go_on() { phone.tap(640, 360); }
+  void go_on() { phone.tap(Player::anywhere.x, Player::anywhere.y); }
   void keep(std::int64_t id) {  // as after a login in Japanese, without music
     PubF::gLang = 4;
     PubF::gUserID = id;

@@ -27,8 +27,7 @@ using TxtF::getMsg;
 namespace {
 
 struct Entries : AtHorseList {
-  static constexpr Point kinds{1120, 675}, local_races{960, 150}, first_race{1140, 140}, last_arrow{1240, 75},
-      cross{1240, 25}, help_cross{1238, 58};
+  static constexpr Point local_races{960, 150}, first_race{1140, 140}, last_arrow{1240, 75}, help_cross{1238, 58};
   void hire_first() { tap_first(TxtF::SelectJockey_Hire); }
   std::string hired() { return gJOCName[gSelectJockeyID]; }
   void come_to_jockeys(const Prepare& prepare = two_horses) {
@@ -54,7 +53,7 @@ struct EntriesIn : Entries, testing::WithParamInterface<Player::Language> {};
 
 TEST_P(EntriesIn, ShowEveryPanelAndDialog) {
   bring_champion(Tab::information, GetParam());
-  tap(kinds);
+  tap(kinds_of_race);
   see("kinds");
   tap(local_races);
   for (const std::string_view title :
@@ -83,7 +82,7 @@ TEST_P(EntriesIn, ShowEveryPanelAndDialog) {
   EXPECT_EQ(open_dialog, Dialog::none);
 
   for (const float kind : {280.f, 410.f, 540.f}) {
-    tap(kinds);
+    tap(kinds_of_race);
     tap(960, kind);
     settle();
     see("kind");
@@ -123,7 +122,7 @@ TEST_F(Entries, ALocalOneIsPaidOnceAndStandsOnTheCard) {
   });
   tap(150, 195);
   EXPECT_TRUE(sees(hired()) && sees(TxtF::Register_OK));
-  tap(cross);
+  tap(horse_list_cross);
   go_to("RaceList");
   EXPECT_TRUE(sees(hired()));
 }
@@ -380,7 +379,7 @@ TEST_F(Entries, ANewPlayerIsLedToHisFirst) {
   tap(TxtF::But_Next);
   read(getMsg("NewUser_StableIntro22"));
   see("race");
-  in_vain().tap(cross);
+  in_vain().tap(horse_list_cross);
   tap(first_race);
   read(getMsg("NewUser_StableIntro23"));
   server.say(server::refused(5).text(), 1);

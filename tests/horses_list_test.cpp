@@ -111,7 +111,7 @@ TEST_F(HorseList, WithoutHorsesOffersNothing) {
     see("empty");
     EXPECT_FALSE(sees(TxtF::HorseList_RetireBreed) || sees(TxtF::Register_OK));
   }
-  tap(1240, 25);
+  tap(horse_list_cross);
   EXPECT_FALSE(gShowHorseList);
 }
 

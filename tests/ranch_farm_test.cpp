@@ -46,8 +46,7 @@ std::string reply_of(const Values&... fields) {
   return reply.text();
 }
 
-constexpr Point pedigree_or_breed{585, 646}, raise_limit{1160, 150}, send{945, 515}, own_region{695, 305},
-    analysis_cross{1241, 62}, cross{1250, 20};
+constexpr Point raise_limit{1160, 150}, send{945, 515}, own_region{695, 305}, analysis_cross{1241, 62}, cross{1250, 20};
 
 struct Farm : GameTest {
   void open_pair(const Prepare& prepare = family, Language language = english) {

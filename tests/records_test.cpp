@@ -35,8 +35,7 @@ struct Records : ResultsTest {
     return static_cast<int>(std::ranges::count(Recording::drawn(), name, &Drawn::name));
   }
   // From left to right, with a blank behind each
-  static constexpr Point menu{100, 625}, first_event{500, 200}, third_event{500, 400}, horse_list_cross{1257, 23},
-      race_entry{1140, 205};
+  static constexpr Point first_event{500, 200}, third_event{500, 400}, race_entry{1140, 205};
   std::string texts_in(Rect area) {
     std::string texts;
     for (const Drawn& drawn : Recording::drawn())
@@ -183,7 +182,7 @@ TEST_F(Records, LeadToTheHorseListAndTheSeriesAndBack) {
   tap(500, 500);
   visit_horse_list(But_HorseRegister, 6);
 
-  tap(menu);
+  tap(records_menu);
   open(Record_UserSeries);
   open("s4");
   tap(830, 105);
@@ -215,7 +214,7 @@ TEST_F(Records, OutliveRowsThatNameWhatIsNotThere) {
   for (const int number : {-1, 2000000000})
     for (int field = 0; field < 10; ++field) races.add(number);
   server.say(races.text(), 1);
-  tap(menu);
+  tap(records_menu);
   open(Record_IntRaceRecord);
   tap(race_entry);
   read("This race was cancelled");
@@ -327,7 +326,7 @@ TEST_F(Records, OfferSixMoreInAMenu) {
                  {Record_Group_NoofG1, Group_Asset, 1260},           {Race_FullWin, Record_FullWinNoofRacCount, 1040},
                  {Record_UserSeries, Record_FullWinFinishDate, 620}, {User_RegionRank, Race_ResultNo, 860}};
   for (const auto& [entry, shown, width] : records) {
-    tap(menu);
+    tap(records_menu);
     if (entry == User_WorldRank) see("menu");
     open(entry);
     EXPECT_TRUE(sees(shown)) << entry;
@@ -342,7 +341,7 @@ TEST_F(Records, OfferSixMoreInAMenu) {
     EXPECT_FALSE(sees(shown) || sees(entry)) << entry;
   }
 
-  tap(menu);
+  tap(records_menu);
   in_vain();
   open(Champ_CurRecord);
   EXPECT_EQ(requests("D03"), 0) << "the panel lies under the menu";
@@ -352,7 +351,7 @@ TEST_F(Records, OfferSixMoreInAMenu) {
 
 TEST_F(Records, ReplayARaceAndComeBackToItsRow) {
   log_in_at("Record", server::far_along);
-  tap(menu);
+  tap(records_menu);
   open(Record_IntRaceRecord);
   ranking::Standings& races = ranking::standings({ranking::Kind::IntHistory});
   races.position = 5 * 60;

@@ -121,7 +121,7 @@ TEST_F(HomeResults, OfAPlayerWhoIsFarAlongAreHisHorsesAndThenHisBets) {
 
 TEST_F(HomeResults, ComeHalfAMinuteAfterTheStartAndLeaveTheHorseAsTheServerHasIt) {
   log_in_with_a_winner();
-  jump_past(key, 26);
+  jump_past(key, 25);
   expect_silence(3);
   jump_past(key, 45);
   server.say(Record().add("E").add(1).text(), 1);
@@ -296,8 +296,9 @@ TEST_F(HomeResults, OfBetsEndEachInItsOwnWay) {
     SaveDataF::getBettingNoPayRecord(1);
     is_told(getMsg("Bet_PayReady"));
   };
+  constexpr int lines = std::size(winning_lines), stakes = 5 + lines, runners = stakes + lines, all = runners + 13;
   Record nothing_won = Record().add("").add(13).add(14);
-  for (int field = 2; field <= 40; ++field) nothing_won.add(0);
+  for (int field = 2; field <= all; ++field) nothing_won.add(0);
   const struct {
     Record reply;
     TxtF::Key message;
@@ -318,13 +319,13 @@ TEST_F(HomeResults, OfBetsEndEachInItsOwnWay) {
 
   jump(std::chrono::minutes{1});
   announce();
-  say_numbered(40, {{27, 9}, {28, 2}, {29, 12}}, 33);
+  say_numbered(all, {{runners, 9}, {runners + 1, 2}, {runners + 2, 12}}, runners + 6);
   fetch("");
   see("all_pools");
   int total = 0;
-  for (int line = 0; line < 11; ++line) total += (5 + line) * (16 + line);
-  EXPECT_TRUE(sees(CStr(total)) && sees_picture("tag_bet_payout_diamond"));
-  EXPECT_NEAR(phone->text(CStr(14 * 25))->place.y, phone->text("Trifecta")->place.y, 15);
+  for (int line = 0; line < lines; ++line) total += (5 + line) * (stakes + line);
+  ASSERT_TRUE(sees(CStr(total)) && sees_picture("tag_bet_payout_diamond"));
+  EXPECT_NEAR(phone->text(CStr(14 * (stakes + 9)))->place.y, phone->text("Trifecta")->place.y, 15);
   close();
   EXPECT_EQ(std::pair(gCoin, gCredits), (std::pair<std::int64_t, std::int64_t>(0, 12)));
 }

@@ -22,7 +22,11 @@ struct MessageBoxes : testing::Test {
     phone.run(0.3f);
   }
   // Below the text and beside the buttons
-  void tap_outside() { phone.tap(640, 660); }
+  void press_outside() { phone.press(640, 660); }
+  void tap_outside() {
+    press_outside();
+    phone.release();
+  }
 };
 
 }  // namespace
@@ -75,7 +79,7 @@ TEST_F(MessageBoxes, CloseOnlyByATapThatWasMeantForThem) {
   phone.tap(700, 400);  // on the text
   EXPECT_TRUE(gShowMsgBox);
 
-  phone.press(640, 660);
+  press_outside();
   open_message(2);  // while the finger lies there
   phone.release();
   phone.run(0.1f);

@@ -43,6 +43,13 @@ struct Places : Screen {
 struct Touching : testing::Test {
   Touching() { PubF::TexPT_touch_ripple[1] = blank("ripple", 194, 194); }
   std::vector<std::string> clicks() { return std::exchange(screen.clicks, {}); }
+  void press_first() { phone.press(110, 120); }
+  void tap_first() {
+    press_first();
+    phone.release();
+  }
+  void press_list() { phone.press(500, 550); }
+  void press_middle() { phone.press(600, 300); }
   void tap_panel() { phone.tap(900, 300); }
   void move_on(float x, float y, float seconds) {
     Pointer::move({x, y});
@@ -75,12 +82,12 @@ TEST_F(Touching, ClicksTheFirstButtonOnceWhereItBeganAndEnded) {
 }
 
 TEST_F(Touching, HeldForLongGivesNoClickUnlessTheFingerSlidOff) {
-  phone.press(110, 120);
+  press_first();
   phone.run(2.6f);
   phone.release();
   EXPECT_EQ(clicks(), Clicks{});
 
-  phone.press(110, 120);
+  press_first();
   phone.run(2);
   phone.move(90, 120);
   EXPECT_FALSE(screen.first.down());
@@ -102,7 +109,7 @@ TEST_F(Touching, AListFollowsASlowFingerAtAnyFrameRate) {
   for (const float frames : {30.f, 60.f, 144.f}) {
     for (const float speed : {30.f, 150.f, 600.f}) {  // units a second
       position = 3000;
-      phone.press(500, 550);
+      press_list();
       for (float way = 0; way < 300; way += speed / frames) move_on(500, std::round(550 - way), 1 / frames);
       move_on(500, 250, 1 / frames);
       EXPECT_FLOAT_EQ(position, 3300) << speed << " units/s at " << frames << " frames/s";
@@ -113,7 +120,7 @@ TEST_F(Touching, AListFollowsASlowFingerAtAnyFrameRate) {
     }
   }
   for (const float y : {552.f, 550.f, 548.f, 551.f}) {  // a finger that hardly moves
-    phone.press(500, 550);
+    press_list();
     phone.move(500, y);
   }
   EXPECT_FLOAT_EQ(position, 3300);
@@ -124,7 +131,7 @@ TEST_F(Touching, AFlickedListSlowsDownAlikeAtAnyFrameRate) {
   std::vector<float> ways;
   for (const float frames : {30.f, 60.f, 144.f}) {
     position = 3000;
-    phone.press(500, 550);
+    press_list();
     for (float time = 1 / frames; time < 0.101f; time += 1 / frames) move_on(500, 550 - 2000 * time, 1 / frames);
     Pointer::move({500, 345});  // it is lifted in the midst of a frame
     Pointer::release();
@@ -165,7 +172,7 @@ TEST_F(Touching, WhatStopsAGlidingListOnlyStopsIt) {
   EXPECT_EQ(clicks().size(), 1u);
 
   flick();
-  phone.tap(110, 120);  // beside the list
+  tap_first();  // beside the list
   EXPECT_EQ(clicks(), Clicks{"first"});
 
   screen.rows = 12;  // and one that has come to its end
@@ -224,7 +231,7 @@ TEST_F(Touching, SoonerThanAPlayerReactsHitsOnlyWhatWasThereBefore) {
   screen.shows_panel = true;
   phone.run(0.12f);
   tap_panel();
-  phone.tap(110, 120);
+  tap_first();
   EXPECT_EQ(clicks(), Clicks{"first"});
   phone.run(0.1f);
   tap_panel();
@@ -269,18 +276,19 @@ struct SlowScreen : TappedScreen {
 
 TEST_F(Touching, BegunBeforeAPopupWasSeenHitsNothingOfIt) {
   popups = full_popup;
-  phone.press(600, 300);
+  press_middle();
   open_popup(MissionF::gShowMission);
   phone.run(0.1f);
   phone.release();
   EXPECT_EQ(popup_taps, 0);
-  phone.tap(600, 300);
+  press_middle();
+  phone.release();
   EXPECT_EQ(popup_taps, 1);
 }
 
 TEST_F(Touching, MadeWhileASceneLoadsIsForgotten) {
   ASSERT_EQ(SDL_InitSubSystem(SDL_INIT_EVENTS), 0);
-  phone.press(600, 300);  // and a finger that rests while the scene changes by itself
+  press_middle();  // and a finger that rests while the scene changes by itself
   SlowScreen& next = phone.show<SlowScreen>();
   phone.release();
   for (int i = 0; i < 6; ++i) Engine::frame();

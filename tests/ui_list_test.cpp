@@ -39,6 +39,9 @@ struct ListScreen : Screen {
 struct ScrollLists : testing::Test {
   Phone phone{{.width = 1920, .height = 900, .output = EngineOptions::recorded, .sound = false, .first_scene = ""}};
   ListScreen& screen = phone.show<ListScreen>();
+
+  void tap_button() { phone.tap(20, 20); }
+  void tap_first_row() { phone.tap(200, 110); }
 };
 
 }  // namespace
@@ -53,7 +56,7 @@ TEST_F(ScrollLists, DrawAndTakeTapsOnlyInTheirWindow) {
 
   screen.taps.clear();
   screen.rows = 2;  // the position falls back at once, and below the last row there is nothing
-  phone.tap(200, 110);
+  tap_first_row();
   phone.tap(200, 300);
   phone.tap(450, 300);
   EXPECT_EQ(screen.taps, std::vector{1});
@@ -84,10 +87,10 @@ TEST_F(ScrollLists, AButtonIsThereOnlyWhileItIsDrawnAndNotCovered) {
   EXPECT_EQ(screen.taps, std::vector{0});
 
   screen.shows_button = false;
-  phone.tap(20, 20);
+  tap_button();
   screen.shows_button = screen.shows_dialog = true;
-  phone.tap(20, 20);
-  phone.tap(200, 110);
+  tap_button();
+  tap_first_row();
   phone.drag({200, 350}, {200, 150});
   EXPECT_EQ(screen.taps, std::vector{0});
   EXPECT_EQ(screen.list.position, 0);

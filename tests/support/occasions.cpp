@@ -136,7 +136,7 @@ void combine(Player&) {
 void show_pair(Player& player) {
   if (!BreedF::gShowBornFHorseList) player.tap_picture("icon_horse_stand_male");
   if (!BreedF::gShowBornMHorseList) player.tap_picture("icon_horse_stand_female");
-  player.tap(585, 646);
+  player.tap(Player::pedigree_or_breed);
   player.settle();
 }
 

@@ -31,6 +31,7 @@
 
 namespace {
 
+constexpr Point beside_text{10, 10};                   // of a message: that closes a box of any mode
 constexpr float long_frame = 0.1f, box_slides = 0.3f;  // seconds
 
 const char* pictures_folder() { return std::getenv("TEST_PICTURES"); }
@@ -266,7 +267,7 @@ void Player::is_told(std::string_view message) {
 
 void Player::read(std::string_view message) {
   is_told(message);
-  tap(10, 10);  // beside the text: that closes a box of any mode
+  tap(beside_text);
 }
 
 void Player::confirm() {
@@ -276,7 +277,7 @@ void Player::confirm() {
 
 void Player::cancel() {
   wait_for_box();
-  MsgBoxF::gShowMsgBox ? tap(10, 10) : tap(MsgBoxF::ButClose);
+  MsgBoxF::gShowMsgBox ? tap(beside_text) : tap(MsgBoxF::ButClose);
 }
 
 void Player::choose(int item_button) {

@@ -63,7 +63,8 @@ class Player {
   void tap(float x, float y);
   void tap(Point place) { tap(place.x, place.y); }  // the places that recur have names
   static constexpr Point anywhere{640, 360};        // ends a film, goes on behind an explanation
-  static constexpr Point shop_cross{1120, 80}, third_secretary{760, 200}, more_ranch_places{830, 490};
+  static constexpr Point shop_cross{1120, 80}, third_secretary{760, 200}, more_ranch_places{830, 490},
+      horse_list_cross{1240, 25}, kinds_of_race{1120, 675}, records_menu{100, 625}, pedigree_or_breed{585, 646};
 
   // A tap that nothing takes fails the test, unless it says that it is meant: in_vain().tap("Buy"). That fails when
   // something does take it; perhaps() allows both.

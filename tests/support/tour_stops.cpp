@@ -164,7 +164,7 @@ void show_horse_list(Player& player) {
 
 void show_kinds_of_race(Player& player) {
   show_horse_list<Tab::information>(player);
-  player.tap(1120, 675);
+  player.tap(Player::kinds_of_race);
 }
 
 void show_jockey_choice(Player& player) {
@@ -258,7 +258,7 @@ void reveal_horses(Player& player) {
 
 template <const TxtF::Label& entry>
 void choose_record(Player& player) {
-  player.tap(100, 625);
+  player.tap(Player::records_menu);
   player.tap(entry);
 }
 
