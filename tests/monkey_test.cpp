@@ -70,7 +70,11 @@ struct Monkey : Watched, testing::WithParamInterface<int> {
     else
       jump(std::chrono::seconds(luck.one_of(std::array{3, 30, 220, 1800})));
     // Mostly he waits for what he has begun.
-    if (luck.percent(80)) until([] { return !NetProcessF::gNetProcessStart && !LoadingBoxF::gShowLoadingBox; });
+    if (luck.percent(80)) {
+      until([] {
+        return !NetProcessF::gNetProcessStart && !NetProcessF::quiet_request_runs() && !LoadingBoxF::gShowLoadingBox;
+      });
+    }
     phone->frame(0.3f);
     if (MsgBoxF::gShowMsgBox && MsgBoxF::gMessage == TxtF::getMsg("Setting_ConfirmReset"))
       cancel();  // he keeps his account
