@@ -51,9 +51,10 @@ struct Monkey : Watched, testing::WithParamInterface<int> {
   void type() {
     const std::string name = std::string(private_word) + " 1";
     const std::string texts[] = {name, "12", "99999999999", "\b\b\b\b", "疾風~{1}%s'", " "};
-    const auto field = std::ranges::find(Recording::drawn(), Drawn::field, &Drawn::kind);
-    if (field != Recording::drawn().end()) phone->tap(&*field);
-    phone->type((luck.percent(50) ? name : luck.one_of(texts)).c_str());
+    const std::string text = luck.percent(50) ? name : luck.one_of(texts);
+    if (std::ranges::count(Recording::drawn(), Drawn::field, &Drawn::kind) > 0 && luck.percent(80))
+      return fill(1, text);
+    phone->type(text.c_str());
   }
 
   void act() {
@@ -70,7 +71,11 @@ struct Monkey : Watched, testing::WithParamInterface<int> {
     else
       jump(std::chrono::seconds(luck.one_of(std::array{3, 30, 220, 1800})));
     // Mostly he waits for what he has begun.
-    if (luck.percent(80)) until([] { return !NetProcessF::gNetProcessStart && !LoadingBoxF::gShowLoadingBox; });
+    if (luck.percent(80)) {
+      until([] {
+        return !NetProcessF::gNetProcessStart && !NetProcessF::quiet_request_runs() && !LoadingBoxF::gShowLoadingBox;
+      });
+    }
     phone->frame(0.3f);
     if (MsgBoxF::gShowMsgBox && MsgBoxF::gMessage == TxtF::getMsg("Setting_ConfirmReset"))
       cancel();  // he keeps his account
@@ -113,6 +118,8 @@ struct Monkey : Watched, testing::WithParamInterface<int> {
     if (stop.scene.starts_with("PlayGround") && actions == short_run) return;  // a course takes long to build
     if (stop.name == "Lesson") return;  // no player comes to the middle of the guide so
     try {
+      if (shown_scene() == "LoginScr") go_home(*this);  // a lost login may lead him back into the guide
+      if (PubF::gNewUser != 0) return;
       if (!close_all(*this)) return;  // a greeting: no player could open anything over it
       if (stop.open == Stop::once || (stop.open == Stop::to_far_along && !has_much())) return;
       approach(*this, stop);
