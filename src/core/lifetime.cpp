@@ -6,6 +6,8 @@ struct Lifetime::Field {
   Field* next;
 };
 
+bool Lifetime::begins() { return true; }
+
 void Lifetime::end() {
   if (shorter_) shorter_->end();
   for (const Field* one = fields_; one; one = one->next) one->begin_anew(one->field);

@@ -15,6 +15,7 @@ class Lifetime {
   constexpr explicit Lifetime(Lifetime* shorter = nullptr) : shorter_(shorter) {}
   Lifetime(const Lifetime&) = delete;
 
+  static bool begins();
   void end();
   void add(void (*begin_anew)(void*), void* field);
 
@@ -62,3 +63,7 @@ class Lifetime {
 inline constinit Lifetime of_season;              // of the racing calendar, four hours
 inline constinit Lifetime of_region{&of_season};  // where the player is
 inline constinit Lifetime of_login{&of_region};
+
+// When it optimises, clang works out a file's tables ahead of time and takes these fields for null there, unless
+// something in the file has to be asked first.
+[[maybe_unused]] static const bool fields_are_made_first = Lifetime::begins();
