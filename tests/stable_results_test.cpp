@@ -296,7 +296,7 @@ TEST_F(HomeResults, OfBetsEndEachInItsOwnWay) {
     SaveDataF::getBettingNoPayRecord(1);
     is_told(getMsg("Bet_PayReady"));
   };
-  constexpr int lines = std::size(winning_lines), stakes = 5 + lines, runners = stakes + lines, all = runners + 13;
+  constexpr int lines = std::size(winning_lines), stakes = 5 + lines, finishers = stakes + lines, all = finishers + 13;
   Record nothing_won = Record().add("").add(13).add(14);
   for (int field = 2; field <= all; ++field) nothing_won.add(0);
   const struct {
@@ -319,7 +319,7 @@ TEST_F(HomeResults, OfBetsEndEachInItsOwnWay) {
 
   jump(std::chrono::minutes{1});
   announce();
-  say_numbered(all, {{runners, 9}, {runners + 1, 2}, {runners + 2, 12}}, runners + 6);
+  say_numbered(all, {{finishers, 9}, {finishers + 1, 2}, {finishers + 2, 12}}, finishers + 6);
   fetch("");
   see("all_pools");
   int total = 0;
