@@ -67,7 +67,7 @@ TEST(Transport, FailsWithANumberAndALine) {
 
   server.misbehave(server::Fault::silence);
   ask(server);
-  while (gNetStatus < 4) Update(0);
+  while (gNetStatus != 0 && gNetStatus < 4) Update(0);
   Update(14.9f);
   EXPECT_EQ(gNetStatus, 4);
   Update(0.2f);
