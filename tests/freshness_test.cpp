@@ -7,6 +7,10 @@
 
 #include "core/text.h"
 #include "ranking/table.h"
+#include "rules/horse_store.h"
+#include "server/computer.h"
+#include "server/goods.h"
+#include "server/mail.h"
 #include "state/chat.h"
 #include "state/identity.h"
 #include "storage/save_data.h"
@@ -30,8 +34,11 @@ struct Sight {
   bool is_used_up = false;  // by seeing it
 };
 
-// The races of the tour are made up, and the start screen knows no player.
-bool tells_of_the_player(const Stop& stop) { return stop.scene != "LoginScr" && !stop.scene.starts_with("PlayGround"); }
+// The races of the tour are made up, the start screen knows no player, and a result tells of a race that is over.
+bool tells_of_the_player(const Stop& stop) {
+  const bool is_result = stop.name == "HorseResult" || stop.name == "MedalResult";
+  return stop.scene != "LoginScr" && !stop.scene.starts_with("PlayGround") && !is_result;
+}
 
 std::vector<Sight> all_sights() {
   std::vector<Sight> sights;
@@ -89,6 +96,15 @@ void expect_same(const std::string& sight, const View& found, const View& after_
                 << beginning(only_after_a_login);
 }
 
+void what_others_do(server::World& world, server::Player& player) {
+  using namespace server;
+  const Id friendly = computer_id(player.region, 3);
+  send_gift(world, {.receiver = player.id, .sender = friendly, .goods = {.gold = 3}});
+  send_mail(world, {.receiver = player.id, .sender = friendly, .type = Mail::personal, .title = "Well done!"});
+  player.friend_requests.push_back(friendly);
+  player.friends.push_back(computer_id(player.region, 4));
+}
+
 struct Freshness : GameTest, testing::WithParamInterface<int> {
   View look_at(const Sight& sight) {
     sight.enter(*this);
@@ -100,7 +116,7 @@ struct Freshness : GameTest, testing::WithParamInterface<int> {
 
   // The clock stands still, or countdowns would differ; only whole seconds count, by which a stop moves it on.
   void stop_clock() {
-    phone->after_frame = [moment = Phone::now]() mutable {
+    phone->after_frame = [moment = std::chrono::floor<std::chrono::seconds>(Phone::now)]() mutable {
       moment += std::chrono::floor<std::chrono::seconds>(Phone::now - moment);
       Phone::now = moment;
     };
@@ -167,14 +183,23 @@ TEST_P(Freshness, EverythingReadsAsAfterALogin) {
   const std::vector<Sight> all = all_sights();
   const auto edge = [&](int share) { return all.begin() + std::ssize(all) * share / shares; };
   const std::vector<Sight> sights(edge(GetParam()), edge(GetParam() + 1));
-  log_in(server::far_along);
+  log_in([](server::World& world, server::Player& player) {
+    far_along(world, player);
+    for (auto& [id, horse] : world.horses) horse.trainings = "D";  // which a race ends
+  });
   PubF::gDisplayLevel = 1;  // the start screen builds no race
   SaveDataF::SaveSetting();
   PubF::gRestartTime += 48h;
   for (const Sight& sight : sights)
     if (!sight.is_used_up) look_at(sight);
   go_to("MainScr");
-  for (const auto& [moment, pause] : {std::pair{"a season", 241min}, {"midnight", 8h}, {"a day", 12h}}) {
+  stop_named("HorseResult").enter(*this);
+  leave(*this, stop_named("HorseResult"));
+  MainScrF::select_horse(1);  // as a login does
+  PubF::gUserWorldRank += 5;  // as if he had passed some others in it
+  change_account(what_others_do);
+  for (const auto& [moment, pause] :
+       {std::pair{"a race", 61min}, {"a season", 241min}, {"midnight", 480min}, {"a day", 720min}}) {
     SCOPED_TRACE(moment);
     phone->after_frame = nullptr;
     Phone::now += pause;

@@ -5,6 +5,7 @@
 #include "server/blocks.h"
 #include "server/goods.h"
 #include "server/stakes.h"
+#include "server/tally.h"
 #include "state/home.h"
 #include "state/jockeys.h"
 #include "state/notices.h"
@@ -117,6 +118,24 @@ TEST_F(HomeResults, OfAPlayerWhoIsFarAlongAreHisHorsesAndThenHisBets) {
   see("registered");
   EXPECT_EQ(gMainScreen, HomeDialog::registered_races);
   EXPECT_TRUE(sees("Red Lantern"));
+}
+
+TEST_F(HomeResults, AreSeenInTheOfficeWithoutANewLogin) {
+  log_in_with_a_winner();
+  jump_past(key, 45);
+  fetch("Golden Arrow");
+  close();
+  EXPECT_EQ(gUserWorldRank, 0);
+  go_to("UserInfo");
+  read("Password");
+  const auto rank_in = [&](int region) {
+    return server.world([&](const server::World& world) { return career_rank(world, gUserID, region); });
+  };
+  until([&] { return gUserWorldRank != 0 && gUserRegionRank != 0; });
+  see("office");
+  EXPECT_GT(gUserWorldRank, 20) << "he stands on a later page";
+  EXPECT_EQ(gUserWorldRank, rank_in(server::all_regions));
+  EXPECT_EQ(gUserRegionRank, rank_in(gUserRegion));
 }
 
 TEST_F(HomeResults, ComeHalfAMinuteAfterTheStartAndLeaveTheHorseAsTheServerHasIt) {

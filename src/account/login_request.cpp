@@ -18,6 +18,7 @@
 #include "state/new_player.h"
 #include "state/notices.h"
 #include "state/purchase.h"
+#include "state/rankings.h"
 #include "state/services.h"
 #include "state/views.h"
 #include "state/wallet.h"
@@ -111,6 +112,7 @@ void read_goods(Fields& r) {
   read_into(r, gUserJockeyCoupon, gUserRegionList);
   gRestartTime = NowAddSec(r.whole());
   read_into(r, gIOSFuncDisable, gUserSetPassword, gUserEventLevel, gUserChampLevel, gUserWorldRank);
+  gWorldRank_Fresh = true;
   if (const std::string videos = r.text(); !videos.empty())
     AdmobF::gAdmobIOSRewardID = AdmobF::gAdmobAndroidRewardID = videos;
   read_into(r, gHaveFirstPay, gUserFreeOpenRegion);

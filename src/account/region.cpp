@@ -6,6 +6,7 @@
 #include "state/career.h"
 #include "state/chat.h"
 #include "state/connection.h"
+#include "state/rankings.h"
 #include "state/wallet.h"
 
 using PubF::CStr;
@@ -46,7 +47,7 @@ void NetProcessF::FillUserRegionInfo(Fields& reply) {
   gPackageDay = date();
   gPackageWeek = date();
   read_into(r, gURG_NoofPackage, gUserRegionRank, gURG_NoofHorseKing, HorseListF::gHorseKingRegisterCoin);
-  gURG_Fresh = true;
+  gURG_Fresh = gRegionRank_Fresh = true;
   if (!has_standing) return;
   log_line("PubF.gURG_ShowWeatherCount=" + CStr(gURG_ShowWeatherCount));
   log_line("PubF.gURG_NoofPackage=" + CStr(gURG_NoofPackage));

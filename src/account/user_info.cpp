@@ -7,6 +7,7 @@
 #include "account/trophy_shelf.h"
 #include "account/written_id.h"
 #include "core/text.h"
+#include "ranking/lists.h"
 #include "rules/player.h"
 #include "state/career.h"
 #include "state/identity.h"
@@ -87,6 +88,7 @@ void UserInfoScreen::Update() {
   ranking_.update();
   poll_social_link();
   const bool is_covered = gUserInfoScreen != office || ranking_.is_open() || gSystemProcessing;
+  if (!is_covered) ranking::follow_career_ranks();
   if (gIOSFuncDisable != 0 || gUserSetPassword != 0 || is_covered) return;
   if (!std::exchange(gWarningSetPassword, true))
     MsgBoxF::Start_MsgBox(TxtF::getMsg("User_SetPassword"), BoxMode::notice);

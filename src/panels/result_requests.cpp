@@ -27,6 +27,7 @@
 #include "storage/race_records.h"
 #include "storage/save_data.h"
 #include "ui/base/hooks/horses.h"
+#include "ui/base/hooks/records.h"
 #include "ui/base/loading.h"
 
 using namespace PubF;
@@ -40,7 +41,10 @@ using ThreeFinishers = std::array<Finisher, 3>;
 
 bool is_at_home() { return LoadingBoxF::in_scene("MainScr"); }
 
+// A result does not tell all that the race has changed: the horse's gallop times, or where its trainer stands now.
 void show_horse_result(int dialog) {
+  gHorseInfoConnected = false;
+  RecordF::forget_rankings();
   RaceResultF::gGetHorseResultData = gResult_Answered = true;
   gHaveUpdateStableHorse = true;
   if (is_at_home()) gMainScreen = dialog;

@@ -11,10 +11,13 @@
 #include "ranking/table.h"
 #include "state/career.h"
 #include "state/championships.h"
+#include "state/connection.h"
 #include "state/groups.h"
 #include "state/identity.h"
 #include "state/notices.h"
 #include "state/race_table.h"
+#include "state/rankings.h"
+#include "ui/base/hooks/records.h"
 
 namespace ranking {
 namespace {
@@ -110,14 +113,37 @@ bool is_own(const KindRow& kind, const Row& row) {
 }
 
 // Of several horses of his the best one counts.
-void keep_own_rank(const KindRow& kind, const std::vector<Row>& rows) {
+int own_rank(const KindRow& kind, const std::vector<Row>& rows) {
   int rank = 0;
   for (const Row& row : rows)
     if (is_own(kind, row) && (rank == 0 || row.rank < rank)) rank = row.rank;
+  return rank;
+}
+
+// His ranks by career, which a login tells too
+const struct CareerRank {
+  Kind kind;
+  std::int64_t& rank;
+  Fresh& fresh;
+} career_ranks[] = {{Kind::UserWorldRank, PubF::gUserWorldRank, PubF::gWorldRank_Fresh},
+                    {Kind::UserRegionRank, PubF::gUserRegionRank, PubF::gRegionRank_Fresh}};
+
+// While nobody waits, the pages come until he is there, unless he stands too far down.
+void keep_career_rank(const CareerRank& his, int rank, const Standings& list) {
+  constexpr int most_rows = 200;
+  if (rank != 0) his.rank = rank;
+  if (rank != 0 || list.cursor == 0 || std::ssize(list.rows) >= most_rows)
+    his.fresh = true;
+  else if (NetProcessF::quiet_request_runs() && !NetProcessF::gNetProcessStart)
+    NetProcessF::ask_next_page(list.cursor);
+}
+
+void keep_own_rank(const KindRow& kind, const Standings& list) {
+  const int rank = own_rank(kind, list.rows);
+  for (const CareerRank& his : career_ranks)
+    if (his.kind == kind.kind) keep_career_rank(his, rank, list);
   if (rank == 0) return;
   if (kind.event != 0 && !kind.is_past_winners()) RecordF::gRaceEvents_RankNo[kind.event] = rank;
-  if (kind.kind == Kind::UserWorldRank) PubF::gUserWorldRank = rank;
-  if (kind.kind == Kind::UserRegionRank) PubF::gUserRegionRank = rank;
   if (kind.kind == Kind::GroupNoofG1) UserGroupF::gGroupInfo_WorldRank = rank;
 }
 
@@ -132,7 +158,7 @@ void read(const KindRow& kind, Reply& r) {
   list.season = Fresh::season_start();
   list.cursor = page.empty() ? 0 : cursor;  // pages without rows would never end
   std::ranges::move(page, std::back_inserter(list.rows));
-  keep_own_rank(kind, list.rows);
+  keep_own_rank(kind, list);
   list.fresh.until({end_of(kind.until)});
   ++list.replies;
 }
@@ -165,7 +191,21 @@ void follow_season(ListName name) {
   list.begins_anew = true;
 }
 
+void follow_career_ranks() {
+  for (const CareerRank& his : career_ranks) {
+    if (!renew(his.fresh, *row_of(his.kind).code)) continue;
+    Standings& list = standings({his.kind});
+    list.begins_anew = !list.fresh;  // else it goes on where the player has cut it short
+    return;
+  }
+}
+
 }  // namespace ranking
+
+void RecordF::forget_rankings() {
+  for (auto& [name, list] : ranking::held) list.fresh = false;
+  for (const ranking::CareerRank& his : ranking::career_ranks) his.fresh = false;
+}
 
 #define RANKING(name, ...)                                                            \
   void NetProcessF::Record##name(Body& b) { ranking::write(ranking::Kind::name, b); } \

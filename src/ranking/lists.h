@@ -37,5 +37,6 @@ Standings& standings(ListName name);
 bool load(ListName name);
 void load_next_page(ListName name);  // or the first one again, if the list has gone stale meanwhile
 void follow_season(ListName name);   // one that stays open; the old one shows until the new one comes
+void follow_career_ranks();          // the player's own in the world and the region, without showing the lists
 
 }  // namespace ranking

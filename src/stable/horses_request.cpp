@@ -48,7 +48,8 @@ void NetProcessF::Result_HorseInfo(Reply& r) {
   const std::int64_t selected = selected_horse() != 0 ? gHORID[selected_horse()] : 0;
   for (int i = 0; i < rows; ++i) read_horse(r);
   if (is_last) drop_unlisted();
-  if (horse_count() > 0) select_horse(std::max(row_of(selected), 1));
+  const int row = std::max(row_of(selected), 1);
+  if (horse_count() > 0 && row != selected_horse()) select_horse(row);
   if (!is_last) return;
   gHorseInfoConnected = true;
   Flow::horses_are_here();

@@ -162,6 +162,12 @@ void show_horse_list(Player& player) {
   HorseListF::open_dialog = dialog;
 }
 
+constexpr auto turn_training_view = tap_at<855, 75>;
+void show_gallop_times(Player& player) {
+  show_horse_list<Tab::training>(player);
+  turn_training_view(player);
+}
+
 void show_kinds_of_race(Player& player) {
   show_horse_list<Tab::information>(player);
   player.tap(Player::kinds_of_race);
@@ -295,6 +301,7 @@ const Stop stops[] = {
     {"HorseList", home, show_horse_list<Tab::information>},
     {"HorseListSkills", home, show_horse_list<Tab::skills>},
     {"HorseListTraining", home, show_horse_list<Tab::training>},
+    {"GallopTimes", home, show_gallop_times, to_far_along, turn_training_view},
     {"HorseListEquipment", home, show_horse_list<Tab::equipment>},
     {"HorseListRecords", home, show_horse_list<Tab::records>},
     {"KindsOfRace", home, show_kinds_of_race, to_far_along},
@@ -336,6 +343,7 @@ const Stop stops[] = {
 
     {SCENE("Map")},
     {"UserInfo", "UserInfo", show_office},
+    {"UserDetail", "UserInfo", [](Player&) { UserInfoF::gShowUserDetail = true; }},
     {"Secretaries", "UserInfo", [](Player& player) { player.tap(PubF::ButGirl); }, to_all, close_dialog},
     {SCENE("JockeyCloth")},
     {"Gift", "Gift", call<PubF::show_gifts>},
