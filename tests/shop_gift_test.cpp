@@ -143,3 +143,29 @@ TEST_F(GiftBox, WhatWaitsInItIsNotSold) {
   read(TxtF::getMsg("Gift_Expired"));
   EXPECT_TRUE(sees(TxtF::Shop_BuyQty)) << "what he is refused he may buy";
 }
+
+TEST_F(GiftBox, TakesInWhatComesWhileItIsOpen) {
+  const auto send = [](const std::string& text) {
+    return [=](server::World& world, server::Player& player) {
+      server::send_gift(world, {.receiver = player.id, .text = text, .goods = {.gold = 3}});
+    };
+  };
+  log_in([&](server::World& world, server::Player& player) {
+    for (int number = 1; number <= 20; ++number) send("Gift " + two_digits(number))(world, player);
+  });
+  NetProcessF::start_request("G01");
+  arrive("Gift");
+  tap("Gift 07");
+  tap(TxtF::News_EventsGiftGet);
+  read(TxtF::getMsg("Gift_Get_Success"));
+  phone->drag({300, 600}, {300, 200});
+  wait(2);
+  const Point before = place_of("Gift 12");
+
+  change_account(send("One more"));
+  jump(std::chrono::minutes(4));
+  until([] { return GiftF::gUGT_GiftMsg[GiftF::gUGT.size() - 1] == "One more"; });
+  see("arrived");
+  EXPECT_EQ(place_of("Gift 12"), before);
+  EXPECT_TRUE(sees(TxtF::News_EventsGiftGot)) << "the claimed one is still selected";
+}

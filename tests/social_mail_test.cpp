@@ -131,6 +131,33 @@ TEST_F(Mailbox, DeletingTheReadOnesLeavesTheRest) {
   EXPECT_EQ(gMAS.size(), 1 + 44);
 }
 
+TEST_F(Mailbox, TakesInWhatComesWhileItIsOpen) {
+  std::vector<std::string> texts;
+  for (int number = 1; number <= 12; ++number) texts.push_back("Letter " + two_digits(number));
+  log_in_at("Gift", mails(texts));
+  fetch();
+  open(2);
+  const std::string opened = gMASTitle[gMailSystemArrNo];
+  const auto come = [&](const std::string& text) {
+    change_account(mails({text}));
+    jump(4min);
+    until([&] { return gMASTitle[gMAS.size() - 2] == PubF::gStrToUTF8(text); });
+    wait(0.1f);
+  };
+  come("At the top");
+  see("top");
+  EXPECT_TRUE(sees("At the top"));
+
+  phone->drag({500, 600}, {500, 200});
+  wait(2);
+  const std::string in_view = phone->text("Letter")->name;
+  const float before = phone->text(in_view)->place.y;
+  come("Above");
+  see("scrolled");
+  EXPECT_FLOAT_EQ(phone->text(in_view)->place.y, before);
+  EXPECT_EQ(gMASTitle[gMailSystemArrNo], opened);
+}
+
 TEST_F(Mailbox, PagesWithoutEndComeToOne) {
   log_in_at("Gift");
   server.say(server::accepted(1, 0, 0, 0, 0).text());

@@ -29,6 +29,16 @@ const FieldTable gift_fields{
     converted(gUGT_Reward, read_contents), gUGT_EVT_No, as_sent(gUGT_GiftMsg), decoded(gUGT_UserName)};
 // clang-format on
 
+// One that is listed already stays as it is: he may just have claimed it.
+void read_gift(Reply& r) {
+  const std::int64_t id = r.whole(r.place());
+  bool is_listed = false;
+  for (int row = 1; row < gUGT.size(); ++row) is_listed |= gUGT_ID[row] == id;
+  const int row = gUGT.add();
+  gift_fields.read(r, row);
+  if (is_listed) gUGT.erase(row);
+}
+
 void mark_claimed() { gUGT_Status[gCurUGTArrNo] = 1; }
 
 bool& looks_only = of_login;  // a sale asks whether he has the good already
@@ -49,11 +59,12 @@ void GiftF::look_through_gifts() {
 void NetProcessF::GiftList(Body& b) { b.filler().head().account(); }
 
 void NetProcessF::Result_GiftList(Reply& r) {
-  const bool shows = !std::exchange(looks_only, false) && !BuyItemF::gShowBuyItem;
+  const bool renews_open_box = quiet_request_runs();
+  const bool shows = !std::exchange(looks_only, false) && !BuyItemF::gShowBuyItem && !renews_open_box;
   const int count = r.count();
-  gUGT.clear();
-  gift_fields.append(r, count, gUGT);
-  gUserGiftConnected = true;
+  if (!renews_open_box) gUGT.clear();
+  for (int gift = 0; gift < count; ++gift) read_gift(r);
+  gUserGiftConnected.until({Fresh::in(std::chrono::minutes{3})});
   if (shows) LoadingBoxF::GoScene("Gift");
 }
 

@@ -6,6 +6,7 @@
 #include "core/date.h"
 #include "core/text.h"
 #include "net/pump.h"
+#include "net/renewal.h"
 #include "panels/reward.h"
 #include "shop/gifts.h"
 #include "state/notices.h"
@@ -39,6 +40,10 @@ void draw_icons(int row, int top) {
 
 void GiftScreen::Init() {
   if (gUGT.size() > 1) gNewGift = 0;  // now he sees them
+}
+
+void GiftScreen::Update() {
+  if (!gSystemProcessing) renew(gUserGiftConnected, "G01");
 }
 
 void GiftScreen::Draw_Main() {

@@ -5,6 +5,7 @@
 
 class GiftScreen final : public Screen {
   void Init() override;
+  void Update() override;
   void Draw_Main() override;
   void MouseUp() override;
 

@@ -1,4 +1,5 @@
-// The gifts that the server keeps for the player. The list is fetched once, and again when a reply tells of new ones.
+// The gifts that the server keeps for the player. The list is good for some minutes, or until a reply tells of new
+// ones.
 #pragma once
 #include <cstdint>
 #include <string>

@@ -4,6 +4,7 @@
 #include <chrono>
 
 #include "core/date.h"
+#include "net/renewal.h"
 #include "social/mailbox.h"
 #include "social/readable.h"
 #include "state/identity.h"
@@ -63,6 +64,14 @@ void MailScreen::Init() {
   }
   if (gMailSystemArrNo > 0 && gMASType[gMailSystemArrNo] != gMailScreen)
     gMailSystemArrNo = 0;  // it is on the other tab
+}
+
+// New mails come to the top: what he has scrolled to stays under his eyes.
+void MailScreen::Update() {
+  if (!gSystemProcessing) renew(gConnectMail, "M01");
+  const auto listed = overview_ ? std::ssize(overview_->rows) : 0;
+  const auto arrived = std::ssize(overview().rows) - listed;
+  if (listed > 0 && arrived > 0 && list_.position > 0) list_.position += list_.top_of(int(arrived) + 1);
 }
 
 const MailScreen::Overview& MailScreen::overview() {
@@ -176,7 +185,7 @@ void MailScreen::show_tab(int tab) {
   gMailScreen = tab;
   list_.position = 0;
   gMailSystemArrNo = 0;
-  (tab == system_mail ? gMailQty : gMailUserQty) = 0;
+  tab_is_seen();
   overview_.reset();
 }
 

@@ -11,6 +11,7 @@
 
 class MailScreen final : public Screen {
   void Init() override;
+  void Update() override;
   void Draw_Main() override;
   void MouseUp() override;
 

@@ -88,6 +88,8 @@ void MailF::LoadMailFromPP() {
   SortMailSystem();
 }
 
+void MailF::tab_is_seen() { (gMailScreen == system_mail ? gMailQty : gMailUserQty) = 0; }
+
 void MailF::open_mail(int row) {
   gMailSystemArrNo = row;
   if (gMASStatus[row] == was_read) return;
@@ -120,7 +122,8 @@ void NetProcessF::Result_MailSystemList(Reply& r) {
   const std::int64_t last = count > 0 ? merge_mails(r, count) : 0;
   if (more && ask_next_page(last)) return;
   gNewMail = gNewUserMail = gNewGroupMail = 0;  // they are here now
-  gConnectMail = true;
+  gConnectMail.until({Fresh::in(std::chrono::minutes{3})});
+  if (quiet_request_runs()) return tab_is_seen();  // it has renewed the open mailbox
   gMailScreen = gMailDefaultScreen;
   LoadingBoxF::GoScene("Mail");
 }

@@ -11,6 +11,7 @@ enum Status { unread, was_read };
 inline int& gMailSystemArrNo = of_login;  // the row of the open mail, or 0
 
 void SortMailSystem();
+void tab_is_seen();  // the one that is shown: its new mails are news no more
 void open_mail(int row);
 void delete_open_mail();
 void delete_read_mails();  // of the tab that is shown
