@@ -122,19 +122,20 @@ TEST_F(Groups, AreFoundedOnceThoughTwoRepliesAreLost) {
 
 TEST_F(Groups, TakeInWhoAsksAndAreFetchedAnewOnlyForNewsOrAfterHalfAnHour) {
   visit({});
+  const auto come_again_after = [&](int minutes) {
+    go_back();
+    jump(std::chrono::minutes(minutes));
+    open();
+    return sent("N01");
+  };
+  EXPECT_EQ(come_again_after(29), 1);
+  EXPECT_EQ(come_again_after(2), 2);
+
   const std::string name = gGroupList.at(1).name;
   tap(1165, 200);
   read(getMsg("Group_InviteSend"));
   EXPECT_FALSE(sees(name));
-
-  go_back();
-  jump(std::chrono::minutes(29));
-  open();
-  EXPECT_EQ(sent("N01"), 1);
-  go_back();
-  jump(std::chrono::minutes(2));
-  open();
-  EXPECT_EQ(sent("N01"), 2);
+  EXPECT_EQ(come_again_after(2), 3) << "he may have been taken in";
   see("joined");
   EXPECT_TRUE(sees(name));
   for (const char* const picture : {"btn_organization_join_request", "UG_btn_edit", "btn_setting_on"})
@@ -144,7 +145,7 @@ TEST_F(Groups, TakeInWhoAsksAndAreFetchedAnewOnlyForNewsOrAfterHalfAnHour) {
   go_back();
   PubF::gGroupMsg = 1;
   open();
-  EXPECT_EQ(sent("N01"), 3);
+  EXPECT_EQ(sent("N01"), 4);
   EXPECT_EQ(PubF::gGroupMsg, 0);
 }
 

@@ -74,14 +74,17 @@ TEST_F(Missions, FinishedOnesStandFirstAndAreClaimedOnce) {
   read(TxtF::getMsg("System_FuncOpen"));
 }
 
-TEST_F(Missions, AllOfABeginnerBringAHorse) {
+TEST_F(Missions, AllOfABeginnerBringAHorseAndUnlockTheOthers) {
   log_in([](server::Player& player) {
     for (int mission = 2; mission <= 15; ++mission) player.missions_claimed.push_back(mission);
   });
   open();
   tap_button_of_row(1);
+  gEVT_Type[17] = MissionType::advanced;
+  EXPECT_TRUE(MissionF::is_locked(17));
   read(TxtF::getMsg("DailyEvents_HorseGet") + "  -  6-star");
   EXPECT_EQ(gURG_NewHorse, 1);
+  EXPECT_FALSE(MissionF::is_locked(17));
 }
 
 TEST_F(Missions, OfASeasonBeginAgainAndEndWithIt) {

@@ -122,6 +122,7 @@ void NetProcessF::GroupAddRequest(Body& b) {
 
 void NetProcessF::Result_GroupAddRequest(Reply&) {
   strike_asked_group();
+  gGroup_Fresh = false;  // he may be a member any moment
   show_message("Group_InviteSend");
 }
 

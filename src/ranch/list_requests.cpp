@@ -87,7 +87,7 @@ void NetProcessF::Result_RanchList(Reply& r) {
   gURG_NewHorse = arrivals;
   for (int i = 0; i < rows; ++i) read_horse(r);
   if (!is_last) return;
-  gRanchListConnected = true;
+  gRanchListConnected.until({Fresh::in(std::chrono::minutes{30})});  // others may give him a horse
   mark_arrivals();
   FillerFunc();
   Flow::ranch_is_here();

@@ -24,6 +24,8 @@ using namespace PubF;
 
 namespace {
 
+constexpr int all_for_newcomers = 1;  // the text of the mission to complete all of theirs, which unlocks the others
+
 int being_claimed = 1;
 
 struct Shortcut {
@@ -134,6 +136,7 @@ void NetProcessF::Result_UserGetEventsGift(Reply& r) {
   RewardHorse five_stars{5}, six_stars{6};
   read_into(r, five_stars.born, six_stars.born, decoded(five_stars.name), decoded(six_stars.name));
   gEVT_Finish[being_claimed] = status_by(gUserEvent[being_claimed], gEVT_AccValue[being_claimed]);
+  if (gEVT_EventNo[being_claimed] == all_for_newcomers) gUserEventLevel = std::max(gUserEventLevel, 1);
 
   std::string text = is_in_gift_box ? TxtF::getMsg("DailyEvents_GiftGet") : "";
   if (!five_stars.name.empty() || !six_stars.name.empty()) {
