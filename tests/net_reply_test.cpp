@@ -62,10 +62,10 @@ TEST_F(ReplyCheck, TakesOnlyWhatBelongsToTheRequest) {
 
 TEST_F(ReplyCheck, LearnsTheServersClock) {
   reply_data(scrambled("R03", "Key", noon, PubF::DateToStr(noon + 1h), ""), "R03");
-  EXPECT_EQ(gServerDiffSec, 3599);
+  EXPECT_EQ(gServerDiffSec, 3600);
   reply_data(scrambled("R03", "Key", noon, "soon", ""), "R03");
   reply_data(scrambled("R03", "Key", noon - 1s, PubF::DateToStr(noon - 6h), ""), "R03");  // it is out of date
-  EXPECT_EQ(gServerDiffSec, 3599);
+  EXPECT_EQ(gServerDiffSec, 3600);
 }
 
 TEST_F(ReplyCheck, SurvivesDamage) {
