@@ -18,18 +18,18 @@
 
 namespace {
 
-// Of this machine's place, as the client's is
-server::Seconds local_time() {
-  const std::time_t now = std::time(nullptr);
-  std::tm local{};
+// Wherever this machine stands: it is the zone that the client names beside the server's times
+server::Seconds hong_kong_time() {
+  const std::time_t now = std::time(nullptr) + 8 * server::hour;
+  std::tm parts{};
   char date[32];
-  std::strftime(date, sizeof date, "%Y/%m/%d %H:%M:%S", localtime_r(&now, &local));
+  std::strftime(date, sizeof date, "%Y/%m/%d %H:%M:%S", gmtime_r(&now, &parts));
   return server::time_of(date).value();
 }
 
 // A phone learns of his unpaid bet only by recovering his account.
 void tell_far_along_account(server::Server& running) {
-  running.catch_up(server::date_of(local_time()));
+  running.catch_up(server::date_of(hong_kong_time()));
   running.world([](server::World& world) {
     if (!world.players.empty()) return;
     server::Player& player = server::sign_up(world, "Ann Ashby", 1);
@@ -44,7 +44,7 @@ void tell_far_along_account(server::Server& running) {
 int main(int count, char** words) {
   server::Options options;
   options.login_port = 6000;
-  options.clock = local_time;
+  options.clock = hong_kong_time;
   options.seed = std::random_device{}();
   for (int i = 1; i < count; ++i) {
     const std::string_view option = words[i];

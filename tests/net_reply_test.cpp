@@ -62,10 +62,10 @@ TEST_F(ReplyCheck, TakesOnlyWhatBelongsToTheRequest) {
 
 TEST_F(ReplyCheck, LearnsTheServersClock) {
   reply_data(scrambled("R03", "Key", noon, PubF::DateToStr(noon + 1h), ""), "R03");
-  EXPECT_EQ(gServerDiffSec, 3599);
+  EXPECT_EQ(gServerDiffSec, 3600);
   reply_data(scrambled("R03", "Key", noon, "soon", ""), "R03");
   reply_data(scrambled("R03", "Key", noon - 1s, PubF::DateToStr(noon - 6h), ""), "R03");  // it is out of date
-  EXPECT_EQ(gServerDiffSec, 3599);
+  EXPECT_EQ(gServerDiffSec, 3600);
 }
 
 TEST_F(ReplyCheck, SurvivesDamage) {
@@ -84,6 +84,7 @@ TEST_F(ReplyCheck, SurvivesDamage) {
 TEST_F(ReplyCheck, ShowsABoxForEachStandardStatus) {
   using TxtF::getMsg;
   PubF::gDeviceType = 2;
+  gServerDiffSec = 8 * 3600;  // the phone is in London
   const struct {
     std::string status, payload;
     bool login;
@@ -91,7 +92,7 @@ TEST_F(ReplyCheck, ShowsABoxForEachStandardStatus) {
     int mode, button1 = 0, button2 = 0;
   } cases[] = {
       {"V", "3.04" + sep + "https://store" + sep, false, getMsg("Sys_UpgradeNewVerion", "3.04"), 3, 11, 13},
-      {"T", "0" + sep + "90" + sep, false, getMsg("Sys_ServerMaintenance", "13:30:00"), 3, 11},
+      {"T", "0" + sep + "90" + sep, false, getMsg("Sys_ServerMaintenance", "21:30:00"), 3, 11},
       {"T", "0" + sep + "0" + sep, false, getMsg("Sys_ServerMaintenance", ""), 3, 11},
       {"B", "", false, getMsg("User_AccountBlock"), 3, 11},
       {"D", "", false, getMsg("User_AccountLoginOtherDevice"), 4},
@@ -114,7 +115,7 @@ TEST_F(ReplyCheck, ShowsABoxForEachStandardStatus) {
   gServerBackupStartTime = PubF::DateToStr(noon);
   gServerBackupEndTime = PubF::DateToStr(noon + 1h);
   tell_standard_error("C", "");
-  EXPECT_EQ(MsgBoxF::gMessage, getMsg("Sys_DataTransferError_Maintenance", "12:00:00", "13:00:00"));
+  EXPECT_EQ(MsgBoxF::gMessage, getMsg("Sys_DataTransferError_Maintenance", "20:00:00", "21:00:00"));
 
   tell_standard_error("NG", "9007199254740993" + sep);
   EXPECT_EQ(PubF::gGold, 9007199254740993);

@@ -142,6 +142,8 @@ TEST_F(HomeResults, ComeHalfAMinuteAfterTheStartAndLeaveTheHorseAsTheServerHasIt
   log_in_with_a_winner();
   jump_past(key, 25);
   expect_silence(3);
+  see("racing");
+  EXPECT_TRUE(sees(TxtF::HorseList_ChampNow));
   jump_past(key, 45);
   server.say(Record().add("E").add(1).text(), 1);
   fetch("Golden Arrow");
@@ -171,6 +173,7 @@ TEST_F(HomeResults, ComeHalfAMinuteAfterTheStartAndLeaveTheHorseAsTheServerHasIt
   const auto counted = regional_record();
   EXPECT_GE(gURG_First, 1);
   close();
+  EXPECT_FALSE(sees(TxtF::HorseList_ChampNow));
   go_to_region(gUserRegion);
   EXPECT_EQ(counted, regional_record()) << "as the server tells it";
 }

@@ -13,6 +13,8 @@
 #include "ui/base/boxes.h"
 #include "ui/base/buttons.h"
 #include "ui/base/draw.h"
+#include "ui/base/hints.h"
+#include "ui/base/kinds.h"
 #include "ui/base/palette.h"
 #include "ui/base/ripples.h"
 #include "ui/base/scale.h"
@@ -130,6 +132,25 @@ TEST(Buttons, ShowATextAnIconOrBoth) {
   type = 23;
   phone.frame();
   EXPECT_TRUE(Recording::drawn().empty());
+}
+
+TEST(Hints, KeepTheirWordsOffWhatCanBeTapped) {
+  Phone phone;
+  Button pointed, below, beside;
+  bool is_full = false;
+  phone.show([&] {
+    pointed = DrawF::touchable({600, 300, 200, 50});
+    below = DrawF::touchable({500, 405, 400, 50});
+    if (is_full) beside = DrawF::touchable({500, 360, 400, 40});
+    DrawF::DrawRemark(pointed.place(), Hint::below, "Tap here");
+  });
+  const Drawn* const words = phone.text("Tap here");
+  ASSERT_TRUE(words);
+  EXPECT_GE(words->place.y, 350);
+  EXPECT_LE(words->place.y + words->place.height, 405);
+  is_full = true;
+  phone.frame();
+  EXPECT_FALSE(phone.text("Tap here"));
 }
 
 TEST(Palette, KeepsTheHueAndAWhiteCaptionReadable) {

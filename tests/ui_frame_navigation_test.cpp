@@ -7,6 +7,7 @@
 #include "net/pump.h"
 #include "race/calendar/race_clock.h"
 #include "race/calendar/race_table.h"
+#include "state/card_replies.h"
 #include "state/career.h"
 #include "state/chat.h"
 #include "state/events.h"
@@ -23,6 +24,7 @@
 #include "state/views.h"
 #include "state/wallet.h"
 #include "tests/support/phone.h"
+#include "text/labels.h"
 #include "text/language.h"
 #include "ui/base/loading.h"
 #include "ui/frame/frame.h"
@@ -176,6 +178,17 @@ TEST_F(FrameButtons, LeadToThePlayersNextRace) {
   gActionRacNo = 0;  // a card costs an action point
   tap(ButRaceStart);
   EXPECT_TRUE(request("R02")());
+
+  // It has started, and its result is still to come.
+  const int started = gHORRegisterRaceNo[horse];
+  NetProcessF::drop_requests();
+  phone.now = RaceF::gRaceStartTimeCur;
+  phone.run(1.1f);
+  go_to("MainScr");
+  EXPECT_TRUE(phone.text(TxtF::HorseList_ChampNow));
+  tap(ButRaceStart);
+  EXPECT_TRUE(request("R02")());
+  EXPECT_EQ(RaceCardF::gAskedCard.slot, started);
 }
 
 TEST_F(FrameButtons, ChangeWhatATapBets) {

@@ -57,8 +57,9 @@ std::string reply_data(std::string_view received, std::string_view code) {
     const Time now = device_now();
     const bool is_valid =
         key == NetProcessF::gConnectCheckKey && PubF::StrCompare(valid_until, PubF::DateToStr(now)) >= 0;
+    const auto second = std::chrono::floor<std::chrono::seconds>(now);  // the server's time has no fraction either
     if (is_valid && PubF::is_date(server_time))  // one that lay here while the phone slept tells an old time
-      NetProcessF::gServerDiffSec = PubF::DateBetweenToSecond(now, PubF::StrToDate(server_time));
+      NetProcessF::gServerDiffSec = PubF::DateBetweenToSecond(second, PubF::StrToDate(server_time));
     if (is_ours && !is_valid) log_line("Check Key Error 1 ");
     if (is_valid) data = std::move(content);
   }

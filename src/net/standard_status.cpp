@@ -65,7 +65,10 @@ const Shortage shortages[] = {
     {"ND", PubF::gCoin, MsgBoxF::NoCoin},
 };
 
-std::string clock_time(std::string_view date) { return PubF::Right(date, 8); }
+// The notices tell times of day in the server's zone, and name it.
+std::string server_clock(std::string_view date) {
+  return date.empty() ? "" : PubF::Right(PubF::DateToStr(PubF::ClientToServerDate(date)), 8);
+}
 
 void new_version(const Fields& fields) {
   MsgBoxF::gMsgbox_DownloadLink = fields.text(1);
@@ -77,7 +80,7 @@ void new_version(const Fields& fields) {
 }
 
 void maintenance(const Fields& fields) {
-  const std::string end = clock_time(PubF::NowAddMin(fields.whole(1)));
+  const std::string end = server_clock(PubF::NowAddMin(fields.whole(1)));
   MsgBoxF::Start_MsgBox(TxtF::getMsg("Sys_ServerMaintenance", end), BoxMode::items, ItemType::community_page);
 }
 
@@ -85,7 +88,7 @@ void transfer_failed() {
   const std::string &start = NetProcessF::gServerBackupStartTime, &end = NetProcessF::gServerBackupEndTime;
   if (!start.empty() && !end.empty() && PubF::DateBetweenNow(start, end)) {
     NetProcessF::leave_in_doubt();
-    const auto text = TxtF::getMsg("Sys_DataTransferError_Maintenance", clock_time(start), clock_time(end));
+    const auto text = TxtF::getMsg("Sys_DataTransferError_Maintenance", server_clock(start), server_clock(end));
     return MsgBoxF::tell_of_trouble(text, BoxMode::items, ItemType::community_page);
   }
   NetProcessF::offer_retry();

@@ -4,6 +4,7 @@
 #include <utility>
 #include <vector>
 
+#include "core/date.h"
 #include "core/record.h"
 #include "core/text.h"
 #include "state/identity.h"
@@ -32,8 +33,11 @@ std::vector<std::string> lines_of(const std::string& text) {
   return lines;
 }
 
+// The stamp is in the server's time; he reads it by his phone's clock.
 std::string time_of(const std::string& stamp) {
-  return Mid(stamp, 5, 2) + "/" + Mid(stamp, 7, 2) + " " + Mid(stamp, 9, 2) + ":" + Mid(stamp, 11, 2);
+  const std::string date = Left(stamp, 4) + "/" + Mid(stamp, 5, 2) + "/" + Mid(stamp, 7, 2) + " " + Mid(stamp, 9, 2) +
+                           ":" + Mid(stamp, 11, 2) + ":" + Mid(stamp, 13, 2);
+  return Mid(ServerToClientDate(date), 6, 11);
 }
 
 struct Inks {

@@ -61,6 +61,11 @@ void point_at_carrot() {
   Guide::point_at(ButNewEat[Food::carrot], below, gSelectEatNo == 0 ? But_Eat1 : But_Eat2).draw();
 }
 
+// What he had open would lie under the words, and the tap on its own button would close it.
+Guide::Step way_to(int step, const Button& button, const Label& words) {
+  return {step, Guide::both(Guide::act(show_strip), Guide::point_at(button, left, words)), Guide::only(button)};
+}
+
 bool menu_or_market() { return ButFuncList.touched() || ButBuyHorse.touched(); }
 
 // clang-format off
@@ -133,15 +138,15 @@ Guide home_steps() {
       {open_entries_again, G::nothing, G::no_tap, open_entries},
 
       G::lead_to(way_to_bet, ButRace, below, But_Racecourse),
-      G::lead_to(way_to_equipment, ButHorseItem, left, But_HorseItem),
-      G::lead_to(way_to_skills, ButHorseSkill, left, But_HorseSkill),
+      way_to(way_to_equipment, ButHorseItem, But_HorseItem),
+      way_to(way_to_skills, ButHorseSkill, But_HorseSkill),
       G::lead_to(way_to_password, ButFuncList, below, But_Func),
       {way_to_rename, G::both(G::act(show_strip), G::point_at(pencil, above, But_ChangeHorseName)), G::only(ButChangeHorseName)},
       G::lead_to(way_to_ranch, ButRanch, below, But_Ranch),
       {way_to_market, G::both(G::point_at(ButFuncList, below, But_Func), G::point_at(ButBuyHorse, below, But_BuyHorse)),
        menu_or_market},
-      G::lead_to(way_to_training, ButHorseTraining, left, But_HorseTraining),
-      G::lead_to(way_to_entries, ButRegister, left, But_HorseRegister),
+      way_to(way_to_training, ButHorseTraining, But_HorseTraining),
+      way_to(way_to_entries, ButRegister, But_HorseRegister),
   };
 }
 // clang-format on

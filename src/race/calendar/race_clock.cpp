@@ -137,6 +137,11 @@ void find_nearest_entry() {
   gRaceNearRegister_JOCID = nearest ? jockey_in(nearest, nearest_race.slot) : 0;
 }
 
+RaceNo started_entry() {
+  const RaceNo last{gRAILastCount, static_cast<int>(gRAILastRacNo)};
+  return CheckUserRegisterINT(last.count, last.slot) != 0 ? last : RaceNo{};
+}
+
 int CheckUserRegister(std::int64_t lRacCount, int lRacNo) {
   return first_horse_in({lRacCount, lRacNo}, shown_entries_of);
 }

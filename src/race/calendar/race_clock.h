@@ -30,6 +30,7 @@ int CheckisRacing(int lHorseNo);  // 0 no, 1 it is racing or its result has not 
 std::array<RaceNo, 2> entries_of(int horse);  // of the region, and international
 int jockey_in(int horse, int slot);           // of its entry for this slot
 void find_nearest_entry();                    // finds the player's nearest entry
+RaceNo started_entry();                       // the race that started last, if the player awaits its result
 
 // The player's first horse that is entered in this race, 0 for none. Lists ask the first one, which like the nearest
 // entry knows of an international race only when it is about to start.

@@ -59,7 +59,7 @@ CardScreen::~CardScreen() {
 
 void CardScreen::Init() {
   guide_ = {
-      Guide::lead_to(Lesson::way_to_bet, ButBet, Hint::above, bet_caption),
+      Guide::lead_to(Lesson::way_to_bet, ButBet, Hint::above),
       {Lesson::card_seen, Guide::nothing, Guide::no_tap, Lesson::none},
       {Lesson::replay_seen, Guide::nothing, Guide::no_tap, Lesson::none},
   };

@@ -1,18 +1,55 @@
 #include "ui/base/hints.h"
 
 #include <algorithm>
+#include <optional>
+#include <vector>
 
 #include "engine/gui/gui.h"
 #include "ui/base/boxes.h"
 #include "ui/base/draw.h"
 #include "ui/base/glyphs.h"
+#include "ui/base/inspection.h"
+#include "ui/base/kinds.h"
 #include "ui/base/scale.h"
 #include "ui/base/textures.h"
+#include "ui/base/touch.h"
 
 namespace DrawF {
 namespace {
+
 constexpr Color leather{0.5f, 0.25f, 0.08f, 1};
+constexpr float width = 200, height = 64, one_line = 42;  // the bubbles of a column of buttons do not touch
+
+struct Arrow {
+  Texture picture;
+  Point place;
+  std::vector<Rect> bubbles;  // where the words may stand, the best place first, seen from the arrow
+};
+
+Arrow upright(Texture picture, Point place, float top) {
+  return {picture,
+          place,
+          {{-90, top, width, height},
+           {30 - width, top, width, height},
+           {-10, top, width, height},
+           {26, -2, width, one_line}}};
 }
+
+// The first place at which the words cover nothing that can be tapped
+std::optional<Rect> free_place(const Arrow& arrow) {
+  const std::vector<Rect> buttons = Inspection::buttons();
+  for (const Rect& bubble : arrow.bubbles) {
+    const Rect place{std::clamp(arrow.place.x + bubble.x, 0.f, 1280 - bubble.width),
+                     std::clamp(arrow.place.y + bubble.y, 0.f, 720 - bubble.height), bubble.width, bubble.height};
+    const auto is_covered = [on_screen = PubF::ARect(place)](const Rect& button) {
+      return Touch::overlap(on_screen, button) != Rect{};
+    };
+    if (std::ranges::none_of(buttons, is_covered)) return place;
+  }
+  return {};
+}
+
+}  // namespace
 
 void DrawRemark(const Rect& lButton, int lDirection, std::string_view lText, bool to_tap, const Rect& panel) {
   const auto across = PubF::AWidth_Rev, down = PubF::AHeight_Rev;
@@ -20,25 +57,24 @@ void DrawRemark(const Rect& lButton, int lDirection, std::string_view lText, boo
                     down(lButton.height)};
   const Point middle{button.x + button.width / 2, button.y + button.height / 2};
   const Rect beside = panel == Rect{} ? button : panel;
-  constexpr float width = 200, height = 64;  // those of a column of buttons do not touch
-  struct Arrow {
-    Texture picture;
-    Point place, bubble;  // the bubble's corner, seen from the arrow
-  } arrow;
+  Arrow arrow;
   switch (lDirection) {
-    case 1:
-      arrow = {PubF::Texbox_introduction_arrow_R, {beside.x - across(46), middle.y - down(11)}, {-210, -21}};
+    case Hint::left:
+      arrow = {PubF::Texbox_introduction_arrow_R,
+               {beside.x - across(46), middle.y - down(11)},
+               {{-10 - width, -21, width, height}}};
       break;
-    case 2:
-      arrow = {
-          PubF::Texbox_introduction_arrow_L, {beside.x + beside.width + across(6), middle.y - down(11)}, {30, -21}};
+    case Hint::right:
+      arrow = {PubF::Texbox_introduction_arrow_L,
+               {beside.x + beside.width + across(6), middle.y - down(11)},
+               {{30, -21, width, height}}};
       break;
-    case 3:
-      arrow = {PubF::Texbox_introduction_arrow_Down, {middle.x - across(10), beside.y - down(30)}, {-90, -70}};
+    case Hint::above:
+      arrow = upright(PubF::Texbox_introduction_arrow_Down, {middle.x - across(10), beside.y - down(30)}, -6 - height);
       break;
-    case 4:
-      arrow = {
-          PubF::Texbox_introduction_arrow_Up, {middle.x - across(10), beside.y + beside.height + down(6)}, {-90, 30}};
+    case Hint::below:
+      arrow =
+          upright(PubF::Texbox_introduction_arrow_Up, {middle.x - across(10), beside.y + beside.height + down(6)}, 30);
       break;
   }
   if (to_tap) {
@@ -47,11 +83,11 @@ void DrawRemark(const Rect& lButton, int lDirection, std::string_view lText, boo
   } else {
     Draw_HighLight(button.x, button.y, button.width, button.height);
   }
-  if (lText.empty()) return;
-  const float left = std::clamp(arrow.place.x + arrow.bubble.x, 0.f, 1280 - width);
-  const float top = std::clamp(arrow.place.y + arrow.bubble.y, 0.f, 720 - height);
-  BoxF::Draw_NewBox(leather, left, top, width, height, false);
-  draw_text(lText, left + 12, top, width - 24, height, {.align = Align::centre, .wrap = true, .fit = true});
+  const std::optional<Rect> bubble = lText.empty() ? std::nullopt : free_place(arrow);
+  if (!bubble) return;
+  BoxF::Draw_NewBox(leather, bubble->x, bubble->y, bubble->width, bubble->height, false);
+  draw_text(lText, bubble->x + 12, bubble->y, bubble->width - 24, bubble->height,
+            {.align = Align::centre, .wrap = bubble->height > one_line, .fit = true});
 }
 
 }  // namespace DrawF

@@ -1,4 +1,5 @@
-// What the toolkit tells the tests: where one can tap, whether a tap was taken, and which captions have gone wrong.
+// What the toolkit tells the tests: where one can tap, whether a tap was taken, and which captions have gone wrong. The
+// guide's hints ask where one can tap, too.
 #pragma once
 #include <string_view>
 #include <vector>

@@ -103,9 +103,19 @@ void draw_room(Color color, bool dead = false) {
   write(CStr(ChatF::gUserRoomNo), {145, 680, 70, 40}, 0.9f, color, Align::left);
 }
 
-// The way to the player's next race, with the time until then
+void draw_way_to_race(bool lit) {
+  draw_tab(ButRaceStart, Texbtn_race_W210xH48, {236, 680, 150, 40}, {.edge = Edge::left, .pulses = lit});
+}
+
+// The way to the player's next race, with the time until then. Once it has started he can watch it there.
 void draw_nearest_entry() {
   using namespace RaceF;
+  if (started_entry().count != 0) {
+    draw_way_to_race(true);
+    draw_text(TxtF::HorseList_ChampNow, 296, 680, 82, 40,
+              {.color = Colors::yellow, .align = Align::centre, .fit = true});
+    return;
+  }
   const bool shown = gRaceNearRegister_LastRegion == gRaceNearRegister_Region &&
                      gRaceNearRegister_LastCount == gRaceNearRegister_Count &&
                      gRaceNearRegister_LastRacNo == gRaceNearRegister_RacNo;
@@ -117,8 +127,7 @@ void draw_nearest_entry() {
     gRaceNearRegister_LastRacNo = gRaceNearRegister_RacNo;
   }
   if (gRaceNearRegister_LastCount == 0 || gRaceNearRegister_LastRacNo == 0) return;
-  const bool lit = gRaceNearRegister_RacNo == gRAIRacNo || gNewUser == Lesson::has_entered;
-  draw_tab(ButRaceStart, Texbtn_race_W210xH48, {236, 680, 150, 40}, {.edge = Edge::left, .pulses = lit});
+  draw_way_to_race(gRaceNearRegister_RacNo == gRAIRacNo || gNewUser == Lesson::has_entered);
   DrawRemindTime(getCurDateTime(), gRaceStartTime[gUserRegion][gRaceNearRegister_RacNo], 296, 678, 82, 40);
 }
 

@@ -88,7 +88,9 @@ void open_chat() {
 
 void go_to_race() {
   using namespace RaceF;
-  if (RaceNo{gRaceNearRegister_Count, gRaceNearRegister_RacNo} == next_race())
+  if (const RaceNo started = started_entry(); started.count != 0)
+    MainScrF::PrepareRaceCard(started.count, started.slot);
+  else if (RaceNo{gRaceNearRegister_Count, gRaceNearRegister_RacNo} == next_race())
     MainScrF::PrepareRaceCard(gRaceNearRegister_Count, gRaceNearRegister_RacNo);
   else
     MainScrF::gMainScreen = HomeDialog::registered_races;
