@@ -249,12 +249,12 @@ TEST(Pump, WaitsAsLongAsItIsTold) {
     NetProcess(5);
     return ms;
   };
-  EXPECT_EQ(time_until_sent(), 25);
+  EXPECT_EQ(time_until_sent(), 20);
   gNetStartWaitTime = 4000;
   gNetDispalyBoxTime = 3000;
   EXPECT_EQ(time_until_sent(), 4000);
   EXPECT_EQ(gNetDispalyBoxTime, 150);
-  EXPECT_EQ(time_until_sent(), 25);
+  EXPECT_EQ(time_until_sent(), 20);
 }
 
 TEST(Pump, KeepsQuietRequestsOutOfThePlayersWay) {

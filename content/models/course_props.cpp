@@ -94,10 +94,13 @@ PropModel measured(Model model) {
   return made;
 }
 
+std::map<Prop, PropModel> made;
+
 }  // namespace
 
 const PropModel& prop(Prop kind) {
-  static std::map<Prop, PropModel> made;
   const auto present = made.find(kind);
   return present != made.end() ? present->second : made[kind] = measured(make(kind));
 }
+
+void forget_props() { made.clear(); }

@@ -19,3 +19,4 @@ struct PropModel {
 };
 
 const PropModel& prop(Prop kind);
+void forget_props();  // no object may show any of them

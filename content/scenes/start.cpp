@@ -34,6 +34,11 @@ struct Pair {
 };
 std::array<Pair, runners.size()> pairs;
 
+auto& pictures() {
+  static std::array<OwnPicture, 2 * runners.size()> coats_and_silks;
+  return coats_and_silks;
+}
+
 void light_the_evening() {
   set_sky(Sky::sunny2);
   set_ambient({1.15f, 1.05f, 1.1f, 1}, {1.0f, 0.86f, 0.72f, 1}, {0.7f, 0.66f, 0.45f, 1});
@@ -47,22 +52,23 @@ void light_the_evening() {
 
 void build_gallop() {
   const auto models = std::async(std::launch::async, [] { race_horse(), jockey_model(); });  // meanwhile
-  static std::array<OwnPicture, 2 * runners.size()> pictures;
   build_gallery_course();
   for (std::size_t i = 0; i < runners.size(); ++i) {
     const Runner& runner = runners[i];
     auto& [horse, jockey] = pairs[i];
     horse = scene_root().add("Horse", &race_horse());
     jockey = scene_root().add("Jockey", &jockey_model());
-    horse.set_texture(pictures[2 * i] = PubF::Prepare_HorseTexture(runner.coat, runner.dress));
+    horse.set_texture(pictures()[2 * i] = PubF::Prepare_HorseTexture(runner.coat, runner.dress));
     horse.set_texture(load_picture("IR_HorseHair" + std::to_string(runner.mane)), 1);
-    jockey.set_texture(pictures[2 * i + 1] = PubF::Prepare_UserShirtTexture(runner.silks));
+    jockey.set_texture(pictures()[2 * i + 1] = PubF::Prepare_UserShirtTexture(runner.silks));
     horse.play("RaceHsAddSp01");
     jockey.play("RidAddSp01");
     for (Object one : {horse, jockey}) one.set_play_speed(speed / stride_speed * (1 + 0.013f * float(i)));
   }
   find_object("Main Camera").set_field_of_view(31);
 }
+
+void forget_gallop() { pictures() = {}; }
 
 void build_start_scene() {
   build_gallop();

@@ -9,7 +9,6 @@
 #include "account/recovery.h"
 #include "account/resets.h"
 #include "account/written_id.h"
-#include "content/scenes/start.h"
 #include "core/log.h"
 #include "core/text.h"
 #include "engine/engine.h"

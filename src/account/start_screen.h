@@ -3,12 +3,14 @@
 #pragma once
 #include "account/language_dialog.h"
 #include "account/secretaries.h"
+#include "content/scenes/start.h"
 #include "engine/pictures/resources.h"
 #include "ui/screen.h"
 
 class StartScreen final : public Screen {
  public:
   StartScreen() : Screen(0) {}  // it writes nothing to the device
+  ~StartScreen() override { forget_gallop(); }
 
  private:
   void Init() override;

@@ -81,8 +81,8 @@ bool Scenes::change() {
 }
 
 void Scenes::update(float seconds) {
-  if (component) guarded("update", [] { component->update(); });
   for (const auto each : every_frame) guarded("every frame", [&] { each(seconds); });
+  if (component) guarded("update", [] { component->update(); });
 }
 
 void Scenes::gui() {

@@ -29,7 +29,7 @@ std::unique_ptr<Component> make_component() {
 
 // Both tables stand in app/scenes.cpp.
 extern const std::span<const SceneRow> scenes;
-extern const std::span<void (*const)(float seconds)> every_frame;  // runs in every scene, after its update
+extern const std::span<void (*const)(float seconds)> every_frame;  // runs in every scene, before its update
 
 void add_scene(const SceneRow& row);  // beside those of the table: for the gallery, and for tests
 bool has_scene(std::string_view name);

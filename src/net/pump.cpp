@@ -21,7 +21,7 @@
 namespace NetProcessF {
 namespace {
 
-constexpr int usual_start_wait = 25, usual_box_wait = 150;  // ms
+constexpr int usual_start_wait = 20, usual_box_wait = 150;  // ms
 constexpr std::size_t most_pages = 2000;
 
 // A request from its first send to its end. All its sends have one body, and so one transaction number.

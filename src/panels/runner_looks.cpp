@@ -66,6 +66,10 @@ void forget_runner_looks() {
   for (Looks& looks : kept()) looks = {};
 }
 
+void forget_runner_coats() {
+  for (Looks& looks : kept()) looks.coat = {};
+}
+
 void dress_horse(Object model, int runner) {
   model.set_texture(runner_coat(runner), 0);
   model.set_texture(mane_picture(gRAC_HOR_Hair[runner]), 1);

@@ -37,7 +37,7 @@ inline std::string gServerBackupStartTime, gServerBackupEndTime;  // "" when no 
 
 inline bool logs_in_anew = false;  // the start scene does so without a tap: a request has ended in doubt
 
-inline int gNetStartWaitTime = 25;    // ms before the next request goes out; 25 again after it
+inline int gNetStartWaitTime = 20;    // ms before the next request goes out; 20 again after it
 inline int gNetDispalyBoxTime = 150;  // ms before the wait box shows; 150 again after the request
 inline float gConnectInterval = 0;    // ms since the last reply
 

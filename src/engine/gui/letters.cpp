@@ -1,14 +1,18 @@
 #include "engine/gui/letters.h"
 
+#include <fcntl.h>
 #include <ft2build.h>
 #include FT_FREETYPE_H
 #include FT_OUTLINE_H
+#include <unistd.h>
 
 #include <algorithm>
 #include <array>
 #include <cmath>
 #include <cstdlib>
+#include <filesystem>
 #include <memory>
+#include <utility>
 
 #include "core/log.h"
 #include "core/text.h"
@@ -35,8 +39,11 @@ constexpr float line_step = 1.25f, base_line = 1.005f;
 constexpr int boldness = 40;
 
 FT_Library library = nullptr;
-FT_Face face = nullptr;
 FT_Face latin_face = nullptr;  // may be missing: the other one has these letters too
+FT_Face face = nullptr;        // opened for the first character that needs it
+Gui::Forms forms = Gui::Forms::traditional;
+int face_file = -1;
+FT_StreamRec face_stream{};
 
 // All glyphs of one size, in blocks that are made when one of them is first needed.
 struct Font {
@@ -58,18 +65,37 @@ Gui::Forms forms_of_phone() {
   return language == "zh_CN" || language == "zh_SG" ? Gui::Forms::simplified : Gui::Forms::traditional;
 }
 
-bool open_face(Gui::Forms forms) {
-  for (const char* const file : font_files)
-    if (FT_New_Face(library, file, int(forms), &face) == 0) return true;
-  return false;
+// FreeType asks for no bytes to learn whether there is such a place: 0 is yes.
+unsigned long read_face(FT_Stream, unsigned long place, unsigned char* to, unsigned long count) {
+  if (count == 0) return place > face_stream.size;
+  return static_cast<unsigned long>(std::max(pread(face_file, to, count, static_cast<off_t>(place)), ssize_t{0}));
+}
+
+// The file is read, not mapped: what has been seen of a mapped one stays with the process, in Chinese more and more.
+void open_face() {
+  for (const char* const name : font_files) {
+    face_file = open(name, O_RDONLY | O_CLOEXEC);
+    if (face_file < 0) continue;
+    face_stream = {};
+    face_stream.size = static_cast<unsigned long>(lseek(face_file, 0, SEEK_END));
+    face_stream.read = read_face;
+    FT_Open_Args opened{};
+    opened.flags = FT_OPEN_STREAM;
+    opened.stream = &face_stream;
+    if (FT_Open_Face(library, &opened, int(forms), &face) == 0) break;
+    close(face_file);
+  }
+  chosen = nullptr;
 }
 
 void close_face() {
   letters.clear();
   fonts.clear();
   font = chosen = nullptr;
-  if (face) FT_Done_Face(face);
+  if (!face) return;
+  FT_Done_Face(face);
   face = nullptr;
+  close(face_file);
 }
 
 struct Size {
@@ -106,9 +132,11 @@ void choose(Font& wanted) {
 }
 
 FT_GlyphSlot load(Font& wanted, char32_t code, FT_Int32 how) {
+  const bool is_latin = latin_face && code <= last_latin;
+  if (!is_latin && !face) open_face();
+  const FT_Face from = is_latin ? latin_face : face;
   choose(wanted);
-  const FT_Face from = latin_face && code <= last_latin ? latin_face : face;
-  return FT_Load_Char(from, code, how | FT_LOAD_TARGET_LIGHT) == 0 ? from->glyph : nullptr;
+  return from && FT_Load_Char(from, code, how | FT_LOAD_TARGET_LIGHT) == 0 ? from->glyph : nullptr;
 }
 
 Glyph& glyph_of(Font& wanted, char32_t code) {
@@ -212,7 +240,7 @@ class Setting {
 
 void set_letters(std::string_view text, Size size, Point room, Gui::Anchor anchor, bool wrap) {
   letters.clear();
-  if (!face) return;
+  if (!library) return;
   Font& wanted = font_of(size);
   Setting setting(wanted, room.x, anchor);
   for (std::size_t at = 0; at < text.size();) {
@@ -241,8 +269,9 @@ bool Letters::start() {
   if (FT_Init_FreeType(&library) != 0) return false;
   for (const char* const file : latin_font_files)
     if (FT_New_Face(library, file, 0, &latin_face) == 0) break;
-  if (open_face(forms_of_phone())) return true;
-  log_line("No text: the font Noto Sans CJK is missing (Debian's package fonts-noto-cjk)");
+  forms = forms_of_phone();
+  if (std::ranges::any_of(font_files, [](const char* file) { return std::filesystem::exists(file); })) return true;
+  log_line("No Chinese or Japanese: the font Noto Sans CJK is missing (Debian's package fonts-noto-cjk)");
   return false;
 }
 
@@ -253,10 +282,8 @@ void Letters::stop() {
   latin_face = nullptr;  // it went with the library
 }
 
-void Letters::use_forms(Gui::Forms forms) {
-  if (!face || face->face_index == int(forms)) return;
-  close_face();
-  open_face(forms);
+void Letters::use_forms(Gui::Forms wanted) {
+  if (std::exchange(forms, wanted) != wanted) close_face();
 }
 
 const std::vector<Letter>& Letters::set(std::string_view text, Rect place, const Gui::Style& style) {

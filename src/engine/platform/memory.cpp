@@ -23,15 +23,11 @@ void Memory::start() {
 #endif
 }
 
-void Memory::give_back() {
-  frames_left = 0;
-#ifdef __GLIBC__
-  malloc_trim(0);
-#endif
-}
-
 void Memory::give_back_soon() { frames_left = 2; }
 
 void Memory::end_frame() {
-  if (frames_left > 0 && --frames_left == 0) give_back();
+  if (frames_left == 0 || --frames_left > 0) return;
+#ifdef __GLIBC__
+  malloc_trim(0);
+#endif
 }

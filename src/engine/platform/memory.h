@@ -4,7 +4,6 @@
 
 namespace Memory {
 void start();
-void give_back();
 void give_back_soon();  // after a few frames, when the graphics have let go of their part too
 void end_frame();
 }  // namespace Memory

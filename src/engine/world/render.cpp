@@ -186,7 +186,15 @@ constexpr Way ways[] = {
     {.step = DrawList::Step::cast_shadows, .boned = true, .painted = false},
     {.step = DrawList::Step::wires, .thin = true, .painted = false, .form = Model::Form::wire},
     {.step = DrawList::Step::wires, .thin = true, .boned = true, .painted = false, .form = Model::Form::wire}};
-std::size_t practised = 0;
+std::size_t practised = 0;  // on the screen and in a picture, and the blur at last
+
+void practise_blur() {
+  constexpr int size = 10;  // no power of two: for those a driver may have shaders of their own
+  Target picture;
+  picture.open(size, size);
+  Blur::draw({}, 2 * size, 2 * size, picture);  // shrunk, as in the race: else the driver copies in another way
+  picture.close();
+}
 
 const Model& boned_square() {
   static const Model model = [] {
@@ -259,7 +267,8 @@ void Render::rehearse(bool on) {
 }
 
 void Render::practise() {
-  if (!running || practised == 2 * std::size(ways)) return;
+  if (!running || practised > 2 * std::size(ways)) return;
+  if (practised == 2 * std::size(ways)) return ++practised, practise_blur();
   const Way& way = ways[practised / 2];
   const Texture worn = way.painted ? pictures.spot : pictures.plain;
   const unsigned texture = way.boned ? Wardrobe::place_of(worn).texture : Pictures::texture(worn);
@@ -286,7 +295,7 @@ void Render::practise() {
 }
 
 void Render::view(const Node* camera, int width, int height, const Render::Air& air) {
-  if (!rehearsing && std::exchange(is_new_scene, false)) Memory::give_back();
+  if (!rehearsing && std::exchange(is_new_scene, false)) Memory::give_back_soon();
   if (!camera) return clear_view(width, height, air, true);
   const int quality = Device::quality();
   if (const float resolution = detail_of(quality).resolution; resolution < 1) {

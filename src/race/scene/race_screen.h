@@ -4,6 +4,7 @@
 #include <optional>
 #include <vector>
 
+#include "panels/runner_looks.h"
 #include "race/scene/cameras.h"
 #include "race/scene/course_objects.h"
 #include "race/scene/cut_in.h"
@@ -19,6 +20,7 @@
 class RaceScreen final : public Screen, private RaceEvents {
  public:
   RaceScreen() : Screen(0) {}  // saving draws from the race's random stream
+  ~RaceScreen() override { forget_runner_coats(); }
 
  private:
   // All that stands in the scene beside the racecourse. It can be made once the race has been loaded.

@@ -70,9 +70,9 @@ void DrawLoadingBox() {
 
 void go_on(float time_elapsed) {
   if (!gShowLoadingBox) return;
-  if (gDelate1SecInterval > 0) {
-    gDelate1SecInterval -= time_elapsed;
-  } else if (gLoadingScene != gCurLoadingScene) {
+  if (gDelate1SecInterval > 0) gDelate1SecInterval -= time_elapsed;
+  if (gDelate1SecInterval > 0) return;
+  if (gLoadingScene != gCurLoadingScene) {
     begin_loading();
   } else if (load_progress() >= 1) {
     gCurrentScene = gLoadingScene;
