@@ -11,7 +11,6 @@
 #include "ranking/table.h"
 #include "state/career.h"
 #include "state/championships.h"
-#include "state/connection.h"
 #include "state/groups.h"
 #include "state/identity.h"
 #include "state/notices.h"
