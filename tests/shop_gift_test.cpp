@@ -168,4 +168,11 @@ TEST_F(GiftBox, TakesInWhatComesWhileItIsOpen) {
   see("arrived");
   EXPECT_EQ(place_of("Gift 12"), before);
   EXPECT_TRUE(sees(TxtF::News_EventsGiftGot)) << "the claimed one is still selected";
+
+  tap("Gift 12");
+  go_to("MainScr");
+  jump(std::chrono::minutes(4));
+  NetProcessF::start_request("G01");
+  arrive("Gift");
+  EXPECT_EQ(GiftF::gUGT_GiftMsg[GiftF::gCurUGTArrNo], "Gift 12") << "the claimed one above it has gone";
 }

@@ -136,8 +136,6 @@ TEST_F(Mailbox, TakesInWhatComesWhileItIsOpen) {
   for (int number = 1; number <= 12; ++number) texts.push_back("Letter " + two_digits(number));
   log_in_at("Gift", mails(texts));
   fetch();
-  open(2);
-  const std::string opened = gMASTitle[gMailSystemArrNo];
   const auto come = [&](const std::string& text) {
     change_account(mails({text}));
     jump(4min);
@@ -147,6 +145,12 @@ TEST_F(Mailbox, TakesInWhatComesWhileItIsOpen) {
   come("At the top");
   see("top");
   EXPECT_TRUE(sees("At the top"));
+
+  phone->press(500, 100);
+  come("Under his finger");
+  phone->release();
+  const std::string opened = gMASTitle[gMailSystemArrNo];
+  EXPECT_EQ(opened, PubF::gStrToUTF8("At the top"));
 
   phone->drag({500, 600}, {500, 200});
   wait(2);

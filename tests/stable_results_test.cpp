@@ -1,5 +1,7 @@
 // Results that reach the player at home, their replies, and the races that he has entered.
 #include "net/pump.h"
+#include "net/transport.h"
+#include "ranking/lists.h"
 #include "rules/bets.h"
 #include "rules/horse_store.h"
 #include "server/blocks.h"
@@ -131,10 +133,15 @@ TEST_F(HomeResults, AreSeenInTheOfficeWithoutANewLogin) {
   const auto rank_in = [&](int region) {
     return server.world([&](const server::World& world) { return career_rank(world, gUserID, region); });
   };
+  const ranking::ListName world{ranking::Kind::UserWorldRank};
+  const ranking::Standings& list = ranking::standings(world);
+  const int rank = rank_in(server::all_regions);  // the last of all, on a later page
+  until([&] { return list.cursor > std::max(rank - 20, 20) && NetF::gNetStatus != 0; });
+  ranking::load_next_page(world);  // as if he had opened the list meanwhile, and scrolled down
   until([&] { return gUserWorldRank != 0 && gUserRegionRank != 0; });
   see("office");
-  EXPECT_GT(gUserWorldRank, 20) << "he stands on a later page";
-  EXPECT_EQ(gUserWorldRank, rank_in(server::all_regions));
+  EXPECT_EQ(gUserWorldRank, rank);
+  EXPECT_EQ(std::ssize(list.rows), rank) << "no page comes twice";
   EXPECT_EQ(gUserRegionRank, rank_in(gUserRegion));
 }
 

@@ -11,7 +11,6 @@
 #include "ranking/table.h"
 #include "state/career.h"
 #include "state/championships.h"
-#include "state/connection.h"
 #include "state/groups.h"
 #include "state/identity.h"
 #include "state/notices.h"
@@ -121,21 +120,19 @@ int own_rank(const KindRow& kind, const std::vector<Row>& rows) {
 }
 
 // His ranks by career, which a login tells too
-const struct CareerRank {
+struct CareerRank {
   Kind kind;
   std::int64_t& rank;
   Fresh& fresh;
+  int replies_before = 0;  // of the list, when it was asked for last
 } career_ranks[] = {{Kind::UserWorldRank, PubF::gUserWorldRank, PubF::gWorldRank_Fresh},
                     {Kind::UserRegionRank, PubF::gUserRegionRank, PubF::gRegionRank_Fresh}};
 
-// While nobody waits, the pages come until he is there, unless he stands too far down.
+// Who stands too far down is not looked for any further.
 void keep_career_rank(const CareerRank& his, int rank, const Standings& list) {
   constexpr int most_rows = 200;
   if (rank != 0) his.rank = rank;
-  if (rank != 0 || list.cursor == 0 || std::ssize(list.rows) >= most_rows)
-    his.fresh = true;
-  else if (NetProcessF::quiet_request_runs() && !NetProcessF::gNetProcessStart)
-    NetProcessF::ask_next_page(list.cursor);
+  if (rank != 0 || list.cursor == 0 || std::ssize(list.rows) >= most_rows) his.fresh = true;
 }
 
 void keep_own_rank(const KindRow& kind, const Standings& list) {
@@ -191,11 +188,15 @@ void follow_season(ListName name) {
   list.begins_anew = true;
 }
 
+// Page after page until he is found, each a request of its own: whatever he starts goes first.
 void follow_career_ranks() {
-  for (const CareerRank& his : career_ranks) {
-    if (!renew(his.fresh, *row_of(his.kind).code)) continue;
+  for (CareerRank& his : career_ranks) {
     Standings& list = standings({his.kind});
-    list.begins_anew = !list.fresh;  // else it goes on where the player has cut it short
+    const RequestCode code = *row_of(his.kind).code;
+    const bool goes_on = !his.fresh && list.fresh && list.replies != his.replies_before;
+    if (!(goes_on ? NetProcessF::start_quiet_request(code) : renew(his.fresh, code))) continue;
+    list.begins_anew = !list.fresh;
+    his.replies_before = list.replies;
     return;
   }
 }

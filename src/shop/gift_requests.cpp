@@ -1,4 +1,5 @@
 // The list of gifts (G01), and claiming the selected one (G02).
+#include <algorithm>
 #include <utility>
 
 #include "net/kit.h"
@@ -29,11 +30,15 @@ const FieldTable gift_fields{
     converted(gUGT_Reward, read_contents), gUGT_EVT_No, as_sent(gUGT_GiftMsg), decoded(gUGT_UserName)};
 // clang-format on
 
+int row_of(std::int64_t id) {
+  int row = std::max(gUGT.size() - 1, 0);
+  while (row > 0 && gUGT_ID[row] != id) --row;
+  return row;
+}
+
 // One that is listed already stays as it is: he may just have claimed it.
 void read_gift(Reply& r) {
-  const std::int64_t id = r.whole(r.place());
-  bool is_listed = false;
-  for (int row = 1; row < gUGT.size(); ++row) is_listed |= gUGT_ID[row] == id;
+  const bool is_listed = row_of(r.whole(r.place())) != 0;
   const int row = gUGT.add();
   gift_fields.read(r, row);
   if (is_listed) gUGT.erase(row);
@@ -62,8 +67,10 @@ void NetProcessF::Result_GiftList(Reply& r) {
   const bool renews_open_box = quiet_request_runs();
   const bool shows = !std::exchange(looks_only, false) && !BuyItemF::gShowBuyItem && !renews_open_box;
   const int count = r.count();
+  const std::int64_t selected = gCurUGTArrNo < gUGT.size() ? gUGT_ID[gCurUGTArrNo] : 0;
   if (!renews_open_box) gUGT.clear();
   for (int gift = 0; gift < count; ++gift) read_gift(r);
+  gCurUGTArrNo = row_of(selected);
   gUserGiftConnected.until({Fresh::in(std::chrono::minutes{3})});
   if (shows) LoadingBoxF::GoScene("Gift");
 }

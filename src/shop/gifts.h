@@ -19,7 +19,7 @@ inline Column<std::string> gUGT_GiftMsg{gUGT};
 inline Column<std::string> gUGT_UserName{gUGT};  // of the sender; "" for a gift of the game
 inline Column<int> gUGT_Status{gUGT};            // 1: claimed
 
-inline int& gCurUGTArrNo = of_login;  // the selected row; it outlasts the list, and may lie beyond a shorter one
+inline int& gCurUGTArrNo = of_login;  // the selected row, or 0
 
 int unclaimed_gift_with(Good good);  // its row, or 0
 void look_through_gifts();           // asks for them without showing them

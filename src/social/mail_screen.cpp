@@ -4,6 +4,7 @@
 #include <chrono>
 
 #include "core/date.h"
+#include "engine/platform/pointer.h"
 #include "net/renewal.h"
 #include "social/mailbox.h"
 #include "social/readable.h"
@@ -66,12 +67,13 @@ void MailScreen::Init() {
     gMailSystemArrNo = 0;  // it is on the other tab
 }
 
-// New mails come to the top: what he has scrolled to stays under his eyes.
+// New mails come to the top: what he has scrolled to stays under his eyes, and what he touches under his finger.
 void MailScreen::Update() {
   if (!gSystemProcessing) renew(gConnectMail, "M01");
   const auto listed = overview_ ? std::ssize(overview_->rows) : 0;
   const auto arrived = std::ssize(overview().rows) - listed;
-  if (listed > 0 && arrived > 0 && list_.position > 0) list_.position += list_.top_of(int(arrived) + 1);
+  const bool stays = list_.position > 0 || Pointer::down() || Pointer::lifted();
+  if (listed > 0 && arrived > 0 && stays) list_.position += list_.top_of(int(arrived) + 1);
 }
 
 const MailScreen::Overview& MailScreen::overview() {
