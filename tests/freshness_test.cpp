@@ -1,5 +1,5 @@
-// After a race, and after time has passed, every stop of the tour and every ranking reads as after a fresh login at that
-// moment.
+// After a race, and after time has passed, every stop of the tour and every ranking reads as after a fresh login at
+// that moment.
 #include <sys/wait.h>
 #include <unistd.h>
 
