@@ -35,9 +35,9 @@ Arrow upright(Texture picture, Point place, float top) {
            {26, -2, width, one_line}}};
 }
 
-// The first place at which the words cover nothing that can be tapped
-std::optional<Rect> free_place(const Arrow& arrow) {
-  const std::vector<Rect> buttons = Inspection::buttons();
+// The first place at which the words cover nothing that he may want to tap. Where he only reads, any tap goes on.
+std::optional<Rect> free_place(const Arrow& arrow, bool to_tap) {
+  const std::vector<Rect> buttons = to_tap ? Inspection::buttons() : std::vector<Rect>{};
   for (const Rect& bubble : arrow.bubbles) {
     const Rect place{std::clamp(arrow.place.x + bubble.x, 0.f, 1280 - bubble.width),
                      std::clamp(arrow.place.y + bubble.y, 0.f, 720 - bubble.height), bubble.width, bubble.height};
@@ -83,7 +83,7 @@ void DrawRemark(const Rect& lButton, int lDirection, std::string_view lText, boo
   } else {
     Draw_HighLight(button.x, button.y, button.width, button.height);
   }
-  const std::optional<Rect> bubble = lText.empty() ? std::nullopt : free_place(arrow);
+  const std::optional<Rect> bubble = lText.empty() ? std::nullopt : free_place(arrow, to_tap);
   if (!bubble) return;
   BoxF::Draw_NewBox(leather, bubble->x, bubble->y, bubble->width, bubble->height, false);
   draw_text(lText, bubble->x + 12, bubble->y, bubble->width - 24, bubble->height,
