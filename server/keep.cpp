@@ -142,7 +142,7 @@ class Writer {
   // Many fields are 0 or empty, as they began. These are left out.
   template <class T>
   void write_fields(const T& value) {
-    [[maybe_unused]] static const T fresh{};  // g++ 12 misses its use in the lambda
+    static const T fresh{};
     bool is_first = true;
     put("{");
     each_field(value, [&]<class Field>(std::string_view name, Field T::*field) {

@@ -1,13 +1,13 @@
 // Helps the leak check. It can only name what the graphics driver holds while the driver stays loaded, and the
 // desktop's message bus never gives back its last buffer.
-#if defined(__SANITIZE_ADDRESS__)
+#ifdef SANITIZED
 #include <dlfcn.h>
 #include <sanitizer/asan_interface.h>
 #include <sanitizer/lsan_interface.h>
 
 extern "C" int dlclose(void*) noexcept { return 0; }
 extern "C" const char* __lsan_default_suppressions() { return "leak:libdbus-1"; }
-// g++ 12 guesses the size of the driver's thread-local blocks from their address; a wrong guess crashes the check.
+// The check guesses the size of the driver's thread-local blocks from their address; a wrong guess crashes it.
 // Of who allocated memory five callers are kept: with the usual 30, the tests that fork take notably longer.
 extern "C" const char* __asan_default_options() {
   return "intercept_tls_get_addr=0:handle_sigill=1:malloc_context_size=5";

@@ -16,8 +16,8 @@
 #include "tests/support/game_test.h"
 #include "tests/support/occasions.h"
 
-#ifdef __SANITIZE_ADDRESS__
-extern "C" std::size_t __sanitizer_get_current_allocated_bytes();  // g++ 12 has no header for it
+#ifdef SANITIZED
+#include <sanitizer/allocator_interface.h>
 #endif
 
 // How many of its fields make a reply whole: all, but for those that its shape lets be missing.
@@ -96,7 +96,7 @@ inline std::string outing_name(const testing::TestParamInfo<std::size_t>& number
 }
 
 inline std::int64_t kilobytes_in_use() {
-#ifdef __SANITIZE_ADDRESS__
+#ifdef SANITIZED
   return std::int64_t(__sanitizer_get_current_allocated_bytes() / 1024);
 #else
   const auto heap = mallinfo2();
