@@ -238,6 +238,19 @@ TEST_F(Payment, OnAPhoneThatBrokeIsCreditedOnTheNextOne) {
   EXPECT_EQ(std::pair(simulated_store.charges(), int(gCoin)), std::pair(1, at_first + first_purchase));
 }
 
+TEST_F(Payment, WaitsWhileAnotherPhoneHasTheAccount) {
+  log_in();
+  choose_product();
+  until([] { return !simulated_store.on_sale.empty(); });
+  change_account([](server::Player& player) { player.login_code = "ANOTHER1"; });
+  pay();
+  read(getMsg("User_AccountLoginOtherDevice"));
+  arrive("LoginScr");
+  tap(anywhere);
+  accept("Shop_PaidNotReceived");
+  read(getMsg("Shop_PurchaseSuccessCoin", first_purchase));
+}
+
 TEST_F(Payment, TheFirstIsShownDoubledAndBringsAHorse) {
   log_in_at("Bag");
   for (const int view : {1, 3, 2}) {

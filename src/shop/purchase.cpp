@@ -260,6 +260,7 @@ void not_accepted() {
 
 }  // namespace
 
+// Without a verdict it stays on the device. To send it again is safe, since the server credits an order once.
 void NetProcessF::PaymentConfirm(Body& b) {
   b.filler().head().account().add(purchase.item, purchase.count);
   b.add(Left(purchase.order, 50), "", purchase.receipt).transaction();
@@ -279,9 +280,6 @@ void NetProcessF::Refused_PaymentConfirm(Reply& r) {
   else
     explain(r, {{1, "Shop_PurchaseSendError", not_accepted}, {2, credited_before}, {any_other, "Shop_PurchaseKept"}});
 }
-
-// No verdict: it stays on the device. To send it again is safe, since the server credits an order once.
-void NetProcessF::Failed_PaymentConfirm(Reply& r) { tell_standard_error("C", r.payload); }
 
 // ---- What broke off
 
