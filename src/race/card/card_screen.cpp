@@ -61,7 +61,7 @@ CardScreen::~CardScreen() {
 
 void CardScreen::Init() {
   guide_ = {
-      Guide::lead_to(Lesson::way_to_bet, ButBet, Hint::above),
+      Guide::lead_to(Lesson::way_to_bet, ButBet, Hint::above, bet_caption),
       {Lesson::card_seen, Guide::nothing, Guide::no_tap, Lesson::none},
       {Lesson::replay_seen, Guide::nothing, Guide::no_tap, Lesson::none},
   };
