@@ -138,7 +138,7 @@ void keep_recovered_bets() {
 
 void end_recovery() { known.reset(); }
 
-// Whoever has been logged in since the game began may have bet on another phone meanwhile.
+// Whoever logs in again in the same run may come from a bet that ended in doubt, or from another phone.
 bool ask_for_unheard_bets() {
   if (gUserID == 0 || (gLoginCode.empty() && !has_bet_in_doubt())) return false;
   asks_for_bets = true;
