@@ -67,10 +67,10 @@ void save_bets() {
     SaveDataF::SaveBetting(region, count, race, server, pools);
 }
 
-// A device without an account has nothing to lose: it keeps this one and its bets, whatever becomes of the login.
+// A device without another account has nothing to lose: it keeps this one and its bets, whatever becomes of the login.
 void log_in_recovered() {
   LoginScrF::end_recovery();
-  if (gUserID != 0) known = {gUserID, gPWD, gUserRegion};
+  if (gUserID != 0 && gUserID != recovered.id) known = {gUserID, gPWD, gUserRegion};
   log_in_to(recovered);
   if (!known) {
     save_bets();
@@ -79,13 +79,10 @@ void log_in_recovered() {
   NetProcessF::start_request("U01");
 }
 
-// No reply has told what the server made of it: the device has only noted that he was about to bet.
-bool has_bet_in_doubt() {
-  using namespace SaveDataF;
-  getBettingNoPayRecord(gUserRegion);
-  for (int row = 0; row < gSaveBet.size(); ++row)
-    if (!has_stakes(gSaveBetRegion[row], gSaveBetRaceCount[row], gSaveBetRacNo[row])) return true;
-  return false;
+// The reply to the last bet may have been lost, also where an earlier one stands on the same race already.
+bool has_open_bets() {
+  SaveDataF::getBettingNoPayRecord(gUserRegion);
+  return SaveDataF::gSaveBet.size() > 0;
 }
 
 // The player is known: he logs in whatever has become of the question about his bets.
@@ -140,7 +137,7 @@ void end_recovery() { known.reset(); }
 
 // Whoever logs in again in the same run may come from a bet that ended in doubt, or from another phone.
 bool ask_for_unheard_bets() {
-  if (gUserID == 0 || (gLoginCode.empty() && !has_bet_in_doubt())) return false;
+  if (gUserID == 0 || (gLoginCode.empty() && !has_open_bets())) return false;
   asks_for_bets = true;
   recovered = {};
   recover_account(CStr(gUserID), gPWD);
