@@ -301,15 +301,16 @@ TEST_F(UnheardBets, AreFoundThoughTheGameWasClosedMeanwhile) {
   EXPECT_EQ(RaceCardF::gBetTotalCredits, 2 * RunV::gNoofRacingHorse);
 }
 
-// He gets home, whatever becomes of the question about them.
+// He gets home, whatever becomes of the question about them. One that is lost is asked again once he is in.
 TEST_F(UnheardBets, OfAnotherPhoneAreKnownAfterTheNextLogin) {
   log_in();
   server.world([](server::World& world) {
     const server::RaceKey race = server::race_key(1, server::next_race(world.now) + 5);
     world.bets.push_back({race, PubF::gUserID, 1, {"B0405"}});
   });
-  const std::function<void()> questions[] = {[&] { server.misbehave(server::Fault::hang_up, 1, "U02"); },
-                                             [&] { server.say(server::refused(2).text(), 1); }, [] {}};
+  const std::function<void()> questions[] = {[&] { server.say(server::refused(2).text(), 1); },
+                                             [&] { server.misbehave(server::Fault::hang_up, 2, "U02"); },
+                                             [&] { server.misbehave(server::Fault::hang_up, 1, "U02"); }};
   for (const auto& prepare_question : questions) {
     EXPECT_EQ(SaveDataF::gSaveBet.size(), 0);
     change_account([](server::Player& player) { player.login_code = "another"; });
