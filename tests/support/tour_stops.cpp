@@ -234,6 +234,8 @@ void show_race_result(Player&) {
     RunV::gRacRunTime[runner] = 143'000 + 25 * place * place;
     RunV::gRacRunWinDistance[place] = 40 * (2 * place - 1);
   }
+  for (const char* const scene : {"RaceList", "RaceCard", "PlayGround_Tokyo"})  // its way back passes them by
+    LoadingBoxF::gLoadingSceneArr.push_back(scene);
   GoScene("RaceResult");
 }
 
