@@ -183,7 +183,11 @@ void keep(const World& world, const std::filesystem::path& folder) {
   writer.put("\n");
   writer.flush();
   file.close();
-  if (!file) throw std::runtime_error(fresh.string() + " cannot be written");
+  if (!file) {
+    std::error_code ignored;
+    std::filesystem::remove(fresh, ignored);  // half a world would take the last room from the phone's own files
+    throw std::runtime_error(fresh.string() + " cannot be written");
+  }
   std::filesystem::rename(fresh, folder / "world.json");
 }
 

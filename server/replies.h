@@ -32,7 +32,7 @@ Horse* named_horse(Request& request);  // of his stable, by the request's first 
 //   f filler, v version, l language, d device, u user, p password, c login code, t transaction number,
 //   . one of its own, k check key and time, which come last unless they are told
 // What does not fit is refused, and the test is told. A wrong password or login code gets its standard status.
-// An answer that throws gets the status "S", and the world is as it was before.
+// An answer that throws is not sent, and the world is as it was before.
 struct ReplyRow {
   std::string_view code;
   Port port;
