@@ -52,7 +52,8 @@ KEPT(Gift, number, receiver, sender, time, event, text, goods, taken)
 KEPT(Purchase, player, item, cents, order, time)
 KEPT(Title, event, region, count, winner, owner)
 KEPT(Due, time, errand, player, computer, group)
-KEPT(World, seed, now, begun, next_id, players, horses, groups, runs, bets, messages, mails, gifts, purchases, titles, dues)
+KEPT(World, seed, now, begun, turns_begun, next_id, players, horses, groups, runs, bets, messages, mails, gifts,
+     purchases, titles, dues)
 // clang-format on
 
 template <class T>

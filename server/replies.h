@@ -50,6 +50,7 @@ struct Feature {
   std::vector<DueRow> dues{};
   void (*welcome)(World&, Player&) = nullptr;    // what a new player finds
   void (*far_along)(World&, Player&) = nullptr;  // what a player who is far along has, besides his races
+  void (*intend)(World&) = nullptr;              // before time goes on: what the computer's trainers mean to do by then
 };
 Feature account_feature(), race_list_feature(), card_feature(), bets_feature(), results_feature(), stable_feature(),
     entry_feature(), ranch_feature(), market_feature(), breeding_feature(), rankings_feature(), chat_feature(),

@@ -248,6 +248,7 @@ struct World {
   std::uint64_t seed = 1;
   Seconds now = 7 * day;           // moved by settle(), and never back
   std::int64_t begun = 0;          // the first count of the records: see seasons.h
+  std::int64_t turns_begun = 0;    // the first in which computer trainers race for people's groups by turns
   Id next_id = 1000;               // one series for horses, groups, messages, mails and gifts
   std::map<Id, Player> players{};  // people only
   std::map<Id, Horse> horses{};
