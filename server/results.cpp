@@ -146,7 +146,7 @@ Record pay_bet(Request& request) {
   give(world, player, bet_money(ran.terms, won));
   const int points = won > 0 ? points_for_a_win : 0;
   player.special_points += points;
-  if (won > 0) did(world, player, Deed::won_bet);
+  if (won > 0) did(world, player, Deed::won_bet, bet->winning_bets());
 
   Record reply = accepted(player.wallet.coin, player.wallet.credits, player.special_points, points, "");
   for (const Dividend& line : dividends) add(reply, line.odds);

@@ -166,14 +166,16 @@ TEST_F(ServerRules, ABetCountsInItsContestWithoutBeingAskedAfter) {
   const RaceKey key{1, {count, 10}};
   settle(world, entries_close(key));
   const std::string winner = std::to_string(100 + race_of(world, key).placed(1).number).substr(1);
-  ASSERT_EQ(ask(world, player.id, "E01", count, 10, "", "B" + winner + "99", "", "", "", "", "", "").text(0), "");
+  const std::string bet = "B" + winner + "99";
+  ASSERT_EQ(ask(world, player.id, "E01", count, 10, "", bet, bet, "", "", "", "", "").text(0), "");
   settle(world, start_of(count + 1));
-  const auto winner_then = [&] { return standings(world, *championship(newcomers_bets), 1, count).front().id; };
-  const Id told = winner_then();
-  EXPECT_EQ(told, player.id);
+  const auto winner_then = [&] { return standings(world, *championship(newcomers_bets), 1, count).front(); };
+  EXPECT_EQ(winner_then().id, player.id);
   EXPECT_EQ(titles_of(world, player.id, newcomers_bets), 1);
   ASSERT_EQ(ask(world, player.id, "E02", count, 10, "").text(0), "");
-  EXPECT_EQ(winner_then(), told);
+  EXPECT_EQ(winner_then().id, player.id);
+  EXPECT_EQ(winner_then().winning_bets, 2) << "on the win and on a place";
+  EXPECT_EQ(player.deeds.at(Deed::won_bet), 2) << "the mission counts them alike";
 }
 
 // Else a group would rise, and fill its funds, while its founder sleeps, and be champion whenever he is awake.
