@@ -20,6 +20,7 @@
 #include "state/home.h"
 #include "state/identity.h"
 #include "state/jockeys.h"
+#include "state/limits.h"
 #include "state/purchase.h"
 #include "state/race_table.h"
 #include "storage/bets.h"
@@ -109,8 +110,8 @@ void Draw_Result123() {
   const int international = is_medal_race ? 0 : enter_international_race(gResult_Count, gResult_RacNo);
   const BoxPlace box = BoxF::Draw_NewBox(Color{0.1f, 0.1f, 0.1f, 0.8f}, 100, 50, 506, 635, false);
   draw_race(region, international, int(box.x), int(box.y));
-  for (int place = 1; place <= 3; ++place)
-    draw_finisher(place, gRaceNoofRacingHorse[region][gResult_RacNo], int(box.x), int(box.y) + 62 + 120 * (place - 1));
+  const int field = is_medal_race ? Limit::medal_runners : gRaceNoofRacingHorse[region][gResult_RacNo];
+  for (int place = 1; place <= 3; ++place) draw_finisher(place, field, int(box.x), int(box.y) + 62 + 120 * (place - 1));
 }
 
 void draw_bets() {
