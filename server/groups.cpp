@@ -52,19 +52,15 @@ void admit(World& world, Group& group, Id applicant) {
 
 // ---- What the computer's trainers do
 
-// A computer trainer who belongs to no group and has applied to none, of this region if there is one. Else 0. It is not
-// always the same one: he may have been turned down.
-Id free_computer(const World& world, int region) {
-  const auto is_free = [&](Id id) {
-    return !world.group_of(id) &&
-           std::ranges::none_of(world.groups, [&](const auto& one) { return has_applied(one.second, id); });
-  };
-  for (const int where : {region, all_regions}) {
-    std::vector<Id> ids = computers_of(where);
-    std::erase_if(ids, [&](Id id) { return !is_free(id); });
-    if (!ids.empty()) return Luck(world.seed, "applicant", world.now).one_of(ids);
-  }
-  return 0;
+// A computer trainer who belongs to no group and has applied to none. Else 0. He can be of any region: the few who are
+// free in one would soon be those who have been turned down.
+Id free_computer(const World& world) {
+  std::vector<Id> ids = computers_of(all_regions);
+  std::erase_if(ids, [&](Id id) {
+    return world.group_of(id) ||
+           std::ranges::any_of(world.groups, [&](const auto& one) { return has_applied(one.second, id); });
+  });
+  return ids.empty() ? 0 : Luck(world.seed, "applicant", world.now).one_of(ids);
 }
 
 void accept_applicant(World& world, const Due& due) {
@@ -75,7 +71,7 @@ void accept_applicant(World& world, const Due& due) {
 void apply_to_group(World& world, const Due& due) {
   Group* const group = find_group(world, due.group);
   if (!group || !group->open || is_full(*group) || group->applicants.size() >= most_applicants) return;
-  if (const Id id = free_computer(world, group->region)) group->applicants.push_back(id);
+  if (const Id id = free_computer(world)) group->applicants.push_back(id);
 }
 
 // As long as a group of people recruits and has room, somebody asks to join it.
@@ -84,7 +80,7 @@ void attract_applicants(World& world) {
     if (!group.open || is_full(group) || !group.applicants.empty() || is_computer(leader_of(group))) continue;
     const bool is_on_his_way = std::ranges::any_of(
         world.dues, [&](const Due& due) { return due.errand == Errand::apply_to_group && due.group == id; });
-    if (!is_on_his_way && free_computer(world, group.region) != 0)
+    if (!is_on_his_way && free_computer(world) != 0)
       in_a_minute(world, {.errand = Errand::apply_to_group, .group = id});
   }
 }
@@ -244,7 +240,7 @@ void prepare(World& world, Player& player) {
   his.private_notice = "Save your best horses for the GI races.";
   his.funds = his.members.front().given = {.credits = 3000, .coin = 60, .gold = 30};
   for (const int position : {Member::deputy, Member::member}) {
-    const Id id = free_computer(world, player.region);
+    const Id id = free_computer(world);
     if (id == 0) break;
     join(world, his, id);
     his.members.back().position = position;
