@@ -25,7 +25,7 @@ class InDoubt : public Copied, public testing::WithParamInterface<std::size_t> {
     effect_ = request.effect;
     const Holdings at_first = kept_by(server);
     if (is_copy(std::string(request.code))) return;
-    if (effect_ != Effect::posts) expect_one_price(request.code, at_first);
+    expect_one_price(request.code, at_first);
     server.misbehave(server::Fault::none);
     server.world([&](server::World& world) { world = before; });
   }
@@ -35,7 +35,6 @@ class InDoubt : public Copied, public testing::WithParamInterface<std::size_t> {
     until([] { return MsgBoxF::gShowMsgBox; });
     if (gConnectRetry) cancel();
     read(TxtF::getMsg("Sys_InDoubt"));
-    if (effect_ == Effect::posts) return;
     arrive("MainScr");
     EXPECT_FALSE(PubF::gRanchListConnected || PubF::gBornHorseListConnected);
     course_->in_doubt = told_by_phone();
