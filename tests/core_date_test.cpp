@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include <cstdlib>
+#include <ctime>
+
 using namespace PubF;
 using namespace std::chrono_literals;
 
@@ -36,6 +39,16 @@ TEST_F(Date, KnowsTheServersClock) {
   EXPECT_EQ(NowAddMin(0), "");
   EXPECT_EQ(DateToStr(NowAddHour(INT64_MAX)).size(), 19u);
   EXPECT_EQ(DateToStr(NowAddSec(INT64_MIN)).size(), 19u);
+}
+
+// A flight, and the end of summer time
+TEST(DeviceClock, GoesOnEvenlyThoughTheDevicesOwnIsTurned) {
+  const Time before = device_now();
+  for (const char* zone : {"East-9", "West+5"}) {
+    setenv("TZ", zone, 1);
+    tzset();
+    EXPECT_LT(abs(device_now() - before), 1min) << zone;
+  }
 }
 
 TEST_F(Date, ComparesAndMeasures) {

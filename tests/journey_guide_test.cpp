@@ -174,7 +174,7 @@ TEST_P(FirstHour, LeadsFromAnEmptyFolderToTheRanking) {
   follow_guide();
   EXPECT_EQ(steps, (std::vector{101,   1021, 1022, 102,  1053, 1055, 1056, 1057, 1058, 1059, 1061, 1062,
                                 1063,  1064, 1065, 1066, 1067, 1068, 1071, 1072, 1074, 2002, 3301, 4001,
-                                60031, 6003, 6005, 6011, 710,  712,  713,  714,  716,  720,  8400}));
+                                60031, 6003, 6005, 6011, 710,  713,  714,  716,  720,  8400}));
   std::vector<std::string> events = recorded_analytics.events;
   std::erase_if(events, [](const std::string& event) { return event < "New006"; });
   EXPECT_EQ(events, (std::vector<std::string>{"New006-BuyHorse", "New0061-RanchToRace", "New007-Start Train",
@@ -269,12 +269,11 @@ TEST_F(Guided, LetsNoButtonTakeTheTapThatGoesOn) {
   EXPECT_EQ(MainScrF::gMainScreen, HomeDialog::none);
 }
 
-TEST_F(Guided, AsksForTheNewsUntilTheyCome) {
+TEST_F(Guided, GoesOnWithoutNewsThatDoNotCome) {
   log_in(server::far_along);
   gNewUser = Lesson::has_entered;
-  server.say(server::refused(1).text(), 2);
-  follow_guide(Lesson::close_news);
-  EXPECT_EQ(std::ranges::count_if(server.bodies(), [](const std::string& body) { return body.starts_with("U09"); }), 4);
+  server.misbehave(server::Fault::silence, server::Server::always, "U09");
+  follow_guide(Lesson::open_missions);
 }
 
 TEST_F(Guided, GoesOnThoughRequestsAreRefused) {

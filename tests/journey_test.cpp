@@ -1,11 +1,16 @@
 // A player's way from the first tap to the home scene, by taps alone, against the stand-in server.
+#include <filesystem>
+#include <functional>
+
 #include "account/analytics.h"
 #include "net/pump.h"
+#include "rules/bets.h"
+#include "server/race.h"
 #include "state/identity.h"
 #include "state/sound.h"
 #include "storage/bets.h"
 #include "storage/save_data.h"
-#include "tests/support/game_test.h"
+#include "tests/support/card_test.h"
 #include "tests/support/newcomer.h"
 #include "text/messages.h"
 #include "ui/dialogs/message_box.h"
@@ -19,6 +24,19 @@ struct Journey : GameTest {
     tap_picture("LC_btn_data_input");
     see("language");
     tap("English");
+  }
+};
+
+// Bets of which the phone has heard nothing
+struct UnheardBets : CardTest {
+  std::int64_t staked() {  // as the card of this race says
+    open_next_card();
+    return RaceCardF::gBetTotalCredits;
+  }
+  void lose_a_bet() {
+    EXPECT_FALSE(RaceCardF::BetFullCredits(Pool::win));
+    RaceCardF::send_bets();
+    until([] { return NetProcessF::gConnectRetry; });
   }
 };
 
@@ -169,6 +187,42 @@ TEST_F(Journey, KeepsARecoveredAccountAndItsBetsOnAnEmptyPhoneThoughTheLoginIsLo
   EXPECT_EQ(SaveDataF::gSaveBet.size(), 1);
 }
 
+TEST_F(Journey, KeepsARecoveredAccountOnAnEmptyPhoneThoughTheLoginIsRefused) {
+  sign_up();
+  const server::Player known = account();
+  switch_on();
+  ask_for_account_box();
+  server.misbehave(server::Fault::hang_up, 100, "U01");
+  enter({PubF::CStr(known.id), known.password});
+  until([] { return NetProcessF::gConnectRetry; });
+  server.misbehave(server::Fault::none, 0);
+  server.say(Record().add("T").add(0).add(30).text(), 1);
+  confirm();
+  read("server maintenance");
+  EXPECT_EQ(SaveDataF::load_settings().whole(6), known.id);
+  tap_start();
+  arrive("MainScr");
+}
+
+// Nobody else knows the password of a new account.
+TEST_F(Journey, TellsANewPlayerOnceThatHisPhoneIsFullAndKeepsHisAccountAsSoonAsItIsNot) {
+  const std::string obstacle = phone_options.data_folder + "/saved_data.new";
+  std::filesystem::create_directory(obstacle);
+  earlier_run([&] {
+    begin_as(*this, newcomers[0]);
+    enter({"Ann Other"});
+    arrive("MainScr");
+    read(TxtF::getMsg("NewUser_Stable"));
+    read(TxtF::getMsg("Sys_DeviceFull"));
+    wait(5);
+    EXPECT_FALSE(MsgBoxF::gShowMsgBox) << "he knows it";
+    std::filesystem::remove(obstacle);
+    wait(5);
+  });
+  switch_on();
+  EXPECT_GT(PubF::gUserID, 0);
+}
+
 // Whatever the server has against a player, he is told, and can try again.
 TEST_F(Journey, GoesOnAfterRefusals) {
   sign_up();
@@ -211,4 +265,51 @@ TEST_F(Journey, AnswersQuestionsAfterALongPause) {
   cancel();
   EXPECT_EQ(MsgBoxF::gConfirmBoxResult, 0);
   EXPECT_THROW(tap("Sure?"), std::runtime_error);
+}
+
+TEST_F(UnheardBets, AreOnTheCardAfterALoginInDoubt) {
+  open_next_race();
+  server.misbehave(server::Fault::hang_up, 3, "E01");
+  lose_a_bet();
+  cancel();
+  read(TxtF::getMsg("Sys_InDoubt"));
+  arrive("MainScr");
+  EXPECT_GT(staked(), 0);
+  EXPECT_EQ(SaveDataF::gSaveBet.size(), 1);
+}
+
+TEST_F(UnheardBets, AreFoundThoughTheGameWasClosedMeanwhile) {
+  sign_up();
+  server.misbehave(server::Fault::hang_up, 3, "E01");
+  earlier_run([&] {
+    open_next_race();
+    lose_a_bet();
+  });
+  switch_on();
+  tap(anywhere);
+  arrive("MainScr");
+  const server::Slot race = server.world([](server::World& world) { return world.bets.at(0).key.slot; });
+  EXPECT_TRUE(SaveDataF::has_stakes(1, race.count, race.number));
+}
+
+// He gets home, whatever becomes of the question about them.
+TEST_F(UnheardBets, OfAnotherPhoneAreKnownAfterTheNextLogin) {
+  log_in();
+  server.world([](server::World& world) {
+    const server::RaceKey race = server::race_key(1, server::next_race(world.now) + 5);
+    world.bets.push_back({race, PubF::gUserID, 1, {"B0405"}});
+  });
+  const std::function<void()> questions[] = {[&] { server.misbehave(server::Fault::hang_up, 1, "U02"); },
+                                             [&] { server.say(server::refused(2).text(), 1); }, [] {}};
+  for (const auto& prepare_question : questions) {
+    EXPECT_EQ(SaveDataF::gSaveBet.size(), 0);
+    change_account([](server::Player& player) { player.login_code = "another"; });
+    NetProcessF::start_request("U05");
+    read(TxtF::getMsg("User_AccountLoginOtherDevice"));
+    arrive("LoginScr");
+    prepare_question();
+    tap(anywhere);
+    arrive("MainScr");
+  }
+  EXPECT_EQ(SaveDataF::gSaveBet.size(), 1);
 }

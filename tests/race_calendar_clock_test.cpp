@@ -71,9 +71,6 @@ TEST_F(RaceClock, GivesEverySlotItsNextStart) {
   EXPECT_EQ(start(1), "2020/03/21 12:00:00");
   EXPECT_EQ(start(2), "2020/03/21 12:03:40");  // runs now
   EXPECT_EQ(PubF::DateToStr(getDateTimeFromRacCount(4)), "2020/03/21 16:00:00");
-
-  at("2020/03/21 07:05:00");  // the device's clock was set back
-  EXPECT_EQ(the_next_race(), "1/52 2020/03/21 07:07:00");
 }
 
 TEST_F(RaceClock, ClosesEntriesHalfAMinuteBeforeTheRaceInFront) {

@@ -113,6 +113,32 @@ TEST_F(InputBoxes, TakeABlankForNoPartOfAName) {
   EXPECT_EQ(name, "Leo II");
 }
 
+// The game writes it in groups of three.
+TEST_F(InputBoxes, TakeAPlayersIdWithItsBlanks) {
+  RanchF::gRanch.add();
+  BreedF::gBHO.add();
+  BreedF::gSelectNewHorseArrNo = 1;
+  PubF::gUSR_TransferHorse = 1;
+  PubF::gGold = PubF::gCoin = PubF::gCredits = 1000;
+  const struct {
+    int mode, field;
+    std::vector<const char*> typed;
+    const char* button;
+  } cases[] = {{Input::account, 1, {"100 000 000", "Abcd1234"}, "Confirm"},
+               {Input::medals_to_player, 2, {"30", "100 000 000", "Abcd1234"}, "Confirm"},
+               {Input::horse_to_player, 1, {"100 000 000"}, "10"},
+               {Input::foal_to_player, 1, {"100 000 000"}, "3"}};
+  for (const auto& [mode, field, typed, button] : cases) {
+    open(mode);
+    type_all(typed);
+    phone.tap(phone.text(button));
+    EXPECT_EQ(gInputBoxText[field], "100000000") << mode;
+    EXPECT_NE(gMessage, getMsg("User_IDError")) << mode;
+    drop_boxes();
+    NetProcessF::drop_requests();
+  }
+}
+
 TEST_F(InputBoxes, AnAccountIsRecoveredByItsPasswordOrTheSocialLogin) {
   open(Input::account, "12345");
   EXPECT_EQ(gInputBoxText[1], "");  // no whole id

@@ -102,7 +102,7 @@ void LoginProc(int lTempRegion) {
   gSendRegion = lTempRegion;
   gRecoverProcess = false;
   end_recovery();
-  NetProcessF::start_request("U01");
+  if (!ask_for_unheard_bets()) NetProcessF::start_request("U01");
 }
 
 void name_trainer() { ask_for_name(JockeyF::RandomName(MapF::gSelectRegion)); }

@@ -37,6 +37,7 @@ struct KeptBet {
 std::optional<Account> known;  // from the recovery on, until the login that follows has ended
 Account recovered;
 std::vector<KeptBet> recovered_bets;  // that have not been paid out yet
+bool& asks_for_bets = of_login;       // of a player who is known, before he logs in
 
 std::vector<KeptBet> read_bets(Reply& r) {
   std::vector<KeptBet> bets;
@@ -66,15 +67,33 @@ void save_bets() {
     SaveDataF::SaveBetting(region, count, race, server, pools);
 }
 
-// A device without an account has nothing to lose: it keeps this one and its bets, even if the login is lost.
+// A device without an account has nothing to lose: it keeps this one and its bets, whatever becomes of the login.
 void log_in_recovered() {
-  known = {gUserID, gPWD, gUserRegion};
+  LoginScrF::end_recovery();
+  if (gUserID != 0) known = {gUserID, gPWD, gUserRegion};
   log_in_to(recovered);
-  if (known->id == 0) {
+  if (!known) {
     save_bets();
     keep_account();
   }
   NetProcessF::start_request("U01");
+}
+
+// No reply has told what the server made of it: the device has only noted that he was about to bet.
+bool has_bet_in_doubt() {
+  using namespace SaveDataF;
+  getBettingNoPayRecord(gUserRegion);
+  for (int row = 0; row < gSaveBet.size(); ++row)
+    if (!has_stakes(gSaveBetRegion[row], gSaveBetRaceCount[row], gSaveBetRacNo[row])) return true;
+  return false;
+}
+
+// The player is known: he logs in whatever has become of the question about his bets.
+bool goes_on_with_login() {
+  if (!std::exchange(asks_for_bets, false)) return false;
+  if (recovered.id == gUserID && !recovered.password.empty()) gPWD = recovered.password;
+  NetProcessF::start_request("U01");
+  return true;
 }
 
 }  // namespace
@@ -119,9 +138,18 @@ void keep_recovered_bets() {
 
 void end_recovery() { known.reset(); }
 
+// Whoever logs in again in the same run may come from a bet that ended in doubt, or from another phone.
+bool ask_for_unheard_bets() {
+  if (gUserID == 0 || (gLoginCode.empty() && !has_bet_in_doubt())) return false;
+  asks_for_bets = true;
+  recovered = {};
+  recover_account(CStr(gUserID), gPWD);
+  return true;
+}
+
 bool return_to_known_account(bool was_lost) {
   if (!known) return false;
-  if (known->id != 0 || !was_lost) log_in_to(*known);
+  log_in_to(*known);
   if (was_lost) return true;
   keep_account();
   end_recovery();
@@ -137,20 +165,27 @@ void NetProcessF::UserRecover(Body& b) {
 }
 
 void NetProcessF::Result_UserRecover(Reply& r) {
-  if (r.text(0).empty() || r.whole(1) <= 0) throw DamagedReply("no account");  // the device would forget its own
+  if (!asks_for_bets && (r.text(0).empty() || r.whole(1) <= 0))
+    throw DamagedReply("no account");  // the device would forget its own
   recovered = {};
   read_into(r, recovered.password, recovered.id);
   recovered_bets = read_bets(r);
   gRecoverProcess = false;
   gRecoverUserID = gRecoverUserPWD = gRecoverFBID = "";
+  if (goes_on_with_login()) return;
   if (gUserID == 0 || gUserID == recovered.id) return log_in_recovered();
   ask(TxtF::getMsg("Login_ReplaceAccount", written_id()), BoxMode::confirm, {.confirmed = log_in_recovered});
 }
 
 void NetProcessF::Refused_UserRecover(Reply& r) {
+  if (goes_on_with_login()) return;
   explain(r, {{from_to(1, 2), "User_PasswordNotMatch"},
               {3, "User_AccountBlock"},
               {4, "User_UserIDNotFound"},
               {5, "Login_LangError", [] { gLoginScreen = 0; }},
               {6, "User_FacebookIDNotFound"}});
+}
+
+void NetProcessF::Failed_UserRecover(Reply& r) {
+  if (!goes_on_with_login()) tell_standard_error(r.status, r.payload);
 }

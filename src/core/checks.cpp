@@ -3,10 +3,14 @@
 #include <algorithm>
 #include <utility>
 
+#include "core/text.h"
+
 namespace {
 
 constexpr std::string_view digits = "0123456789";
 constexpr std::string_view letters_digits = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789";
+
+constexpr std::string_view blanks[] = {" ", "\t", "\r", "\n", "\u00a0", "\u200b", "\u3000"};
 
 bool only(std::string_view text, std::string_view allowed, std::string_view also = "") {
   return std::ranges::all_of(text,
@@ -17,8 +21,13 @@ bool none(std::string_view text, std::string_view refused) { return text.find_fi
 
 }  // namespace
 
+std::string without_blanks(std::string_view typed) {
+  std::string text(typed);
+  for (const std::string_view blank : blanks) text = replaced(text, blank, "");
+  return text;
+}
+
 std::string_view without_outer_blanks(std::string_view typed) {
-  constexpr std::string_view blanks[] = {" ", "\t", "\r", "\n", "\u00a0", "\u200b", "\u3000"};
   for (std::size_t before = typed.size() + 1; std::exchange(before, typed.size()) != typed.size();)
     for (const std::string_view blank : blanks) {
       if (typed.starts_with(blank)) typed.remove_prefix(blank.size());

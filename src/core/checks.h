@@ -1,6 +1,9 @@
 // What a player may type. Each check looks at every character; an empty text passes all but CheckPassword.
 #pragma once
+#include <string>
 #include <string_view>
+
+std::string without_blanks(std::string_view typed);
 
 // Without the blanks around it: phones add one behind each word.
 std::string_view without_outer_blanks(std::string_view typed);

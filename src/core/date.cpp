@@ -12,13 +12,27 @@ using namespace std::chrono;
 
 namespace {
 
-Time real_now() {
+Time time_of_day() {
   const auto now = time_point_cast<milliseconds>(system_clock::now());
   const auto second = floor<seconds>(now);
   const std::time_t count = system_clock::to_time_t(second);
   std::tm local{};
   localtime_r(&count, &local);
   return Time{second.time_since_epoch() + seconds{local.tm_gmtoff} + (now - second)};
+}
+
+// As long as the device runs, asleep or awake
+milliseconds running_time() {
+  std::timespec time{};
+  clock_gettime(CLOCK_BOOTTIME, &time);
+  return duration_cast<milliseconds>(seconds{time.tv_sec} + nanoseconds{time.tv_nsec});
+}
+
+// Winter time, a flight or the player himself may turn the device's clock. The game reads it once and goes on from
+// there: whatever it shows, counts or keeps for a while stays right, and so does the difference to the server's clock.
+Time real_now() {
+  static const Time start = time_of_day() - running_time();
+  return start + running_time();
 }
 
 Time (*clock_now)() = real_now;

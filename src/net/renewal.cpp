@@ -8,7 +8,6 @@
 #include "core/lifetime.h"
 #include "net/pump.h"
 #include "state/identity.h"
-#include "state/lessons.h"
 
 using namespace std::chrono_literals;
 
@@ -30,7 +29,7 @@ bool renew(const Fresh& shown, RequestCode code) {
   if (shown) rest = {};
   if (shown || (shown.has_ended() && !is_his_turn())) return false;
   if (device_now() < rest.until || !NetProcessF::start_quiet_request(code)) return false;
-  rest.until = device_now() + (PubF::gNewUser == Lesson::wait_for_news ? 2s : rest.next);
+  rest.until = device_now() + rest.next;
   rest.next = std::min(rest.next * 2, std::chrono::seconds{1h});
   return true;
 }

@@ -9,7 +9,6 @@
 #include "state/home.h"
 #include "state/horse_market.h"
 #include "state/identity.h"
-#include "state/lessons.h"
 #include "state/race_table.h"
 #include "ui/base/hooks/shop.h"
 #include "ui/base/hooks/stable.h"
@@ -120,7 +119,6 @@ void NetProcessF::Result_UserAllEvents(Reply& r) {
   gEvents_Fresh = true;
   for (const std::string& date : gEVT_EndDate) keep_until(date);
   for (int link = 1; link < gEVK.size(); ++link) keep_until(gEVK_EndDate[link]);
-  if (gNewUser == Lesson::wait_for_news) gNewUser = Lesson::open_news;
   log_line("U09 Finish");
   if (NetProcessF::gNetProcessStart) MainScrF::PrepareUserEventsValue();  // he waits for them: home asks quietly
 }

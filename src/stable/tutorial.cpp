@@ -45,7 +45,7 @@ void close_news_for_now() {
   missions_are_told();
 }
 
-// The missions and links are not those of before his first entry.
+// The missions and links are not those of before his first entry. Should they fail to come, he goes on all the same.
 void fetch_news() { gEvents_Fresh = false; }
 
 void tell_of_side_buttons() {
@@ -111,7 +111,7 @@ Guide home_steps() {
       G::lead_to(open_entries, ButRegister, left, But_HorseRegister),
 
       {has_entered,    G::tell_of(ButRaceStart, above, Race_StartTimeLong, strip), G::any_tap, farewell},
-      {farewell,       G::both(G::act(fetch_news), G::say("NewUser_Finish")), G::no_tap, wait_for_news},
+      {farewell,       G::both(G::act(fetch_news), G::say("NewUser_Finish")), G::no_tap, open_news},
       G::lead_to(open_news, ButInfo, below, But_Notice),
       G::lead_to(close_news, ButEventLinkClose, left, But_Close),
       {about_missions, G::both(G::act(close_news_for_now), G::say("NewUser_FinishMission")), G::no_tap, open_missions},

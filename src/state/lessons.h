@@ -64,8 +64,7 @@ enum : int {
 
   // News and missions
   farewell,
-  wait_for_news,
-  open_news,
+  open_news = 713,
   close_news,
   about_missions,
   open_missions,

@@ -1,9 +1,13 @@
 #include "ui/pass.h"
 
+#include <utility>
+
+#include "core/lifetime.h"
 #include "core/log.h"
 #include "engine/engine.h"
 #include "engine/gui/gui.h"
 #include "net/pump.h"
+#include "net/refusals.h"
 #include "state/connection.h"
 #include "state/frame.h"
 #include "state/home.h"
@@ -20,14 +24,19 @@
 
 namespace {
 
+bool& knows_device_is_full = of_login;
+
 // Not while something lies in front, nor while the home screen shows one of its parts.
 void count_towards_saving(float delay) {
   using namespace SaveDataF;
   if (delay <= 0 || MainScrF::gMainScreen != 0 || PubF::gSystemProcessing || !gNeedSaveData) return;
-  if (gNeedSaveDataInterval >= delay)
-    PubF::save_changes();
-  else
+  if (gNeedSaveDataInterval < delay) {
     gNeedSaveDataInterval += PubF::gTimeElapsed;
+    return;
+  }
+  PubF::save_changes();
+  // It may be a new account, whose password nobody else knows.
+  if (gNeedSaveData && !std::exchange(knows_device_is_full, true)) show_message("Sys_DeviceFull");
 }
 
 // Whoever has paid must not take the game for dead.

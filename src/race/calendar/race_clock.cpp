@@ -75,7 +75,7 @@ std::int64_t this_season() { return count_at(PubF::getCurDateTime()); }
 void getCurRaceInfo() {
   start_clock();
   const auto now = device_now();
-  if (abs(now - gLastGetRaceNoDate) < 1s || length(1) == 0s) return;  // it may have been set back
+  if (now - gLastGetRaceNoDate < 1s || length(1) == 0s) return;
   gLastGetRaceNoDate = now;
   const auto count_before = gRAICount;
   find_next_race(PubF::getCurDateTime());

@@ -66,7 +66,7 @@ void confirm() {
   const InputMode& mode = current();
   const auto refused = [](const InputField& field) {
     std::string& text = gInputBoxText[field.number];
-    text = without_outer_blanks(text);
+    text = field.in_groups ? without_blanks(text) : std::string(without_outer_blanks(text));
     return field.valid && !field.valid(text);
   };
   if (std::ranges::none_of(mode.fields, refused)) mode.confirmed();

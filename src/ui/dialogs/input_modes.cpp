@@ -77,6 +77,11 @@ constexpr InputMode exchange(int mode, Title title) {
           .draw = draw_exchange};
 }
 
+// Nine digits, and the blanks with which the game writes them
+constexpr InputField id(int number, const TxtF::Label& label, bool (*valid)(std::string_view) = {}) {
+  return {.number = number, .label = &label, .longest = 11, .valid = valid, .in_groups = true};
+}
+
 constexpr InputField password(int number, const TxtF::Label& label) {
   return {number, &label, 10, CheckPWDValid, true};
 }
@@ -97,7 +102,7 @@ const InputMode modes[] = {
      .place = {285, 160, 710, 360},
      .slides = true,
      .presets = {player_id, text},
-     .fields = {{{1, &TxtF::User_ID, 9, CheckUserIDValid}, password(2, TxtF::User_Password)}},
+     .fields = {id(1, TxtF::User_ID, CheckUserIDValid), password(2, TxtF::User_Password)},
      .confirmed = answer,
      .rows = {.left = 30, .width = 320},
      .draw = draw_social_login,
@@ -121,7 +126,7 @@ const InputMode modes[] = {
      .title = text_of<TxtF::Shop_GoldTransfer>,
      .place = {0, 0, 500, 490},
      .fields = {{{1, &TxtF::User_Gold, 4},
-                 {2, &TxtF::GoldTransferUserID, 9, CheckUserIDValid},
+                 id(2, TxtF::GoldTransferUserID, CheckUserIDValid),
                  password(3, TxtF::GoldTransferPWD)}},
      .confirmed = give_medals,
      .rows = medal_rows,
@@ -129,7 +134,7 @@ const InputMode modes[] = {
     {.mode = horse_to_player,
      .title = horse_title,
      .place = {140, 100, 1000, 360},
-     .fields = {{{1, &TxtF::User_TransferID, 9}}},
+     .fields = {id(1, TxtF::User_TransferID)},
      .confirmed = give_horse,
      .rows = {.left = 370, .top = 165, .width = 580, .bar = grey, .hint = 1},
      .draw = draw_horse_transport,
@@ -138,7 +143,7 @@ const InputMode modes[] = {
     {.mode = foal_to_player,
      .title = foal_title,
      .place = {240, 100, 800, 360},
-     .fields = {{{1, &TxtF::User_TransferID, 9}}},
+     .fields = {id(1, TxtF::User_TransferID)},
      .confirmed = give_horse,
      .rows = {.left = 370, .top = 115, .width = 380, .bar = grey, .hint = 1},
      .draw = draw_foal_transport,

@@ -15,6 +15,7 @@ struct InputField {
   int longest = 0;                       // characters
   bool (*valid)(std::string_view) = {};  // tells the player what is wrong
   bool secret = false;
+  bool in_groups = false;  // digits, between which blanks do not count
 };
 
 struct InputMode {
