@@ -66,9 +66,10 @@ class Unanswered : public Copied, public testing::WithParamInterface<std::size_t
 
   void play_on() override {
     free_addresses();
-    const auto state = [boxes = std::vector<std::string>{}]() mutable {
-      boxes.assign(LoadingBoxF::gShowBoxArr.begin(), LoadingBoxF::gShowBoxArr.end());
-      return std::tuple(std::string(shown_scene()), boxes, told_by_phone());
+    const auto state = [] {
+      std::vector<std::string> open{std::string(shown_scene())};
+      for (const std::string& box : LoadingBoxF::gShowBoxArr) open.push_back(box);
+      return std::pair(open, told_by_phone());
     };
     const auto before = state();
     read(getMsg("Sys_DataTransferError"));
