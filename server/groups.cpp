@@ -232,7 +232,7 @@ void prepare(World& world, Player& player) {
   Group& his = found_group(world, player, player.name + " Club");
   his.founded = player.joined;
   for (Run& run : world.runs)
-    if (run.player == player.id && run.collected()) run.group = his.id;
+    if (run.player == player.id) run.group = his.id;
   his.private_notice = "Save your best horses for the GI races.";
   his.funds = his.members.front().given = {.credits = 3000, .coin = 60, .gold = 30};
   for (const int position : {Member::deputy, Member::member}) {

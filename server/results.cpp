@@ -1,5 +1,7 @@
-// What a race has brought, collected once and from its start on: by a horse (R04, R16) and by bets (E02).
+// What a race has brought, from its start on: by a horse (R04, R16) and by bets (E02). It is paid once, and told as
+// often as it is asked for: the reply may have been lost.
 #include <algorithm>
+#include <utility>
 
 #include "server/badges.h"
 #include "server/blocks.h"
@@ -29,9 +31,13 @@ void add_first_three(Record& reply, const World& world, const Race& ran) {
 
 const Run* his_run(const Request& request, const std::optional<RaceKey>& key) {
   const auto found = std::ranges::find_if(request.world.runs, [&](const Run& run) {
-    return run.player == request.player->id && run.horse == request.own.whole(0) && run.key == key && !run.collected();
+    return run.player == request.player->id && run.horse == request.own.whole(0) && run.key == key;
   });
   return found == request.world.runs.end() ? nullptr : &*found;
+}
+
+std::optional<Winnings> result_of(World& world, const Run& run) {
+  return run.collected() ? winnings_of(world, run) : collect(world, run.horse, run.key);
 }
 
 void add_his_record(Record& reply, const World& world, const Player& player) {
@@ -85,7 +91,7 @@ Record collect_run(Request& request) {
   }
   const auto friendliness = [&] { return friendship(world, player.id, run->region, run->jockey); };
   const int friendliness_before = friendliness();
-  const auto won = collect(world, run->horse, run->key);
+  const auto won = result_of(world, *run);
   if (!won) return refused(not_yet);
 
   const Horse& horse = world.horses.at(run->horse);
@@ -109,7 +115,7 @@ Record collect_medal_run(Request& request) {
   const Player& player = *request.player;
   const Run* const run = his_run(request, medal_race(request.own.whole(1)));
   if (!run) return refused(cancelled);
-  const auto won = collect(world, run->horse, run->key);
+  const auto won = result_of(world, *run);
   if (!won) return refused(not_yet).add(has_closed(world, run->key));
 
   const Race ran = race_of(world, run->key);
@@ -129,24 +135,23 @@ Record collect_medal_run(Request& request) {
 
 // Count, slot, server number
 Record pay_bet(Request& request) {
-  constexpr int paid_before = 3, no_bet = 5, points_for_a_win = 20;
+  constexpr int no_bet = 5, points_for_a_win = 20;
   World& world = request.world;
   Player& player = *request.player;
   const auto key = race_key(player.region, request.own.whole(0), request.own.whole(1));
   Bet* const bet = key ? find_bet(world, player, *key) : nullptr;
   if (!bet) return refused(no_bet);
   if (!has_started(world, *key)) return refused(not_yet);
-  if (bet->paid)
-    return refused(paid_before).add(player.wallet.coin).add(player.wallet.credits).add(player.special_points);
 
   const Race ran = race_of(world, *key);
   const std::vector<Dividend> dividends = reckon(world, ran, *bet);
-  bet->paid = true;
   const std::int64_t won = bet->won();
-  give(world, player, bet_money(ran.terms, won));
   const int points = won > 0 ? points_for_a_win : 0;
-  player.special_points += points;
-  if (won > 0) did(world, player, Deed::won_bet);
+  if (!std::exchange(bet->paid, true)) {
+    give(world, player, bet_money(ran.terms, won));
+    player.special_points += points;
+    if (won > 0) did(world, player, Deed::won_bet);
+  }
 
   Record reply = accepted(player.wallet.coin, player.wallet.credits, player.special_points, points, "");
   for (const Dividend& line : dividends) add(reply, line.odds);

@@ -61,17 +61,11 @@ void wear(Horse& horse, const Race& race, int place) {
   horse.trainings.clear();
 }
 
-void share_out(World& world, const Run& run, Winnings& winnings) {
-  constexpr int percent_by_grade[] = {0, 5, 5, 10, 10, 20, 0, 0};
-  winnings.jockeys_share = {.credits = winnings.prize.credits * percent_by_grade[jockey_grade(run.jockey)] / 100};
+void pay_group(World& world, const Run& run, const Goods& share) {
   Group* const group = world.group_of(run.player);
   if (!group) return;
-  Member& member = *std::ranges::find(group->members, run.player, &Member::id);
-  const std::map<int, int> percent{{Member::leader, 3}, {Member::deputy, 5}, {Member::senior, 8}, {Member::member, 12}};
-  winnings.groups_share = {.credits = winnings.prize.credits * percent.at(member.position) / 100,
-                           .coin = winnings.prize.coin / 10};
-  group->funds += winnings.groups_share;
-  member.given += winnings.groups_share;
+  group->funds += share;
+  std::ranges::find(group->members, run.player, &Member::id)->given += share;
   raise_level(world, *group);
 }
 
@@ -155,17 +149,30 @@ void close_entry(World& world, Run& run) {
   run.spurt = will_spurt(world, run);
 }
 
+Winnings winnings_of(const World& world, const Run& run) {
+  constexpr int percent_by_grade[] = {0, 5, 5, 10, 10, 20, 0, 0};
+  Winnings winnings{run.place, prize_of(terms_of(run.key), run.place)};
+  const Goods& prize = winnings.prize;
+  if (sort_of(run.key) == Sort::medal) return winnings;
+  winnings.jockeys_share = {.credits = prize.credits * percent_by_grade[jockey_grade(run.jockey)] / 100};
+  if (!world.group_of(run.player)) return winnings;
+  const std::map<int, int> percent{{Member::leader, 3}, {Member::deputy, 5}, {Member::senior, 8}, {Member::member, 12}};
+  winnings.groups_share = {.credits = prize.credits * percent.at(world.position_of(run.player)) / 100,
+                           .coin = prize.coin / 10};
+  return winnings;
+}
+
 std::optional<Winnings> collect(World& world, Id horse, const RaceKey& key) {
   const auto run = find_run(world, horse, key);
   if (run == world.runs.end() || run->collected() || !has_started(world, key)) return {};
   Player& player = world.players.at(run->player);
   const Race race = race_of(world, key);
   run->place = race.runner_of(horse)->place;
-  Winnings winnings{run->place, prize_of(race.terms, run->place)};
+  const Winnings winnings = winnings_of(world, *run);
   world.horses.at(horse).age += month;
   if (sort_of(key) != Sort::medal) {  // of which the client is told no more than the age
     wear(world.horses.at(horse), race, run->place);
-    share_out(world, *run, winnings);
+    pay_group(world, *run, winnings.groups_share);
     if (run->place == 1) celebrate(world, player, *run, race.terms);
   }
   Goods left = winnings.prize;

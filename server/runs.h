@@ -32,6 +32,7 @@ struct Winnings {
   Goods prize{};  // before the two shares
   Goods jockeys_share{}, groups_share{};
 };
+Winnings winnings_of(const World& world, const Run& run);                     // once it is collected
 std::optional<Winnings> collect(World& world, Id horse, const RaceKey& key);  // once, from the race's start on
 
 }  // namespace server

@@ -335,6 +335,11 @@ TEST_F(DrawnWorld, dresses_and_moves_a_horse) {
   int moved = 0;
   for (int x = 16; x < 48; ++x) moved += pixel(standing, x, 42)[3] != pixel(galloping, x, 42)[3];
   EXPECT_GT(moved, 3);  // the legs
+
+  Object partner = scene_root().add("Partner", &model);
+  partner.set_position({4, 0, 3});
+  partner.set_texture(make_picture("green", {1, 1, {0, 255, 0, 255}}));
+  EXPECT_EQ(pixel(camera.photograph(64, 64), 32, 29), (std::array{255, 255, 0, 255})) << "in the partner's first frame";
 }
 
 TEST_F(DrawnWorld, shows_the_camera_that_was_shown_last) {

@@ -309,6 +309,8 @@ TEST_F(RaceCard, HasARingThatFollowsThePickedHorseAndClosesBeforeTheStart) {
   jump_to(10s);
   EXPECT_EQ(gRaceCardInfo, CardView::betting);
   see("closed");
+  tap_picture("btn_paddock");
+  read(TxtF::getMsg("RaceCard_PadClose"));
 }
 
 TEST_F(RaceCard, LetsAGuidedPlayerTapOnlyBet) {

@@ -233,7 +233,7 @@ TEST_F(Farm, AFoalIsGivenAway) {
 TEST_F(Farm, EachFieldOfAPedigreeHasItsPlace) {
   log_in_at("Gift");
   Record reply = Record().add("").add(1).add(5'000'000'000).add(0).add(0);
-  for (int field = 3; field <= 33; ++field) reply.add("0~Field " + CStr(field) + "~");
+  for (int field = 3; field <= 33; ++field) reply.add("0~Field " + CStr(field) + "~0~~1~3~0~5~1~2~3~4~5~");
   server.say(reply.text(), 1);
   show_race_horse(5'000'000'000, 0);
   settle();
@@ -241,6 +241,9 @@ TEST_F(Farm, EachFieldOfAPedigreeHasItsPlace) {
   for (int position = 1; position < positions; ++position) fields += shown_pedigree[position].name.substr(5);
   EXPECT_EQ(fields, " 4 19 5 12 20 27 6 9 13 16 21 24 28 31 7 8 10 11 14 15 17 18 22 23 25 26 29 30 32 33");
   EXPECT_TRUE(sees("Field 33"));
+  tap(1025, 20);
+  see("skills");
+  EXPECT_TRUE(sees("Field 33")) << "beside its five strong skills";
   close_box();
   show_race_horse(5'000'000'000, 0);
   EXPECT_TRUE(gShowBreedInfo && !asks_server());

@@ -1,7 +1,10 @@
 // Whatever becomes of the replies to a request that changes something, the phone ends with what the server holds.
+#include "panels/results.h"
+#include "state/home.h"
 #include "state/notices.h"
 #include "tests/support/holdings.h"
 #include "tests/support/watched_requests.h"
+#include "text/labels.h"
 #include "text/messages.h"
 #include "ui/dialogs/message_box.h"
 
@@ -9,8 +12,12 @@ using namespace NetProcessF;
 
 namespace {
 
-// All replies to each request that changes something are lost, the player gives it up, and does it again: in a copy,
-// whose deeds the server then forgets.
+// These change nothing, but bring what a race has won. Home shows it in a dialog.
+const std::map<std::string_view, int> results{
+    {"R04", HomeDialog::race_result}, {"R16", HomeDialog::medal_result}, {"E02", HomeDialog::bet_result}};
+
+// All replies to each request that changes or brings something are lost, the player gives it up, and does it again: in
+// a copy, whose deeds the server then forgets.
 class InDoubt : public Copied, public testing::WithParamInterface<std::size_t> {
   struct Course {
     Holdings in_doubt, done_again;
@@ -18,11 +25,13 @@ class InDoubt : public Copied, public testing::WithParamInterface<std::size_t> {
 
   void write(const Request& request, Body& body) override {
     request.write(body);
-    if (request.effect == Effect::asks || !server::has_answer(request.code)) return;
+    if (request.effect == Effect::asks && !results.contains(request.code)) return;
+    if (!server::has_answer(request.code)) return;
     if (!awaited.contains(std::string(request.code)) || !tried_.emplace(request.code).second) return;
     const server::World before = server.world([](const server::World& all) { return all; });
     server.misbehave(server::Fault::hang_up, request.resends + 1);
     effect_ = request.effect;
+    code_ = request.code;
     const Holdings at_first = kept_by(server);
     if (is_copy(std::string(request.code))) return;
     expect_one_price(request.code, at_first);
@@ -34,6 +43,7 @@ class InDoubt : public Copied, public testing::WithParamInterface<std::size_t> {
     free_addresses();  // another region has a server of its own
     until([] { return MsgBoxF::gShowMsgBox; });
     if (gConnectRetry) cancel();
+    if (effect_ == Effect::asks) return hear_at_home();
     read(TxtF::getMsg("Sys_InDoubt"));
     arrive("MainScr");
     EXPECT_FALSE(PubF::gRanchListConnected || PubF::gBornHorseListConnected);
@@ -46,6 +56,26 @@ class InDoubt : public Copied, public testing::WithParamInterface<std::size_t> {
       tap(anywhere);
       arrive("MainScr");
     }
+    course_->done_again = told_by_phone();
+  }
+
+  void hear_at_home() {
+    go_to("LoginScr");
+    tap(anywhere);
+    arrive("MainScr");
+    course_->in_doubt = told_by_phone();
+    MainScrF::gCheckResultInterval = MainScrF::gCheckBetInterval = 0;
+    int times_told = 0;
+    for (int quiet = 0; quiet < 3; ++quiet) {
+      settle();
+      wait(1);
+      if (MsgBoxF::CheckShowBox()) quiet = 0, cancel();
+      if (MainScrF::gMainScreen == HomeDialog::none) continue;
+      times_told += MainScrF::gMainScreen == results.at(code_);
+      tap(TxtF::But_Close);
+      quiet = 0;
+    }
+    EXPECT_EQ(times_told, 1) << code_;
     course_->done_again = told_by_phone();
   }
 
@@ -62,6 +92,7 @@ class InDoubt : public Copied, public testing::WithParamInterface<std::size_t> {
   Course* const course_ = static_cast<Course*>(  // as the copy has it
       mmap(nullptr, sizeof(Course), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
   std::set<std::string_view> tried_;
+  std::string_view code_;
   Effect effect_{};
 };
 

@@ -9,6 +9,7 @@
 #include "server/clock.h"
 #include "server/computer.h"
 #include "server/far_along.h"
+#include "server/group_records.h"
 #include "server/missions.h"
 #include "server/runs.h"
 #include "server/settle.h"
@@ -31,6 +32,14 @@ void expect_horses(World& world, const Player& player) {
   for (const Place place : {Place::ranch, Place::farm, Place::foal, Place::legend})
     EXPECT_GT(count_in(world, player, place, player.region), 0);
   EXPECT_EQ(free_places(world, player, Place::stable, player.region), 1);
+}
+
+// Also once the last race is collected
+void expect_one_record(World world, const Player& player) {
+  const Run ran = *pending_run(world, stabled(world, player, 2).id, Sort::regional);
+  ASSERT_TRUE(collect(world, ran.horse, ran.key));
+  const Group& his = *world.group_of(player.id);
+  EXPECT_EQ(career_for(world, his, his.members.front()), trainer_career(world, player.id));
 }
 
 void expect_company(const World& world, const Player& player) {
@@ -58,6 +67,7 @@ TEST(FarAlong, HasItAllEverywhereAndAlways) {
       EXPECT_EQ(world.now, now);
       expect_horses(world, player);
       expect_company(world, player);
+      expect_one_record(world, player);
     }
   }
 }

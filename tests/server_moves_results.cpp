@@ -1,4 +1,4 @@
-// Moves of the long test: collecting what races have brought, also too early and a second time.
+// Moves of the long test: collecting what races have brought, also too early, and a second time, which pays nothing.
 #include "server/race.h"
 #include "server/runs.h"
 #include "server/stakes.h"
@@ -28,9 +28,13 @@ void fetch_result(LongPlay& play) {
   const bool is_medal = sort_of(run->key) == Sort::medal;
   const Fields reply =
       is_medal ? play.ask("R16", run->horse, medal_number(run->key)) : play.ask("R04", run->horse, run->key.slot);
-  ASSERT_EQ(reply.text(0).empty(), !run->collected() && has_started(play.world(), run->key));
+  ASSERT_EQ(reply.text(0).empty(), has_started(play.world(), run->key));
   if (!reply.text(0).empty()) return;
   expect_first_three(play, run->key, reply, is_medal ? 9 : 97);
+  if (run->collected()) {
+    EXPECT_EQ(reply.num(is_medal ? 3 : 35), run->place) << "told again";
+    return;
+  }
   if (is_medal) return play.expect_given({.credits = reply.num(8), .coin = reply.num(4), .gold = reply.num(6)});
   play.expect_given({.credits = reply.num(36), .coin = reply.num(37)});
   play.expect_paid({.credits = reply.num(40) + reply.num(41), .coin = reply.num(42)});
@@ -40,12 +44,12 @@ void fetch_payout(LongPlay& play) {
   const auto bet = one_of_his_last(play, play.world().bets);
   if (!bet) return;
   const Fields reply = play.ask("E02", bet->key.slot, server_number(bet->key));
-  ASSERT_EQ(reply.text(0).empty(), !bet->paid && has_started(play.world(), bet->key));
+  ASSERT_EQ(reply.text(0).empty(), has_started(play.world(), bet->key));
   if (!reply.text(0).empty()) return;
   expect_first_three(play, bet->key, reply, 27);
   std::int64_t total = 0;
   for (int line = 0; line < 11; ++line) total += int(float(reply.number(6 + line)) * float(reply.num(17 + line)));
-  play.expect_given(bet_money(terms_of(bet->key), total));
+  if (!bet->paid) play.expect_given(bet_money(terms_of(bet->key), total));
 }
 
 const Moves moves{{"fetch a result", fetch_result}, {"fetch a payout", fetch_payout}};

@@ -155,6 +155,7 @@ TEST_F(HomeResults, ComeHalfAMinuteAfterTheStartAndLeaveTheHorseAsTheServerHasIt
   server.say(Record().add("E").add(1).text(), 1);
   fetch("Golden Arrow");
   read(getMsg("RacingResult_RaceNoResult"));
+  expect_silence(50);
   fetch("Golden Arrow");
   EXPECT_TRUE(sees_picture("tag_result_payout_no1") && sees("Ann Other"));
 
@@ -275,6 +276,76 @@ TEST_F(HomeResults, WaitForAPlayerWhoWasAway) {
       expect_wallet_of_the_server();
     }
     expect_silence(2);
+  }
+}
+
+// The server has paid, and lists the horse without the race from then on.
+TEST_F(HomeResults, WhoseRepliesWereLostAreToldOnceWhateverHeDoesMeanwhile) {
+  sign_up(has_three_runners);
+  const auto run_all = [&] {
+    server::Seconds left = 0;
+    change_account([&](server::World& world, server::Player& player) { left = enter_all(world, player) - world.now; });
+    if (phone) NetProcessF::start_request("H01");
+    if (phone) settle();
+    Phone::now += std::chrono::seconds{left + 600};
+    if (phone) phone->frame();
+  };
+  const auto lose = [&](std::string_view name) {
+    watch();
+    read(name);
+    cancel();
+    settle();
+  };
+  const std::pair<const char*, std::function<void()>> ways[] = {{"sees his horses anew",
+                                                                 [&] {
+                                                                   gHorseInfoConnected = false;
+                                                                   until([] { return gHorseInfoConnected; });
+                                                                   jump(std::chrono::minutes{1});
+                                                                 }},
+                                                                {"travels",
+                                                                 [&] {
+                                                                   go_to_region(2);
+                                                                   expect_silence(3);
+                                                                   go_to_region(1);
+                                                                 }},
+                                                                {"logs in anew", [&] {
+                                                                   go_to("LoginScr");
+                                                                   tap(anywhere);
+                                                                   arrive("MainScr");
+                                                                 }}};
+  const auto hear = [&](std::string_view name, server::Sort sort) {
+    watch();
+    fetch(name);
+    see("told");
+    EXPECT_EQ(gMainScreen, sort == server::Sort::medal ? HomeDialog::medal_result : HomeDialog::race_result);
+    EXPECT_EQ(gResult_RunNo, server.world([&](server::World& world) {
+      return std::ranges::find(world.runs.rbegin(), world.runs.rend(), gHORID[selected_horse()], &server::Run::horse)
+          ->place;
+    }));
+    close();
+    expect_wallet_of_the_server();
+  };
+
+  run_all();
+  server.misbehave(server::Fault::hang_up, 3, "R04");
+  earlier_run([&] {
+    log_in();
+    lose("Near");
+    std::_Exit(HasFailure() ? 1 : 0);
+  });
+  log_in();
+  for (const auto& [name, sort] : runners) hear(name, sort);
+  for (const auto& [way, meanwhile] : ways) {
+    SCOPED_TRACE(way);
+    run_all();
+    for (const auto& [name, sort] : runners) {
+      server.misbehave(server::Fault::hang_up, 3, sort == server::Sort::medal ? "R16" : "R04");
+      lose(name);
+      meanwhile();
+      hear(name, sort);
+    }
+    expect_silence(2);
+    until([] { return gURG_NoofRace == gUserNoofRace; });  // he has raced in this region only
   }
 }
 

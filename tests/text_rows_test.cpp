@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <regex>
 #include <set>
 
 #include "state/identity.h"
@@ -81,4 +82,21 @@ TEST(Texts, SayTheSameInEveryLanguage) {
       EXPECT_TRUE(text.ends_with('\r') == ends_line || !row.is_message || in(other_line_end, row.name)) << language;
     }
   }
+}
+
+// Slips that were found in one text and then in others
+TEST(Texts, CallThingsByTheirName) {
+  const struct {
+    int language;
+    std::regex slip;
+    const char* better;
+  } slips[] = {{1, std::regex("國家"), "地區: Hong Kong is one of them"},
+               {3, std::regex("国家"), "地区"},
+               {4, std::regex("，"), "、 or 。"},
+               {4, std::regex("ダイヤ(が|を|保有数)? ?(\\{[^}]*\\})*[0-9]*(枚|つ)|(枚|つ)(の)?ダイヤ"), "個"}};
+  for (const Row& row : rows)
+    for (const auto& [language, slip, better] : slips) {
+      const std::string_view form = row.wording.in(language);
+      EXPECT_FALSE(std::regex_search(form.begin(), form.end(), slip)) << row.name << ": rather " << better;
+    }
 }

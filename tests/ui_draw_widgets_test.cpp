@@ -224,7 +224,7 @@ TEST(Boxes, JoinTheirNinePieces) {
 }
 
 TEST(Badges, CapTheCountAndFollowTheLevel) {
-  Phone phone;
+  Phone phone{{.width = 2560, .height = 1440}};
   PubF::TexPT_qty1 = blank("small", 30, 30);
   PubF::TexPT_qty2 = blank("wide", 40, 30);
   PubF::TexPT_qty3 = blank("widest", 50, 30);
@@ -238,7 +238,7 @@ TEST(Badges, CapTheCountAndFollowTheLevel) {
   for (const Case& c : {Case{9, "small", "9"}, Case{10, "wide", "10"}, Case{1000, "widest", "999"}}) {
     count = c.count;
     phone.frame();
-    EXPECT_EQ(place_of(c.badge).x, 95);
+    EXPECT_EQ(place_of(c.badge).x, 2 * 95) << "whatever the screen's size";
     EXPECT_EQ(texts(), std::vector<std::string>{c.text});
   }
 }

@@ -7,6 +7,7 @@
 #include "rules/entry_check.h"
 #include "rules/horse_store.h"
 #include "state/jockeys.h"
+#include "state/limits.h"
 #include "state/race_class.h"
 #include "state/race_table.h"
 #include "text/times.h"
@@ -22,7 +23,7 @@ namespace HorseListF {
 namespace {
 
 enum View { runners = 1, prizes };
-constexpr int full_field = 12, line_height = 125, bar_height = 55;
+constexpr int full_field = Limit::medal_runners, line_height = 125, bar_height = 55;
 
 // These outlast the popup.
 int gField_GoldChamp_Condition = runners;

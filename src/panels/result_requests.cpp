@@ -23,6 +23,7 @@
 #include "state/race_card.h"
 #include "state/race_table.h"
 #include "state/wallet.h"
+#include "storage/asked_results.h"
 #include "storage/bets.h"
 #include "storage/race_records.h"
 #include "storage/save_data.h"
@@ -39,6 +40,11 @@ namespace {
 
 using ThreeFinishers = std::array<Finisher, 3>;
 
+bool& was_asked_before = of_login;  // the result that is asked for now
+
+AskedResult his_race() { return {gHORID[selected_horse()], gResult_Count, gResult_RacNo}; }
+AskedResult his_medal_race() { return {gHORID[selected_horse()], 0, gSelectFCR_No}; }
+
 bool is_at_home() { return LoadingBoxF::in_scene("MainScr"); }
 
 // A result does not tell all that the race has changed: the horse's gallop times, or where its trainer stands now.
@@ -49,6 +55,11 @@ void show_horse_result(int dialog) {
   gHaveUpdateStableHorse = true;
   if (is_at_home()) gMainScreen = dialog;
 }
+
+// The server has no result yet. Home announces the same race again, but not at once.
+constexpr float pause_until_settled = 60'000;  // ms
+void wait_for_race() { gCheckResultInterval = pause_until_settled; }
+void wait_for_payout() { gCheckBetInterval = pause_until_settled; }
 
 void explain_refusal(Reply& r, std::initializer_list<Refusal> rows) {
   const int reason = explain(r, rows);
@@ -153,6 +164,12 @@ void keep_result(int row, int players) {
   SaveDataF::getCurRaceResult(gUserRegion, gResult_Count);
 }
 
+// What has come since it was first asked for may count the race already, and its result has just been added to that.
+void forget_what_counts_it() {
+  gURG_Fresh = false;
+  JockeyF::ClearUserJockeyList();
+}
+
 void horse_did_not_run(Reply& r) {
   gResult_RacNo > 60 ? show_message("RacingINTResult_HorseCancel") : show_message("RacingResult_HorseCancel");
   read_into(r, gCoin, gCredits, gActionCount, gActionRacNo, gUserJockeyCoupon, gUSR_Champ_GRP_ID, gUSR_ChampG1_GRP_ID);
@@ -160,12 +177,14 @@ void horse_did_not_run(Reply& r) {
 }
 
 void clear_medal_entry(int row) {
+  if (gHORRegisterFCR_No[row] != gSelectFCR_No) return;
   gHORRegisterFCR_No[row] = 0;
   gHORRegisterFCRJOC_ID[row] = 0;
 }
 
 // The list of medal races may never have been fetched.
 void medal_race_goes_on(Reply& r) {
+  wait_for_race();
   for (int row = 1; row < RaceF::gFCR.size(); ++row) {
     if (RaceF::gFCR_No[row] != gSelectFCR_No) continue;
     RaceF::gFCR_Status[row] = r.num();
@@ -175,11 +194,12 @@ void medal_race_goes_on(Reply& r) {
 
 void medal_race_is_off() {
   const int row = selected_horse();
-  show_message("GoldChamp_Cancel", gHORName[row], gHORRegisterFCR_No[row]);
+  show_message("GoldChamp_Cancel", gHORName[row], gSelectFCR_No);
   clear_medal_entry(row);
 }
 
-void forget_result() {
+void begin_to_ask(const AskedResult& result) {
+  was_asked_before = SaveDataF::note_asked(result);
   gResult_RunNo = 0;
   gResult_FirstThree = {};
 }
@@ -222,7 +242,7 @@ void show_bet_result() {
 }  // namespace
 
 void NetProcessF::RaceHorseResult(Body& b) {
-  forget_result();
+  begin_to_ask(his_race());
   b.filler().head().account().transaction().add(gHORID[selected_horse()], gResult_Count, gResult_RacNo);
 }
 
@@ -245,15 +265,18 @@ void NetProcessF::Result_RaceHorseResult(Reply& r) {
   FillAllRanking(r);
   clear_entry(row);
   keep_result(row, players);
+  if (was_asked_before) forget_what_counts_it();
+  SaveDataF::forget_asked(his_race());
   show_horse_result(HomeDialog::race_result);
 }
 
 void NetProcessF::Refused_RaceHorseResult(Reply& r) {
-  explain_refusal(r, {{from_to(1, 2), "RacingResult_RaceNoResult"}, {3, horse_did_not_run}});
+  SaveDataF::forget_asked(his_race());
+  explain_refusal(r, {{from_to(1, 2), "RacingResult_RaceNoResult", wait_for_race}, {3, horse_did_not_run}});
 }
 
 void NetProcessF::GoldChampRaceResult(Body& b) {
-  forget_result();
+  begin_to_ask(his_medal_race());
   b.filler().head().account().transaction().add(gHORID[selected_horse()], gSelectFCR_No);
 }
 
@@ -270,10 +293,12 @@ void NetProcessF::Result_GoldChampRaceResult(Reply& r) {
   read_new_gifts(r);
   FillAllRanking(r);
   clear_medal_entry(row);
+  SaveDataF::forget_asked(his_medal_race());
   show_horse_result(HomeDialog::medal_result);
 }
 
 void NetProcessF::Refused_GoldChampRaceResult(Reply& r) {
+  SaveDataF::forget_asked(his_medal_race());
   explain_refusal(r, {{1, "GoldChamp_NoStart", medal_race_goes_on}, {2, medal_race_is_off}});
 }
 
@@ -299,6 +324,7 @@ void NetProcessF::Refused_BetResult(Reply& r) {
   enum { not_yet = 1, not_confirmed, paid_before, race_cancelled, nothing_won };
   const int reason = r.num(0);
   const bool is_over = reason >= paid_before && reason <= nothing_won;
+  if (reason == not_yet || reason == not_confirmed) wait_for_payout();
   // Of a bet that was only noted he has been told nothing, and need not be.
   const bool is_awaited = SaveDataF::has_stakes(gUserRegion, gResult_Count, gResult_RacNo);
   r.go_to(1);

@@ -1,9 +1,11 @@
 // Results that the player has not watched: the home screen tells him when a race is over, fetches what it has brought,
 // and shows it beside the first three.
+#include <algorithm>
 #include <chrono>
 #include <cstdint>
 #include <string>
 #include <utility>
+#include <vector>
 
 #include "core/date.h"
 #include "core/log.h"
@@ -20,8 +22,10 @@
 #include "state/home.h"
 #include "state/identity.h"
 #include "state/jockeys.h"
+#include "state/limits.h"
 #include "state/purchase.h"
 #include "state/race_table.h"
+#include "storage/asked_results.h"
 #include "storage/bets.h"
 #include "text/messages.h"
 #include "ui/base/hooks/horses.h"
@@ -109,8 +113,8 @@ void Draw_Result123() {
   const int international = is_medal_race ? 0 : enter_international_race(gResult_Count, gResult_RacNo);
   const BoxPlace box = BoxF::Draw_NewBox(Color{0.1f, 0.1f, 0.1f, 0.8f}, 100, 50, 506, 635, false);
   draw_race(region, international, int(box.x), int(box.y));
-  for (int place = 1; place <= 3; ++place)
-    draw_finisher(place, gRaceNoofRacingHorse[region][gResult_RacNo], int(box.x), int(box.y) + 62 + 120 * (place - 1));
+  const int field = is_medal_race ? Limit::medal_runners : gRaceNoofRacingHorse[region][gResult_RacNo];
+  for (int place = 1; place <= 3; ++place) draw_finisher(place, field, int(box.x), int(box.y) + 62 + 120 * (place - 1));
 }
 
 void draw_bets() {
@@ -149,18 +153,27 @@ class Results final : public HomePart {
   }
 
   void announce_race() {
+    const std::vector<AskedResult> all_asked = SaveDataF::asked_results();
     for (int horse = 1; horse <= horse_count(); ++horse) {
-      for (const RaceNo race : entries_of(horse)) {
-        if (!CheckRaceEnd(race)) continue;
-        gResult_Count = race.count;
-        gResult_RacNo = race.slot;
-        return announce_horse(horse, "RacingResult_ReturnHorse", "R04");
-      }
-      if (CheckGoldChampRaceEnd(horse)) {
-        HorseListF::gSelectFCR_No = gHORRegisterFCR_No[horse];
-        return announce_horse(horse, "GoldChamp_ReturnHorse", "R16");
-      }
+      for (const RaceNo race : entries_of(horse))
+        if (CheckRaceEnd(race)) return announce_race(horse, race);
+      if (CheckGoldChampRaceEnd(horse)) return announce_medal_race(horse, gHORRegisterFCR_No[horse]);
+      const auto asked = std::ranges::find(all_asked, gHORID[horse], &AskedResult::horse);
+      if (asked == all_asked.end()) continue;
+      return asked->count == 0 ? announce_medal_race(horse, asked->race)
+                               : announce_race(horse, {asked->count, int(asked->race)});
     }
+  }
+
+  void announce_race(int horse, RaceNo race) {
+    gResult_Count = race.count;
+    gResult_RacNo = race.slot;
+    announce_horse(horse, "RacingResult_ReturnHorse", "R04");
+  }
+
+  void announce_medal_race(int horse, std::int64_t number) {
+    HorseListF::gSelectFCR_No = number;
+    announce_horse(horse, "GoldChamp_ReturnHorse", "R16");
   }
 
   void announce_horse(int horse, TxtF::Key message, RequestCode request) {

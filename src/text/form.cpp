@@ -62,6 +62,7 @@ constexpr Figure figures[] = {
     {"last_international_entry", Limit::last_international_entry},
     {"stalls", Limit::stalls},
     {"ranch_places", Limit::ranch_places},
+    {"ring_closes", Limit::ring_closes},
 };
 
 // Takes the text before the next separator off the front, with the separator; marks inside it stay whole.

@@ -132,6 +132,7 @@ void draw(const SceneView& view, int height, const Render::Air& air, bool with_s
   const SceneLight light{(light_of(air.equator) + light_of(air.sky)) * 0.7f, Vec3(block.sun_way), shadows};
   bind_air(block);
   Painter::draw(affordable_list(view, shown, light), air.fog, reflections, rehearsing);
+  Wardrobe::give_away();
 }
 
 void clear_view(int width, int height, const Render::Air& air, bool with_ground) {

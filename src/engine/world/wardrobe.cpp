@@ -22,6 +22,7 @@ struct Shelf {
   std::vector<Texture> layers;  // those of pictures that have gone are free
 };
 std::map<Size, Shelf> shelves;
+std::vector<GLuint> outgrown;  // what the frame lists already may still be drawn with them
 
 Size size_of(Texture held) {
   const Picture* const picture = Pictures::get(held);
@@ -44,7 +45,7 @@ void extend(Shelf& shelf, Size size) {
   for (const Node& node : Node::all)
     if (node.animation)
       for (const Node::Material& worn : node.materials) add(worn.texture);
-  glDeleteTextures(1, &shelf.texture);
+  if (shelf.texture != 0) outgrown.push_back(shelf.texture);
   glGenTextures(1, &shelf.texture);
   glBindTexture(GL_TEXTURE_2D_ARRAY, shelf.texture);
   const auto [width, height] = size;
@@ -76,7 +77,13 @@ Wardrobe::Place Wardrobe::place_of(Texture picture) {
   return {shelf.texture, int(layer_of())};
 }
 
+void Wardrobe::give_away() {
+  glDeleteTextures(GLsizei(outgrown.size()), outgrown.data());
+  outgrown.clear();
+}
+
 void Wardrobe::clear() {
+  give_away();
   for (const auto& [size, shelf] : shelves) glDeleteTextures(1, &shelf.texture);
   shelves.clear();
 }

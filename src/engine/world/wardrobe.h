@@ -9,5 +9,6 @@ struct Place {
   int layer = 0;
 };
 Place place_of(Texture picture);  // ask for it each time you draw
+void give_away();                 // once all is drawn: what has become too small
 void clear();
 }  // namespace Wardrobe

@@ -14,6 +14,7 @@
 #include "rules/bets.h"
 #include "state/card_replies.h"
 #include "state/identity.h"
+#include "state/limits.h"
 #include "state/race_table.h"
 #include "state/views.h"
 #include "ui/frame/frame.h"
@@ -27,7 +28,7 @@ using namespace RaceCardF;
 namespace {
 
 constexpr TxtF::Label bet_caption{"BET"};
-constexpr int ring_closes = 10, hurry = 30;  // seconds before the start
+constexpr int hurry = 30;  // seconds before the start
 
 // What was never confirmed goes back into the wallet, and unless he has chosen that himself he is told.
 void drop_unconfirmed() {
@@ -37,6 +38,7 @@ void drop_unconfirmed() {
 }
 
 bool in_ring() { return gRaceCardInfo == CardView::parade_ring; }
+bool ring_is_open() { return !RaceButtonOn() && gRaceRemindSec > Limit::ring_closes; }
 
 void select_runner() {
   if (is_medal_race())
@@ -59,7 +61,7 @@ CardScreen::~CardScreen() {
 
 void CardScreen::Init() {
   guide_ = {
-      Guide::lead_to(Lesson::way_to_bet, ButBet, Hint::above),
+      Guide::lead_to(Lesson::way_to_bet, ButBet, Hint::above, bet_caption),
       {Lesson::card_seen, Guide::nothing, Guide::no_tap, Lesson::none},
       {Lesson::replay_seen, Guide::nothing, Guide::no_tap, Lesson::none},
   };
@@ -77,7 +79,7 @@ void CardScreen::Init() {
 
 void CardScreen::Update() {
   World::practise();
-  if (gRaceRemindSec <= ring_closes || !is_next_race()) {
+  if (!ring_is_open()) {
     gJockeyGuideOpen = false;
     if (in_ring()) gRaceCardInfo = view_before_ring_;
   }
@@ -146,7 +148,7 @@ void CardScreen::MouseUp() {
 }
 
 void CardScreen::go_to_ring() {
-  if (RaceButtonOn()) return show_message("RaceCard_PadClose");
+  if (!ring_is_open()) return show_message("RaceCard_PadClose");
   if (!ring_) ring_.emplace();
   ring_->follow(gSelectRaceHorseNo);
   ring_->UpdateHorseWalkPos(0);

@@ -129,7 +129,7 @@ void draw_bet_badge(int left, int top) {
 }  // namespace
 
 void RaceListScreen::Init() {
-  guide_ = {Guide::lead_to(Lesson::way_to_bet, ButRaceCard[1], Hint::above)};
+  guide_ = {Guide::lead_to(Lesson::way_to_bet, ButRaceCard[1], Hint::above, TxtF::Race_RaceCard)};
   if (gNewUser != 0) {
     gField_RacingInfo_Condition = course;
     gField_Prize_RegFee = prizes;

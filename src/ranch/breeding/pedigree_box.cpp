@@ -51,14 +51,16 @@ void draw_lineage(const BornDetail& horse, const Rect& box) {
   draw_text(horse.catalogue_name, box.x + 15, box.y + 33, 280, 50, name);
 }
 
-// Gives back where they end.
-float draw_skills(const BornDetail& horse, int left, int top) {
-  const int count = int(horse.strong_skills.size()), step = count == 10 ? 28 : count == 9 ? 31 : count == 8 ? 36 : 41;
+// Where there are many, each covers a part of the one before. Gives back where they end.
+float draw_skills(const BornDetail& horse, int left, int top, int room) {
+  constexpr int size = 35, gap = 6;
+  const int others = std::max(int(horse.strong_skills.size()) - 1, 1),
+            step = std::min(size + gap, (room - size) / others);
   for (const int skill : horse.strong_skills) {
-    DrawF::Draw_Skill(skill, left, top, 35, 35, false);
+    DrawF::Draw_Skill(skill, left, top, size, size, false);
     left += step;
   }
-  return float(left);
+  return float(left - step + size + gap);
 }
 
 void DrawBreedHorse(const BornDetail& horse, int born, const Rect& box, bool blinks) {
@@ -69,13 +71,12 @@ void DrawBreedHorse(const BornDetail& horse, int born, const Rect& box, bool bli
 
   const bool shows_skills = gBreedInfo_Screen == View::skills && !horse.strong_skills.empty();
   if (shows_skills && box.height == low) {  // they take the flag's place, and the name has what is left
-    const float end = draw_skills(horse, left + 8, top + 2), rest = box.x + width - end;
-    if (rest >= 110) draw_name(horse.name, {end, box.y, rest, low}, blinks);
-    return;
+    const float end = draw_skills(horse, left + 8, top + 2, 180);
+    return draw_name(horse.name, {end, box.y, box.x + width - end, low}, blinks);
   }
   DrawFlag(horse.region, left + 9, top + 6, 40, 28);
   draw_name(horse.name, {box.x + 55, box.y, 245, low}, blinks);
-  if (shows_skills) draw_skills(horse, left + 8, top + 38);
+  if (shows_skills) draw_skills(horse, left + 8, top + 38, 288);
   if (gBreedInfo_Screen == View::stars && box.height == tall && horse.grade >= 1 && horse.grade <= 7)
     DrawStar(horse.grade, 0, born, left + 10, top + 42, 30, 30);
 }

@@ -12,7 +12,6 @@
 #include "ui/base/glyphs.h"
 #include "ui/base/motion.h"
 #include "ui/base/palette.h"
-#include "ui/base/scale.h"
 #include "ui/base/textures.h"
 
 namespace DrawF {
@@ -64,7 +63,7 @@ void DrawQty(int lQty, int lLeft, int lTop) {
   if (lQty < 1) return;
   const int count = std::min(lQty, 999);
   const Texture badge = count < 10 ? PubF::TexPT_qty1 : count < 100 ? PubF::TexPT_qty2 : PubF::TexPT_qty3;
-  const int left = to_int(lLeft - PubF::AWidth(5)), top = to_int(lTop - PubF::AHeight(5));
+  const int left = lLeft - 5, top = lTop - 5;
   DrawSimpleTexture(badge, left, top);
   DrawText(PubF::CStr(count), left, top - 2, badge.width(), badge.height(), {0.8f, 0.9f}, Colors::white,
            PubF::gDefaultColor, Align::centre);

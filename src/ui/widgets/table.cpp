@@ -128,8 +128,8 @@ int Draw_New_Bar_Heading(int lLeft, int lTop) {
     else if (title.text.empty())
       draw_icon(title.icon, left, lTop, width, height);
     else
-      DrawF::DrawText(title.text, is_left_aligned(title.alignment) ? left + 5 : left, lTop, width, height, 0.9f,
-                      gDefaultWhite, gDefaultColor, title.alignment);
+      draw_text(title.text, is_left_aligned(title.alignment) ? left + 5 : left, lTop, width, height,
+                {.size = 0.9f, .color = gDefaultWhite, .align = title.alignment, .fit = true});
     gHeaderLeft[column] = offset;
     offset += width;
   }
