@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <ranges>
 
 #include "server/computer.h"
 #include "server/replies.h"
@@ -45,17 +46,35 @@ Record give_text(Request& request) {
   return reply;
 }
 
+// A letter has no transaction number. One that is sent again is known by its first copy: the last that the sender has
+// written to him, or, since a computer trainer keeps none, the answer that is due.
+bool is_resend(const World& world, const Mail& letter) {
+  constexpr Seconds offered_again = 10 * minute;
+  const auto is_answered = [&](const Due& due) {
+    return due.errand == Errand::answer_mail && due.player == letter.sender && due.computer == letter.receiver;
+  };
+  const auto is_between_them = [&](const Mail& mail) {
+    return mail.type == letter.type && mail.sender == letter.sender && mail.receiver == letter.receiver;
+  };
+  const auto mails = std::views::reverse(world.mails);
+  const auto last = std::ranges::find_if(mails, is_between_them);
+  return std::ranges::any_of(world.dues, is_answered) ||
+         (last != mails.end() && last->title == letter.title && last->time > world.now - offered_again);
+}
+
 Record take_mail(Request& request) {
   enum { box_full = 1, nobody };
   World& world = request.world;
   const Id receiver = request.own.whole();
   if (trainer_of(world, receiver).id == 0) return refused(nobody);
-  const auto waits = [&](const Mail& mail) { return mail.receiver == receiver && !mail.taken; };
-  if (std::ranges::count_if(world.mails, waits) >= most_waiting) return refused(box_full);
-  send_mail(world, {.receiver = receiver,
+  const Mail letter{.receiver = receiver,
                     .sender = request.player->id,
                     .type = Mail::personal,
-                    .title = PubF::Left(request.own.decoded(), longest_text)});
+                    .title = PubF::Left(request.own.decoded(), longest_text)};
+  if (is_resend(world, letter)) return accepted();
+  const auto waits = [&](const Mail& mail) { return mail.receiver == receiver && !mail.taken; };
+  if (std::ranges::count_if(world.mails, waits) >= most_waiting) return refused(box_full);
+  send_mail(world, letter);
   return accepted();
 }
 

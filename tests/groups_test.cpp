@@ -3,6 +3,7 @@
 
 #include "groups/group.h"
 #include "groups/members.h"
+#include "net/pump.h"
 #include "server/computer.h"
 #include "server/groups.h"
 #include "state/career.h"
@@ -214,6 +215,40 @@ TEST_F(Groups, AcceptAndRefuseApplicantsAndPayEveryMember) {
     settle();
     const Money got = gGroupMember_Details[2].received;
     EXPECT_EQ((std::array{got.gold, got.coin, got.credits}), (std::array<std::int64_t, 3>{5, 10, 15}));
+  }
+}
+
+TEST_F(Groups, PayNobodyByAListThatHasNotCome) {
+  visit(leads({8, 1}));
+  gGroupInfo_GroupMemberRefresh = false;  // somebody has been accepted
+  for (const bool comes : {false, true}) {
+    if (!comes) server.misbehave(server::Fault::hang_up, 1, "N08");
+    tap(TxtF::Group_LeaderPaid);
+    if (!comes) {
+      is_told(getMsg("Sys_DataTransferError"));
+      cancel();
+    }
+    settle();
+    EXPECT_EQ(MsgBoxF::gInputBoxMode, comes ? int{Input::group_payment} : 0);
+  }
+}
+
+TEST_F(Groups, LeaveOpenWhatHeOpensWhileTheyAreRenewed) {
+  visit(leads({8, 1}));
+  for (const char* const button : {"btn_race_card", "btn_help"}) {
+    jump(std::chrono::minutes(31));
+    server.world([&](server::World&) {  // the answer waits
+      for (int frames = 0; frames < 300 && !NetProcessF::quiet_request_runs(); ++frames) phone->frame();
+      tap_picture(button);
+      phone->frame();
+    });
+    const GroupView opened = gUserGroupInfo;
+    EXPECT_NE(opened, GroupView::information) << button;
+    until([] { return !NetProcessF::quiet_request_runs(); });
+    EXPECT_TRUE(gGroup_Fresh) << "it has come";
+    EXPECT_EQ(gUserGroupInfo, opened) << button;
+    phone->press_back();
+    settle();
   }
 }
 

@@ -243,6 +243,10 @@ TEST_F(Records, TellThePeriodOfTheSelectedEvent) {
   EXPECT_EQ(texts_in(panel), Race_NextStart + " " + Race_ChampComeSoon + " ");
   EXPECT_FALSE(sees(ChampTitle[5]));
 
+  tap_category(Group_ButTitle);
+  see("groups");
+  EXPECT_FALSE(sees("()")) << "the last winner is named without a leader";
+
   tap_category(Champ_IntRecord);
   see("international");
   tap(first_event);

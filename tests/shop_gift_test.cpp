@@ -68,7 +68,9 @@ TEST_F(GiftBox, ShowsWhatEachGiftHoldsInAnyTimeZone) {
   EXPECT_EQ(place_of("x12"), (Point{1135, place_of("x11").y}));
   EXPECT_EQ(place_of("x13"), (Point{965, place_of("x11").y + 55}));
 
-  open({});  // the selection lies beyond the list now
+  PubF::gNewGift = 1;  // it has been claimed on another phone
+  open({});            // the selection lies beyond the list now
+  EXPECT_EQ(PubF::gNewGift, 0);
   see("empty");
   EXPECT_FALSE(sees(TxtF::News_EventsGiftGet));
 }
@@ -127,6 +129,7 @@ TEST_F(GiftBox, ADamagedListEndsInTheTransferErrorBox) {
 TEST_F(GiftBox, WhatWaitsInItIsNotSold) {
   log_in([](server::World& world, server::Player& player) {
     player.wallet.coupons = 0;
+    world.gifts.clear();
     for (const int coupons : {2, 3}) server::send_gift(world, {.receiver = player.id, .goods = {.coupons = coupons}});
   });
   BuyItemF::Start_BuyItem(0, 1);
@@ -134,7 +137,7 @@ TEST_F(GiftBox, WhatWaitsInItIsNotSold) {
   see("waits");
   tap(TxtF::News_EventsGiftGet);
   read(TxtF::getMsg("Gift_Get_Success"));
-  EXPECT_EQ(PubF::gUserJockeyCoupon, 2);
+  EXPECT_EQ(std::pair(PubF::gUserJockeyCoupon, PubF::gNewGift), std::pair(2, 1));
 
   BuyItemF::Start_BuyItem(0, 1);
   settle();
@@ -142,6 +145,7 @@ TEST_F(GiftBox, WhatWaitsInItIsNotSold) {
   tap(TxtF::News_EventsGiftGet);
   read(TxtF::getMsg("Gift_Expired"));
   EXPECT_TRUE(sees(TxtF::Shop_BuyQty)) << "what he is refused he may buy";
+  EXPECT_EQ(PubF::gNewGift, 0);
 }
 
 TEST_F(GiftBox, TakesInWhatComesWhileItIsOpen) {

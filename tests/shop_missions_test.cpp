@@ -1,4 +1,5 @@
 // Missions with their shortcuts and the full-win board, and the calendar of daily gifts.
+#include <algorithm>
 #include <set>
 
 #include "net/kit.h"
@@ -58,6 +59,10 @@ TEST_F(Missions, FinishedOnesStandFirstAndAreClaimedOnce) {
   see("list");
   EXPECT_EQ(std::tuple(gEVT_Finish[15], gEVT_Finish[3], gEVT_Finish[2]), std::tuple(1, 2, 3));
   EXPECT_TRUE(sees("40%"));
+  const auto order = gEVT_SortNo;
+  gEvents_Fresh = false;  // one has ended: they are renewed by themselves
+  until([] { return bool(gEvents_Fresh); });
+  EXPECT_TRUE(std::ranges::equal(gEVT_SortNo, order));
   gUserGiftConnected = true;
   server.misbehave(server::Fault::hang_up, 1);
   tap_button_of_row(1);

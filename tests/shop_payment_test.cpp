@@ -39,6 +39,7 @@ constexpr char product[] = "qva_diamond_1999";
 struct Payment : GameTest {
   void open_shop() {
     NewShopF::Start_NewShop(ShopView::diamonds);
+    phone->run(0.1f);  // it asks the store, and what that holds is credited first
     settle();
   }
   void choose_product() {
@@ -78,6 +79,14 @@ struct Payment : GameTest {
   void let_store_time_out() {
     until([] { return !NetProcessF::gNetProcessStart; });
     for (int frames = 0; frames < 100 && InAppF::gShowInApp; ++frames) phone->frame(1);
+  }
+  void play_as(const server::Player& other) {
+    gUserID = other.id;
+    gPWD = other.password;
+    SaveDataF::SaveSetting();
+    LoadingBoxF::BackScene(0);
+    arrive("LoginScr");
+    tap(anywhere);
   }
   static int kept() {
     const auto all = SaveDataF::getInApp();
@@ -198,15 +207,48 @@ TEST_F(Payment, OfOnePlayerIsNotForTheNext) {
   read(getMsg("Shop_PurchaseSendSuccess"));
   EXPECT_EQ(account().wallet.coin, at_first + 2 * 30);
 
-  gUserID = ann.id;  // and she is back
-  gPWD = ann.password;
-  SaveDataF::SaveSetting();
-  LoadingBoxF::BackScene(0);
+  play_as(ann);  // she is back
+  accept("Shop_PaidNotReceived");
+  read(getMsg("Shop_PurchaseSuccessCoin", first_purchase));
+  EXPECT_EQ(std::tuple(gCoin, kept(), simulated_store.charges()), std::tuple(at_first + first_purchase, 0, 2));
+}
+
+// The store knows that he has paid, and whose it is. What others were about to pay for is not in the way.
+TEST_F(Payment, OnAPhoneThatBrokeIsCreditedOnTheNextOne) {
+  sign_up();
+  earlier_run([&] {
+    log_in_at("Bag");
+    choose_product();
+    lose_payment_server();
+    pay();
+    read(getMsg("Sys_DataTransferError"));
+    for (const Purchase& one : SaveDataF::getInApp()) SaveDataF::ClearInApp(one);
+    SaveDataF::SaveInApp({.stage = Purchase::charging, .item = 8, .product = product, .player = gUserID + 5});
+  });
+  const server::Player ann = account();
+  sign_up();
+  log_in();
+  wait(2);
+  EXPECT_EQ(std::pair(MsgBoxF::gShowMsgBox, int(gCoin)), std::pair(false, at_first)) << "it is not the next player's";
+
+  play_as(ann);
+  read(getMsg("Shop_PurchaseSuccessCoin", first_purchase));
+  open_shop();
+  EXPECT_FALSE(MsgBoxF::gShowMsgBox) << MsgBoxF::gMessage;
+  EXPECT_EQ(std::pair(simulated_store.charges(), int(gCoin)), std::pair(1, at_first + first_purchase));
+}
+
+TEST_F(Payment, WaitsWhileAnotherPhoneHasTheAccount) {
+  log_in();
+  choose_product();
+  until([] { return !simulated_store.on_sale.empty(); });
+  change_account([](server::Player& player) { player.login_code = "ANOTHER1"; });
+  pay();
+  read(getMsg("User_AccountLoginOtherDevice"));
   arrive("LoginScr");
   tap(anywhere);
   accept("Shop_PaidNotReceived");
   read(getMsg("Shop_PurchaseSuccessCoin", first_purchase));
-  EXPECT_EQ(std::tuple(gCoin, kept(), simulated_store.charges()), std::tuple(at_first + first_purchase, 0, 2));
 }
 
 TEST_F(Payment, TheFirstIsShownDoubledAndBringsAHorse) {

@@ -110,6 +110,17 @@ TEST_F(Chat, APostAppearsOnceOnTheRightEvenIfItsReplyIsLost) {
   EXPECT_FALSE(sees("Hello"));
 }
 
+TEST_F(Chat, APostThatArrivedUnheardLeavesTheField) {
+  begin();
+  server.misbehave(server::Fault::hang_up, 1);
+  post("Anybody here?");
+  is_told(TxtF::getMsg("Sys_DataTransferError"));
+  cancel();
+  EXPECT_EQ(gInputText, "Anybody here?");
+  requests_in(11);
+  EXPECT_EQ(std::pair(times_said("Anybody here?"), gInputText), std::pair(1, std::string()));
+}
+
 TEST_F(Chat, AnotherPersonsLineComesByItselfOrRaisesTheBadge) {
   begin({}, japanese);
   add_rival();

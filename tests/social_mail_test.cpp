@@ -72,6 +72,34 @@ TEST_F(Mailbox, AMailIsReadAndAnswered) {
   EXPECT_EQ(Recording::opened().back(), LangF::gFacebookLink);
 }
 
+// To a computer trainer, who keeps no letters but answers each, and to a person
+TEST_F(Mailbox, ALetterStaysInItsBoxUntilItHasArrivedAndArrivesOnce) {
+  server::Id person = 0;
+  log_in_at("Gift", [&](server::World& world, server::Player& player) {
+    person = server::sign_up(world, "Eve", 1).id;
+    for (const server::Id sender : {pen_friend, person})
+      send_mail(world, {.receiver = player.id, .sender = sender, .type = Mail::personal, .title = "Shall we meet?"});
+  });
+  fetch();
+  for (const int place : {1, 2}) {
+    open(place);
+    tap_picture("btn_mail_reply");
+    server.misbehave(server::Fault::hang_up, 1, "M03");
+    enter({"Gladly"});
+    is_told(TxtF::getMsg("Sys_DataTransferError"));
+    cancel();
+    see("kept");
+    EXPECT_TRUE(sees("Gladly"));
+    tap(TxtF::Mail_Send);
+    read(TxtF::getMsg("Mail_SendSuccess"));
+    EXPECT_FALSE(sees("Gladly"));
+  }
+  server.world([&](server::World& world) {
+    EXPECT_EQ(std::ranges::count(world.dues, pen_friend, &server::Due::computer), 1);
+    EXPECT_EQ(std::ranges::count(world.mails, person, &Mail::receiver), 2) << "the welcome, and his";
+  });
+}
+
 TEST_F(Mailbox, SurvivesARestartAsItWasAndFollowsTheLanguage) {
   const std::string forgery =
       "x\x1f"

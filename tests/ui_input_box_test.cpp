@@ -199,11 +199,11 @@ TEST_F(InputBoxes, SendLettersWithoutForbiddenSigns) {
   EXPECT_EQ(request(), "M03");
   EXPECT_EQ(gInputBoxText[1], "123456789");
   EXPECT_EQ(gInputBoxText[3], "Yes\r!");
+  EXPECT_TRUE(gShowInputBox);  // the reply closes it, and the next one too
 
   open(Input::group_notice, "Race on Sunday");
   confirm();
   EXPECT_EQ(UserGroupF::gGroupChangeInfo_PrivateNotice, "Race on Sunday");
-  EXPECT_FALSE(gShowInputBox);
 }
 
 TEST_F(InputBoxes, ExchangeMedalsOnlyWhenThePlayerHasThemAndSaysSo) {

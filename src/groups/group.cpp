@@ -46,7 +46,8 @@ void UserGroupF::count_applicants(int waiting) {
 void NetProcessF::FillGroupInfo(Fields& r) {
   const std::int64_t id = r.whole();
   gGRPPosition = read_within(r, Position::member, Position::leader);
-  if (id != gGRPID) forget_lists();  // they are those of another group
+  const bool is_another = id != gGRPID;
+  if (is_another) forget_lists();
   gGRPID = id;
 
   GroupInfo& group = gGroupInfo;
@@ -60,5 +61,5 @@ void NetProcessF::FillGroupInfo(Fields& r) {
   r.skip(4);  // start, end, kind and prize of a championship of its own, which no screen shows
   log_line("UserGroupF.gGroupInfo_InviteMember=" + CStr(group.applicants));
   count_applicants(group.applicants);
-  show_first_view();
+  if (is_another || gUserGroupInfo == GroupView::directory) show_first_view();
 }

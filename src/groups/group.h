@@ -70,5 +70,5 @@ inline Fresh &gGroupInfo_InviteMemberRefresh = of_login, &gGroupInfo_GroupMember
 }  // namespace UserGroupF
 
 namespace NetProcessF {
-void FillGroupInfo(Fields& r);  // the record of his own group; it chooses the view too
+void FillGroupInfo(Fields& r);  // the record of his own group; what he has opened of it stays open
 }

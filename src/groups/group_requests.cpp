@@ -12,6 +12,7 @@
 #include "state/wallet.h"
 #include "ui/base/hooks/groups.h"
 #include "ui/base/loading.h"
+#include "ui/dialogs/input_box.h"
 
 using namespace NetProcessF;
 using namespace PubF;
@@ -222,6 +223,7 @@ void NetProcessF::GroupChangeInfo(Body& b) {
 
 void NetProcessF::Result_GroupChangeInfo(Reply&) {
   if (gGroupChangeInfo_Type == notice) {
+    MsgBoxF::CloseInputBox();
     gGroupInfo.notice = gGroupChangeInfo_PrivateNotice;
     show_message("Group_ChangeInfoSuccess");
   } else {

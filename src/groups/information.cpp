@@ -77,10 +77,9 @@ void ask_to_leave() {
       {.confirmed = PrepareQuitGroup});
 }
 
-// The box counts the members, and somebody may have been accepted since they were fetched.
+// The box counts the members: without their list it would tell that the payment costs nothing.
 void ask_for_payment() {
-  PrepareMemberList(true);
-  ask_for_text(Input::group_payment, {}, {});
+  with_members([] { ask_for_text(Input::group_payment, {}, {}); });
 }
 
 }  // namespace

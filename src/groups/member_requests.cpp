@@ -19,8 +19,11 @@ namespace {
 
 constexpr int most_members = 1000;  // far above any level's limit
 
-bool gGroupInfo_isChatConnect = false;  // the list is fetched without being shown
-Trainer concerned;                      // who is expelled, made leader, or given another position
+void keep_them() {}
+void show_them() { gUserGroupInfo = GroupView::members; }
+void (*use_members)() = keep_them;  // what their list is fetched for
+
+Trainer concerned;  // who is expelled, made leader, or given another position
 int gGroupChangePosition_Position = 0;
 
 struct Member {
@@ -54,11 +57,13 @@ void drop_gone_member() {
 
 // ---- The list
 
-void UserGroupF::PrepareMemberList(bool lChat) {
-  gGroupInfo_isChatConnect = lChat;
-  if (!gGroupInfo_GroupMemberRefresh) return start_request("N08");
-  if (!lChat) gUserGroupInfo = GroupView::members;
+void UserGroupF::with_members(void (*use)()) {
+  if (gGroupInfo_GroupMemberRefresh) return use();
+  use_members = use;
+  start_request("N08");
 }
+
+void UserGroupF::PrepareMemberList(bool lChat) { with_members(lChat ? keep_them : show_them); }
 
 void NetProcessF::GroupMemberList(Body& b) { b.filler().head().user().password().add(gGRPID).login(); }
 
@@ -76,7 +81,7 @@ void NetProcessF::Result_GroupMemberList(Reply& r) {
   }
   rows_have_changed();
   gGroupInfo_GroupMemberRefresh = true;
-  if (!gGroupInfo_isChatConnect) gUserGroupInfo = GroupView::members;
+  use_members();
 }
 
 // ---- Expelling

@@ -18,6 +18,7 @@ void switch_recruiting();
 void PrepareQuitGroup();
 
 // groups/member_requests.cpp
+void with_members(void (*use)());  // now, or when their list has come; not at all if it does not
 void PrepareLeaderDeleteMember(const Trainer& member);
 void PrepareChangeLeader(const Trainer& member);
 void PrepareChangePosition(const Trainer& member, int position);

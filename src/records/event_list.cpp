@@ -91,7 +91,8 @@ std::string last_winner(int event) {
   const std::string& trainer = gRaceEvents_USR_Name[event];
   const std::string& his =
       gRaceEvents_HOR_Name[event].empty() ? gRaceEvents_GRP_Name[event] : gRaceEvents_HOR_Name[event];
-  return his.empty() ? trainer : his + " (" + trainer + ")";
+  if (his.empty() || trainer.empty()) return his + trainer;  // a group is named without its leader
+  return his + " (" + trainer + ")";
 }
 
 void draw_title(int event, int top, bool leaves_room) {

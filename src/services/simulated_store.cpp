@@ -17,7 +17,7 @@ namespace {
 constexpr char failure[] = "the simulated store failed", charges_key[] = "charges";
 constexpr int general_error = 6, already_owned = 7, user_cancelled = -1005;  // response codes
 
-// Under each product that is owned stand its order id and its token.
+// Under each product that is owned stand its order id, its token and the game's note.
 FileStore ledger() { return FileStore(Device::place_of("simulated_store")); }
 
 // Not from the game's stream, which may be a race's: the server credits an order id only once.
@@ -44,19 +44,24 @@ void SimulatedStore::initialise(std::string_view) {
   tell(initialising, StoreEvents::billing_supported);
 }
 
-void SimulatedStore::query_inventory(std::string_view product) {
+void SimulatedStore::query_inventory(std::string_view) {
   if (script[querying] == fails) return tell(querying, [] { StoreEvents::query_failed(failure); });
-  const Fields kept(ledger().get(product));
+  const FileStore file = ledger();
   std::vector<StorePurchase> owned;
-  if (kept.size() > 0) owned.push_back({std::string(product), kept.text(0), kept.text(1)});
+  for (const std::string& product : file.keys()) {
+    const Fields kept(file.get(product));
+    if (product != charges_key) owned.push_back({product, kept.text(0), kept.text(1), {}, kept.text(2)});
+  }
   tell(querying, [owned] { StoreEvents::query_succeeded(owned); });
 }
 
-void SimulatedStore::purchase(std::string_view product, std::string_view goods, std::string_view price) {
+void SimulatedStore::purchase(std::string_view product, std::string_view note, std::string_view goods,
+                              std::string_view price) {
   if (script[purchasing] == fails) return refuse(failure, general_error);
   if (product.empty()) return refuse("there is no such item", general_error);
   if (ledger().has(product)) return refuse("the item is owned already", already_owned);
   on_sale = product;
+  note_ = note;
   goods_ = goods;
   price_ = price;
 }
@@ -72,7 +77,7 @@ void SimulatedStore::consume(std::string_view product) {
 void SimulatedStore::charge() {
   const std::string order = "SIM." + unique_text(), token = "receipt-" + unique_text();
   FileStore file = ledger();
-  file.set(std::exchange(on_sale, ""), Record().add(order).add(token).text());
+  file.set(std::exchange(on_sale, ""), Record().add(order).add(token).add(note_).text());
   file.set(charges_key, PubF::CStr(charges() + 1));
   if (!file.save()) return refuse(failure, general_error);
   const std::string json = R"({"orderId": ")" + order + R"(", "purchaseToken": ")" + token + R"("})";

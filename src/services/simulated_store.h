@@ -23,7 +23,8 @@ class SimulatedStore final : public StoreService {
 
   void initialise(std::string_view public_key) override;
   void query_inventory(std::string_view product) override;
-  void purchase(std::string_view product, std::string_view goods, std::string_view price) override;
+  void purchase(std::string_view product, std::string_view note, std::string_view goods,
+                std::string_view price) override;
   void consume(std::string_view product) override;
   void poll() override;
   void draw() override;
@@ -37,7 +38,7 @@ class SimulatedStore final : public StoreService {
   void charge();
   void refuse(std::string_view error, int response);
 
-  std::string goods_, price_;
+  std::string note_, goods_, price_;
   std::vector<std::function<void()>> events_;  // for the next frame
 };
 

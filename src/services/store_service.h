@@ -8,9 +8,11 @@ class StoreService {
  public:
   virtual ~StoreService() = default;
   virtual void initialise(std::string_view public_key) = 0;
-  virtual void query_inventory(std::string_view product) = 0;
-  // A store without a catalogue of its own shows the player these words for what he buys.
-  virtual void purchase(std::string_view product, std::string_view goods, std::string_view price) = 0;
+  virtual void query_inventory(std::string_view product) = 0;  // it tells all that has been paid for and not consumed
+  // The store keeps the note with the purchase, for whatever phone asks. One without a catalogue of its own shows the
+  // player the goods and the price in these words.
+  virtual void purchase(std::string_view product, std::string_view note, std::string_view goods,
+                        std::string_view price) = 0;
   virtual void consume(std::string_view product) = 0;
 
   // For a store without a loop and a screen of its own
@@ -23,6 +25,7 @@ struct StorePurchase {
   enum State { unspecified, purchased, pending };
   std::string product, order_id, token;
   State state = purchased;
+  std::string note{};  // "" from a version that made none
 };
 
 namespace NewShopF {

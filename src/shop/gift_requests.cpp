@@ -44,7 +44,12 @@ void read_gift(Reply& r) {
   if (is_listed) gUGT.erase(row);
 }
 
-void mark_claimed() { gUGT_Status[gCurUGTArrNo] = 1; }
+void waits_no_more() { gNewGift = std::max(gNewGift - 1, 0); }
+
+void mark_claimed() {
+  gUGT_Status[gCurUGTArrNo] = 1;
+  waits_no_more();
+}
 
 bool& looks_only = of_login;  // a sale asks whether he has the good already
 
@@ -93,4 +98,6 @@ void NetProcessF::Result_GiftGet(Reply& r) {
   show_message("Gift_Get_Success");
 }
 
-void NetProcessF::Refused_GiftGet(Reply& r) { explain(r, {{1, "Gift_Expired"}, {2, "Gift_Get", mark_claimed}}); }
+void NetProcessF::Refused_GiftGet(Reply& r) {
+  explain(r, {{1, "Gift_Expired", waits_no_more}, {2, "Gift_Get", mark_claimed}});
+}

@@ -39,7 +39,7 @@ void draw_icons(int row, int top) {
 }  // namespace
 
 void GiftScreen::Init() {
-  if (gUGT.size() > 1) gNewGift = 0;  // now he sees them
+  gNewGift = 0;  // now he sees them, or that there are none
 }
 
 void GiftScreen::Update() {

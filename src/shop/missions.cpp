@@ -67,7 +67,6 @@ void read_progress(Reply& r, int mission) {
   const int progress = progress_of(mission), target = gEVT_AccValue[mission];
   const bool can_be_repeated = gEVT_Type[mission] == MissionType::seasonal;
   gEVT_Finish[mission] = status_by(can_be_repeated ? std::min(progress, target) : progress, target);
-  gEVT_SortStr[mission] = CStr(gEVT_Finish[mission]) + Right("000" + CStr(gEVT_Sort[mission]), 3);
 }
 
 }  // namespace
@@ -80,7 +79,7 @@ bool MissionF::is_locked(int mission) { return gUserEventLevel == 0 && gEVT_Type
 void MissionF::SortMissionhList() {
   std::iota(gEVT_SortNo.begin(), gEVT_SortNo.end(), 0);
   std::ranges::stable_sort(gEVT_SortNo.begin() + 1, gEVT_SortNo.end(), {},
-                           [](int mission) { return gEVT_SortStr[mission]; });
+                           [](int mission) { return std::pair(gEVT_Finish[mission], gEVT_SortStr[mission]); });
 }
 
 bool MissionF::has_shortcut(int mission) {

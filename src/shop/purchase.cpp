@@ -9,9 +9,10 @@
 //
 // From the charge to the server's verdict the purchase is on the device (storage/purchase.h). What breaks off in
 // between is offered to its player after a login, on a return to the app and in the shop, and goes on from where it
-// was.
+// was. What he has paid on another device is found in the store then, and credited by itself.
 #include <algorithm>
 #include <optional>
+#include <utility>
 
 #include "core/log.h"
 #include "engine/platform/clock.h"
@@ -21,12 +22,14 @@
 #include "services/simulated_store.h"
 #include "shop/delivery.h"
 #include "shop/purchase.h"
+#include "shop/receipts.h"
 #include "shop/views.h"
 #include "state/career.h"
 #include "state/frame.h"
 #include "state/identity.h"
 #include "state/open.h"
 #include "state/products.h"
+#include "state/purchase.h"
 #include "state/wallet.h"
 #include "storage/purchase.h"
 #include "text/labels.h"
@@ -41,13 +44,15 @@ using namespace PubF;
 
 namespace {
 
-enum class Asked { nothing, connect, look, charge, clear, consume };  // of the store
-constexpr float patience[] = {0, 30, 45, 0, 30, 30};                  // seconds; a player may take his time to pay
+enum class Asked { nothing, connect, look, charge, clear, consume, find };  // of the store
+constexpr float patience[] = {0, 30, 45, 0, 30, 30, 45};                    // seconds; he may take his time to pay
 
-Purchase purchase;  // the one on its way
+Purchase purchase;              // the one on its way
+std::optional<Purchase> found;  // the store holds it, and this device knows nothing of it
 float price = 0;
 std::string goods;                 // as the shop names them
 bool may_charge = false;           // it is new, and has not been paid for yet
+bool was_found = false;            // he has not asked for it, and is told only what it brings
 std::optional<TxtF::Key> failure;  // what the store has said of the charge
 Asked asked = Asked::nothing;
 double asked_at = 0;
@@ -60,9 +65,10 @@ void ask_store(Asked next) {
   switch (next) {
     case Asked::nothing: return;
     case Asked::connect:
-    case Asked::consume: return store_service->initialise(LangF::gAndroidInAppRSA);
+    case Asked::consume:
+    case Asked::find: return store_service->initialise(LangF::gAndroidInAppRSA);
     case Asked::look: return store_service->query_inventory(purchase.product);
-    case Asked::charge: return store_service->purchase(purchase.product, goods, price_text(price));
+    case Asked::charge: return store_service->purchase(purchase.product, note_of(purchase), goods, price_text(price));
     case Asked::clear: return store_service->consume(purchase.product);
   }
 }
@@ -75,7 +81,9 @@ void stop(TxtF::Key message) {
 
 // ---- Announce
 
-void offer(const Purchase& kept);  // one that broke off: see below
+// What broke off: see below
+void offer(const Purchase& kept);
+void find_his(std::span<const StorePurchase> owned);
 
 bool is_sold_doubled(int product) { return Mid(gInAppSales, product, 1) == "2"; }
 
@@ -111,6 +119,7 @@ void NetProcessF::Result_PaymentPrepare(Reply& r) {
   read_into(r, unused, purchase.token, purchase.count);
   log_line("Payment_Start = " + CStr(purchase.item));
   may_charge = true;
+  was_found = false;
   failure.reset();
   ask_store(Asked::connect);
 }
@@ -144,19 +153,8 @@ void credit(std::string_view order, std::string_view receipt) {
   if (is_his(purchase)) NetProcessF::start_request("P02");
 }
 
-// The player by its order, or else the last one who was about to pay for it; 0: nobody else claims it
-std::int64_t owner_of(const StorePurchase& held) {
-  std::int64_t owner = 0;
-  for (const Purchase& kept : SaveDataF::getInApp()) {
-    if (kept.product != held.product) continue;
-    if (kept.order == held.order_id) return kept.player;
-    if (kept.order.empty()) owner = kept.player;
-  }
-  return owner;
-}
-
 void store_holds(const StorePurchase& held) {
-  const std::int64_t owner = owner_of(held);
+  const std::int64_t owner = read_receipt(held).player;
   if (owner == 0 || owner == purchase.player) return credit(held.order_id, held.token);
   SaveDataF::ClearInApp(purchase);
   stop("Shop_PurchaseOfAnother");
@@ -178,24 +176,6 @@ void no_answer() {
   }
 }
 
-// Of a flat JSON object; "" when it has no text under this key.
-std::string json_text(std::string_view json, const std::string& key) {
-  constexpr char blanks[] = " \t\r\n";
-  std::size_t at = json.find('"' + key + '"');
-  if (at == json.npos) return "";
-  at += key.size() + 2;
-  for (const char sign : {':', '"'}) {
-    at = json.find_first_not_of(blanks, at);
-    if (at == json.npos || json[at++] != sign) return "";
-  }
-  std::string text;
-  for (; at < json.size() && json[at] != '"'; ++at) {
-    if (json[at] == '\\' && at + 1 < json.size()) ++at;
-    text += json[at];
-  }
-  return text;
-}
-
 bool is_answer(std::string_view event, std::initializer_list<Asked> to) {
   log_line(event);
   return std::ranges::count(to, asked) > 0;
@@ -204,18 +184,21 @@ bool is_answer(std::string_view event, std::initializer_list<Asked> to) {
 }  // namespace
 
 void StoreEvents::billing_supported() {
-  if (!is_answer("billingSupportedEvent", {Asked::connect, Asked::consume})) return;
+  if (!is_answer("billingSupportedEvent", {Asked::connect, Asked::consume, Asked::find})) return;
   if (asked == Asked::connect) return ask_store(Asked::look);
+  if (asked == Asked::find) return store_service->query_inventory("");
   ask_store(Asked::nothing);
   store_service->consume(purchase.product);
 }
 
 void StoreEvents::billing_not_supported(std::string_view error) {
-  if (is_answer("billingNotSupportedEvent: " + std::string(error), {Asked::connect, Asked::consume})) no_answer();
+  if (is_answer("billingNotSupportedEvent: " + std::string(error), {Asked::connect, Asked::consume, Asked::find}))
+    no_answer();
 }
 
 void StoreEvents::query_succeeded(std::span<const StorePurchase> owned) {
-  if (!is_answer("queryInventorySucceededEvent", {Asked::look})) return;
+  if (!is_answer("queryInventorySucceededEvent", {Asked::look, Asked::find})) return;
+  if (asked == Asked::find) return find_his(owned);
   bool pending = false;
   for (const StorePurchase& held : owned) {
     if (held.product != purchase.product) continue;
@@ -226,7 +209,7 @@ void StoreEvents::query_succeeded(std::span<const StorePurchase> owned) {
 }
 
 void StoreEvents::query_failed(std::string_view error) {
-  if (is_answer("queryInventoryFailedEvent: " + std::string(error), {Asked::look})) no_answer();
+  if (is_answer("queryInventoryFailedEvent: " + std::string(error), {Asked::look, Asked::find})) no_answer();
 }
 
 void StoreEvents::purchase_succeeded(std::string_view json) {
@@ -277,6 +260,7 @@ void not_accepted() {
 
 }  // namespace
 
+// Without a verdict it stays on the device. To send it again is safe, since the server credits an order once.
 void NetProcessF::PaymentConfirm(Body& b) {
   b.filler().head().account().add(purchase.item, purchase.count);
   b.add(Left(purchase.order, 50), "", purchase.receipt).transaction();
@@ -291,11 +275,11 @@ void NetProcessF::Result_PaymentConfirm(Reply& r) {
 }
 
 void NetProcessF::Refused_PaymentConfirm(Reply& r) {
-  explain(r, {{1, "Shop_PurchaseSendError", not_accepted}, {2, credited_before}, {any_other, "Shop_PurchaseKept"}});
+  if (was_found)
+    explain(r, {{1, [] { SaveDataF::ClearInApp(purchase); }}, {2, consume}});
+  else
+    explain(r, {{1, "Shop_PurchaseSendError", not_accepted}, {2, credited_before}, {any_other, "Shop_PurchaseKept"}});
 }
-
-// No verdict: it stays on the device. To send it again is safe, since the server credits an order once.
-void NetProcessF::Failed_PaymentConfirm(Reply& r) { tell_standard_error("C", r.payload); }
 
 // ---- What broke off
 
@@ -309,7 +293,7 @@ void resume(const Purchase& kept) {
     SaveDataF::ClearInApp(kept);
   }
   price = is_product(kept.item) ? products[kept.item].price() : 0;
-  may_charge = false;
+  may_charge = was_found = false;
   failure.reset();
   kept.stage == Purchase::paid ? credit(kept.order, kept.receipt) : ask_store(Asked::connect);
 }
@@ -321,18 +305,39 @@ void offer(const Purchase& kept) {
       {.second = [kept] { resume(kept); }}, {{ItemType::cancel}, {ItemType::confirm}});
 }
 
+// The first that it holds for him. Home or the shop goes on with it in a quiet moment: the store may take its time.
+void find_his(std::span<const StorePurchase> owned) {
+  ask_store(Asked::nothing);
+  for (const StorePurchase& held : owned) {
+    const Purchase paid = read_receipt(held);
+    if (held.state == StorePurchase::pending || paid.item == 0 || !is_his(paid)) continue;
+    found = paid;
+    gFindUnfinished = true;
+    return;
+  }
+}
+
+// The server knows whether he has had it already.
+void take_up(const Purchase& paid) {
+  resume(paid);
+  was_found = true;
+}
+
 }  // namespace
 
 void NewShopF::offer_unfinished_purchase() {
   for (const Purchase& kept : SaveDataF::getInApp())
     if (is_his(kept)) return offer(kept);
+  const auto paid = std::exchange(found, std::nullopt);
+  if (paid && is_his(*paid)) return take_up(*paid);
+  if (asked == Asked::nothing) ask_store(Asked::find);
 }
 
 // ---- While the store is at work
 
 namespace {
 
-bool keeps_player_waiting() { return asked != Asked::nothing && asked != Asked::consume; }
+bool keeps_player_waiting() { return asked != Asked::nothing && asked != Asked::consume && asked != Asked::find; }
 
 class PurchaseBox final : public Popup {
   void Draw_Main() override {

@@ -12,6 +12,7 @@
 #include "state/connection.h"
 #include "state/events.h"
 #include "state/products.h"
+#include "state/purchase.h"
 #include "state/rankings.h"
 #include "state/wallet.h"
 #include "ui/base/hooks/shop.h"
@@ -24,7 +25,6 @@ using namespace PubF;
 namespace {
 
 int gNewShop_BuyType = ShopView::coins;
-bool looks_for_unfinished = false;  // once for each opening
 
 // All that he gets, and below it how that comes about
 void draw_quantity(const Currency& currency, int number, float left, float top) {
@@ -78,7 +78,7 @@ class Shop final : public Popup {
 
   // The offer waits for the box that the shop may have been opened with.
   void Update() override {
-    if (on_top() && std::exchange(looks_for_unfinished, false)) offer_unfinished_purchase();
+    if (on_top() && std::exchange(gFindUnfinished, false)) offer_unfinished_purchase();
     if (on_top() && gNewShop_BuyType == ShopView::packages) renew(gPKS_Fresh, "P05");
   }
 
@@ -105,6 +105,6 @@ std::unique_ptr<Popup> NewShopF::make_popup() { return std::make_unique<Shop>();
 
 void NewShopF::Start_NewShop(int lBuyType) {
   gNewShop_BuyType = std::clamp<int>(lBuyType, ShopView::coins, ShopView::packages);
-  looks_for_unfinished = true;
+  gFindUnfinished = true;
   open_popup(gShowNewShop);
 }

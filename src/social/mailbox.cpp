@@ -11,7 +11,7 @@
 #include "storage/save_data.h"
 #include "ui/base/hooks/social.h"
 #include "ui/base/loading.h"
-#include "ui/dialogs/modal_box.h"
+#include "ui/dialogs/input_box.h"
 
 using namespace MailF;
 using namespace PubF;
@@ -141,7 +141,11 @@ void NetProcessF::MailSystemSend(Body& b) {
   b.head().account().add(MsgBoxF::gInputBoxText[1]).encoded(MsgBoxF::gInputBoxText[3]);
 }
 
-void NetProcessF::Result_MailSystemSend(Reply&) { show_message("Mail_SendSuccess"); }
+// Until then its box stays open: what he has written is not lost with a reply.
+void NetProcessF::Result_MailSystemSend(Reply&) {
+  MsgBoxF::CloseInputBox();
+  show_message("Mail_SendSuccess");
+}
 
 void NetProcessF::Refused_MailSystemSend(Reply& r) {
   const auto log_in_again = [] {

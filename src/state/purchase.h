@@ -2,5 +2,6 @@
 #pragma once
 
 namespace NewShopF::inline of_run {
-inline bool gFindUnfinished = false;  // at home, in a quiet moment: set by each login and each return to the app
-}
+// By home or the shop, in a quiet moment: set by each login, each return to the app and each opening of the shop
+inline bool gFindUnfinished = false;
+}  // namespace NewShopF::inline of_run

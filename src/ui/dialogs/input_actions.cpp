@@ -57,13 +57,11 @@ void comment_on_horse() {
 
 void send_mail() {
   gInputBoxText[3] = PubF::Left(gInputBoxText[3], 100);
-  CloseInputBox();
   NetProcessF::start_request("M03");
 }
 
 void change_notice() {
   UserGroupF::gGroupChangeInfo_PrivateNotice = PubF::Left(gInputBoxText[1], 100);
-  CloseInputBox();
   UserGroupF::PrepareGroupInfoUpdate();
 }
 
