@@ -196,9 +196,11 @@ class LostReplies : public Watched, public testing::WithParamInterface<std::size
     request.read(reply);
   }
 
+  // Without what goes on by itself: the clock, and who makes up his mind to join a group as time goes by
   server::World world() {
     server::World copy = server.world([](const server::World& all) { return all; });
     copy.now = 0;
+    std::erase_if(copy.dues, [](const server::Due& due) { return due.errand == server::Errand::apply_to_group; });
     return copy;
   }
 

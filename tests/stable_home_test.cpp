@@ -9,6 +9,7 @@
 #include "stable/part.h"
 #include "stable/stable.h"
 #include "stable/training_hints.h"
+#include "state/events.h"
 #include "state/home.h"
 #include "state/notices.h"
 #include "state/open.h"
@@ -168,6 +169,7 @@ TEST_F(Home, EntersItsRegionAnewForANewSeasonAndTakesNoTouch) {
       std::this_thread::sleep_for(1ms);
       phone->frame(0.02f);
       EXPECT_FALSE(gSystemProcessing);
+      EXPECT_TRUE(sees_picture("btn_buy_horse")) << "the others would move";
     }
     std::string codes;
     const std::vector<std::string> bodies = server.bodies();
@@ -191,6 +193,39 @@ TEST_F(Home, EntersItsRegionAnewForANewSeasonAndTakesNoTouch) {
   EXPECT_FALSE(MsgBoxF::CheckShowBox());
   EXPECT_EQ(horse_count(), 4) << "all stays as it is";
   EXPECT_EQ(asked_after(50s), "");
+}
+
+TEST_F(Home, HasItsNewsSoonAfterALongOutage) {
+  log_in(server::far_along);
+  gRestartTime += 24h;
+  settle();
+  const auto play_on = [&](std::chrono::seconds time) {
+    for (const Time end = Phone::now + time; Phone::now < end; std::this_thread::sleep_for(1ms)) phone->frame(1);
+  };
+  server.misbehave(server::Fault::hang_up);
+  jump(4h);
+  play_on(20min);
+  EXPECT_FALSE(gURG_Fresh || gEvents_Fresh);
+  server.misbehave(server::Fault::none);
+  play_on(2min);
+  EXPECT_TRUE(gURG_Fresh && gHorseInfoConnected && gEvents_Fresh && gBadges_Fresh);
+}
+
+// They come with a race card, and that of a race which has started costs an action point.
+TEST_F(Home, NeverPaysForItsBadges) {
+  log_in(server::far_along);
+  settle();
+  for (const auto after_start : {-29000ms, -20ms, 100ms, 500ms}) {
+    SCOPED_TRACE(after_start.count());
+    jump(std::chrono::floor<std::chrono::seconds>(RaceF::gRaceStartTimeCur - getCurDateTime()) - 35s);
+    const Time moment = RaceF::gRaceStartTimeCur + after_start;
+    while (getCurDateTime() < moment) gBadges_Fresh = true, phone->frame();
+    const server::Slot rested = account().rested;
+    gBadges_Fresh = false;
+    until([] { return bool(gBadges_Fresh); });
+    EXPECT_EQ(account().rested, rested);
+    jump(60s);
+  }
 }
 
 TEST_F(Home, LeavesAPlayerAloneWhoHasGoneElsewhereMeanwhile) {
