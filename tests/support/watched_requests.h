@@ -82,7 +82,8 @@ class Watched : public GameTest {
   void read_accepted(Reply& reply) {
     const Request& request = running();
     if (server::has_answer(request.code)) {
-      EXPECT_EQ(fields_of_shape(reply, std::string(request.shape)), reply.size()) << request.code << " has another shape";
+      EXPECT_EQ(fields_of_shape(reply, std::string(request.shape)), reply.size())
+          << request.code << " has another shape";
     }
     awaited.erase(std::string(request.code)) ? take(request, reply) : take_again(request, reply);
   }
