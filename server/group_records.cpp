@@ -5,15 +5,25 @@
 #include "server/clock.h"
 #include "server/computer.h"
 #include "server/goods.h"
+#include "server/luck.h"
 #include "server/seasons.h"
 #include "state/group_levels.h"
 
 namespace server {
+namespace {
+
+// More than twenty can join a group of people, while those of the computer have eight.
+bool is_his_turn(const World& world, Id trainer, std::int64_t season) {
+  return season < world.turns_begun || Luck(world.seed, "turn", trainer, season).below(3) == 0;
+}
+
+}  // namespace
 
 std::set<std::int64_t> seasons_for(const World& world, const Group& group, const Member& joined) {
   std::set<std::int64_t> seasons;
   for (const Run& run : world.runs)
     if (run.group == group.id && run.key.slot.count > count_at(joined.joined)) seasons.insert(run.key.slot.count);
+  std::erase_if(seasons, [&](std::int64_t season) { return !is_his_turn(world, joined.id, season); });
   return seasons;
 }
 

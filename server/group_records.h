@@ -7,8 +7,8 @@
 
 namespace server {
 
-// The seasons in which a computer trainer who has joined it races for it: from the next one on, those in which people
-// do. It would rise and earn by itself otherwise.
+// The seasons in which a computer trainer who has joined it races for it: from the next one on, a third of those in
+// which people do. It would rise and earn by itself otherwise, and be champion every time.
 std::set<std::int64_t> seasons_for(const World& world, const Group& group, const Member& joined);
 constexpr bool began_with(const Member& member) { return member.joined == 0; }  // only the computer's groups have such
 

@@ -6,6 +6,7 @@
 #include "server/goods.h"
 #include "server/group_lists.h"
 #include "server/group_records.h"
+#include "server/luck.h"
 #include "server/mail.h"
 #include "server/records.h"
 #include "server/replies.h"
@@ -51,16 +52,15 @@ void admit(World& world, Group& group, Id applicant) {
 
 // ---- What the computer's trainers do
 
-// A computer trainer who belongs to no group and has applied to none, of this region if there is one. Else 0.
-Id free_computer(const World& world, int region) {
-  const auto is_free = [&](Id id) {
-    return !world.group_of(id) &&
-           std::ranges::none_of(world.groups, [&](const auto& one) { return has_applied(one.second, id); });
-  };
-  for (const int where : {region, all_regions})
-    for (const Id id : computers_of(where))
-      if (is_free(id)) return id;
-  return 0;
+// A computer trainer who belongs to no group and has applied to none. Else 0. He can be of any region: the few who are
+// free in one would soon be those who have been turned down.
+Id free_computer(const World& world) {
+  std::vector<Id> ids = computers_of(all_regions);
+  std::erase_if(ids, [&](Id id) {
+    return world.group_of(id) ||
+           std::ranges::any_of(world.groups, [&](const auto& one) { return has_applied(one.second, id); });
+  });
+  return ids.empty() ? 0 : Luck(world.seed, "applicant", world.now).one_of(ids);
 }
 
 void accept_applicant(World& world, const Due& due) {
@@ -71,11 +71,18 @@ void accept_applicant(World& world, const Due& due) {
 void apply_to_group(World& world, const Due& due) {
   Group* const group = find_group(world, due.group);
   if (!group || !group->open || is_full(*group) || group->applicants.size() >= most_applicants) return;
-  if (const Id id = free_computer(world, group->region)) group->applicants.push_back(id);
+  if (const Id id = free_computer(world)) group->applicants.push_back(id);
 }
 
-void attract_applicant(World& world, const Group& group) {
-  in_a_minute(world, {.errand = Errand::apply_to_group, .group = group.id});
+// As long as a group of people recruits and has room, somebody asks to join it.
+void attract_applicants(World& world) {
+  for (const auto& [id, group] : world.groups) {
+    if (!group.open || is_full(group) || !group.applicants.empty() || is_computer(leader_of(group))) continue;
+    const bool is_on_his_way = std::ranges::any_of(
+        world.dues, [&](const Due& due) { return due.errand == Errand::apply_to_group && due.group == id; });
+    if (!is_on_his_way && free_computer(world) != 0)
+      in_a_minute(world, {.errand = Errand::apply_to_group, .group = id});
+  }
 }
 
 // ---- Without a group
@@ -92,7 +99,6 @@ Record found_own(Request& request) {
     return refused(name_is_taken);
   if (!pay(player, {.coin = PubF::gCreateGroupCoin})) return refused(no_coin).add(player.wallet.coin);
   const Group& founded = found_group(world, player, name);
-  attract_applicant(world, founded);
   return accepted(founded.id, player.wallet.coin, member_limit(founded));
 }
 
@@ -135,7 +141,6 @@ Record accept(Request& request, Group& group) {
   if (!has_applied(group, id)) return refused(unknown);
   if (is_full(group)) return refused(full).add(member_limit(group));
   admit(world, group, id);
-  attract_applicant(world, group);
   return accepted(Encoded{name});
 }
 
@@ -152,7 +157,6 @@ Record change_setting(Request& request, Group& group) {
   const int setting = request.own.num(1);
   if (setting == notice) group.private_notice = request.own.decoded(2);
   if (setting == recruiting) group.open = request.own.num(3) == 1;
-  if (setting == recruiting && group.open) attract_applicant(request.world, group);
   return accepted();
 }
 
@@ -236,7 +240,7 @@ void prepare(World& world, Player& player) {
   his.private_notice = "Save your best horses for the GI races.";
   his.funds = his.members.front().given = {.credits = 3000, .coin = 60, .gold = 30};
   for (const int position : {Member::deputy, Member::member}) {
-    const Id id = free_computer(world, player.region);
+    const Id id = free_computer(world);
     if (id == 0) break;
     join(world, his, id);
     his.members.back().position = position;
@@ -282,6 +286,7 @@ Feature groups_feature() {
           },
       .dues = {{Errand::accept_applicant, accept_applicant}, {Errand::apply_to_group, apply_to_group}},
       .far_along = prepare,
+      .intend = attract_applicants,
   };
 }
 

@@ -52,7 +52,8 @@ KEPT(Gift, number, receiver, sender, time, event, text, goods, taken)
 KEPT(Purchase, player, item, cents, order, time)
 KEPT(Title, event, region, count, winner, owner)
 KEPT(Due, time, errand, player, computer, group)
-KEPT(World, seed, now, begun, next_id, players, horses, groups, runs, bets, messages, mails, gifts, purchases, titles, dues)
+KEPT(World, seed, now, begun, turns_begun, next_id, players, horses, groups, runs, bets, messages, mails, gifts,
+     purchases, titles, dues)
 // clang-format on
 
 template <class T>
@@ -183,7 +184,11 @@ void keep(const World& world, const std::filesystem::path& folder) {
   writer.put("\n");
   writer.flush();
   file.close();
-  if (!file) throw std::runtime_error(fresh.string() + " cannot be written");
+  if (!file) {
+    std::error_code ignored;
+    std::filesystem::remove(fresh, ignored);  // half a world would take the last room from the phone's own files
+    throw std::runtime_error(fresh.string() + " cannot be written");
+  }
   std::filesystem::rename(fresh, folder / "world.json");
 }
 

@@ -32,7 +32,7 @@ Horse* named_horse(Request& request);  // of his stable, by the request's first 
 //   f filler, v version, l language, d device, u user, p password, c login code, t transaction number,
 //   . one of its own, k check key and time, which come last unless they are told
 // What does not fit is refused, and the test is told. A wrong password or login code gets its standard status.
-// An answer that throws gets the status "S", and the world is as it was before.
+// An answer that throws is not sent, and the world is as it was before.
 struct ReplyRow {
   std::string_view code;
   Port port;
@@ -50,6 +50,7 @@ struct Feature {
   std::vector<DueRow> dues{};
   void (*welcome)(World&, Player&) = nullptr;    // what a new player finds
   void (*far_along)(World&, Player&) = nullptr;  // what a player who is far along has, besides his races
+  void (*intend)(World&) = nullptr;              // before time goes on: what the computer's trainers mean to do by then
 };
 Feature account_feature(), race_list_feature(), card_feature(), bets_feature(), results_feature(), stable_feature(),
     entry_feature(), ranch_feature(), market_feature(), breeding_feature(), rankings_feature(), chat_feature(),

@@ -150,7 +150,7 @@ Record pay_bet(Request& request) {
   if (!std::exchange(bet->paid, true)) {
     give(world, player, bet_money(ran.terms, won));
     player.special_points += points;
-    if (won > 0) did(world, player, Deed::won_bet);
+    if (won > 0) did(world, player, Deed::won_bet, bet->winning_bets());
   }
 
   Record reply = accepted(player.wallet.coin, player.wallet.credits, player.special_points, points, "");

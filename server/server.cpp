@@ -216,12 +216,13 @@ std::string Server::reply_to(const std::string& message, Inlet inlet, Fault faul
   if (inlet.port != row->port) body.wrong = "it came to the wrong port";
   request.region = inlet.port == record ? inlet.offset + 1 : request.player ? request.player->region : 0;
   const Seconds sent = time_of(body.time).value_or(0), now = time_at(sent);
-  const std::string data = carry_out(*row, body, request, now);
+  const std::optional<std::string> data = carry_out(*row, body, request, now);
+  if (!data) return {};
   if (fault == Fault::garbage) return garbage();
   if (fault == Fault::wrong_key) body.key += "x";
   const Seconds valid_until = sent + (fault == Fault::late ? -reply_seconds : reply_seconds);
   const std::string wrapping = Record().add(body.key).add(date_of(valid_until)).add(date_of(now)).text();
-  return code + PubF::gSep + scramble(wrapping + data) + PubF::gInd;
+  return code + PubF::gSep + scramble(wrapping + *data) + PubF::gInd;
 }
 
 // The client works with the time of its request, so that is taken, unless the phone's clock is wrong: the reply tells
@@ -232,8 +233,9 @@ Seconds Server::time_at(Seconds sent) const {
   return (std::abs(sent - now) <= not_wrong ? sent : now) + clock_ahead_;
 }
 
-// What a request does is on disk before it is answered, or it is not done at all.
-std::string Server::carry_out(const ReplyRow& row, const Body& body, Request& request, Seconds now) {
+// What a request does is on disk before it is answered, or it is not done at all. Then no answer is better than one
+// that is not so: the phone asks again, and a disk that was full may have room by then.
+std::optional<std::string> Server::carry_out(const ReplyRow& row, const Body& body, Request& request, Seconds now) {
   if (!body.wrong.empty()) {
     complain(row.code, body.wrong);
     return status("S").text();
@@ -248,12 +250,12 @@ std::string Server::carry_out(const ReplyRow& row, const Body& body, Request& re
   } catch (const std::exception& problem) {
     world_ = std::move(before);
     complain(row.code, problem.what());
-    return status("S").text();
+    return {};
   }
 }
 
 void Server::complain(std::string_view code, const std::string& about) {
-  std::cerr << "The server does not understand " << code << ": " << about << std::endl;
+  std::cerr << "The server cannot answer " << code << ": " << about << std::endl;
   keep_last(complaints_, std::string(code) + ": " + about);
 }
 

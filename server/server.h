@@ -5,6 +5,7 @@
 #include <functional>
 #include <list>
 #include <mutex>
+#include <optional>
 #include <string>
 #include <thread>
 #include <utility>
@@ -51,7 +52,7 @@ class Server {
   void catch_up(const std::string& date);          // settles the world as a request of this date would
 
   std::vector<std::string> bodies();      // the last ones that came, unscrambled
-  std::vector<std::string> complaints();  // about requests that do not fit the table of replies
+  std::vector<std::string> complaints();  // about requests that do not fit the table of replies, or could not be done
 
  private:
   struct Inlet {
@@ -69,9 +70,9 @@ class Server {
   };
   void open(Port which, int first, int count);
   void serve();
-  bool hear(Connection& connection);  // false when the connection is over
-  std::string reply_to(const std::string& message, Inlet inlet, Fault fault);
-  std::string carry_out(const ReplyRow& row, const Body& body, Request& request, Seconds now);
+  bool hear(Connection& connection);                                           // false when the connection is over
+  std::string reply_to(const std::string& message, Inlet inlet, Fault fault);  // empty: there is none
+  std::optional<std::string> carry_out(const ReplyRow& row, const Body& body, Request& request, Seconds now);
   void complain(std::string_view code, const std::string& about);
   Seconds time_at(Seconds sent) const;
 

@@ -53,6 +53,10 @@ void carry_out_dues(World& world) {
 
 void settle(World& world, Seconds now) {
   if (world.begun == 0) world.begun = count_at(now) - counts_before;
+  if (world.turns_begun == 0) world.turns_begun = count_at(now) + 1;  // an older world keeps what they have won
+  if (world.now < now)
+    for (const Feature& feature : features())
+      if (feature.intend) feature.intend(world);
   while (world.now < now) {
     const Seconds before = std::exchange(world.now, next_stop(world, now));
     for (Run& run : world.runs)

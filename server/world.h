@@ -3,6 +3,7 @@
 //
 // A new field needs a default here and its name in keep.cpp, which does not compile without it.
 #pragma once
+#include <algorithm>
 #include <array>
 #include <cstdint>
 #include <map>
@@ -165,6 +166,9 @@ struct Bet {
   bool newcomer = false, paid = false;
   std::array<std::int64_t, std::tuple_size_v<BetTexts>> won_in{};  // each pool
   std::int64_t won() const { return std::accumulate(won_in.begin(), won_in.end(), std::int64_t{0}); }
+  int winning_bets() const {  // as the rankings count them: each pool that has paid
+    return static_cast<int>(std::ranges::count_if(won_in, [](std::int64_t won) { return won > 0; }));
+  }
   bool operator==(const Bet&) const = default;
 };
 
@@ -248,6 +252,7 @@ struct World {
   std::uint64_t seed = 1;
   Seconds now = 7 * day;           // moved by settle(), and never back
   std::int64_t begun = 0;          // the first count of the records: see seasons.h
+  std::int64_t turns_begun = 0;    // the first in which computer trainers race for people's groups by turns
   Id next_id = 1000;               // one series for horses, groups, messages, mails and gifts
   std::map<Id, Player> players{};  // people only
   std::map<Id, Horse> horses{};

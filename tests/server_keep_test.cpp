@@ -75,18 +75,25 @@ TEST(ServerKeep, UndoesAnAnswerThatThrows) {
   Server running({.replies = rows});
   const Player player = add_player(running);
   const World before = world_of(running);
-  EXPECT_EQ((BareClient{running, &player, noon}.send(rows[0], {}).text(0)), "S");
+  EXPECT_EQ((BareClient{running, &player, noon}.send(rows[0], {}).size()), 0) << "it must not be taken for an answer";
   EXPECT_TRUE(world_of(running) == before);
   EXPECT_EQ(running.complaints().size(), 1);
 }
 
-TEST(ServerKeep, UndoesWhatCannotBeWritten) {
+// The phone would read a refused login as an account that nobody knows, and offer to forget it.
+TEST(ServerKeep, IsSilentWhileTheDiskIsFullAndGoesOnByItself) {
   const ScratchFolder folder;
   Server running({.folder = folder.path});
   const Player player = add_player(running);
-  std::filesystem::create_directory(folder.path / "world.new");
-  EXPECT_EQ((BareClient{running, &player, noon}.ask("U05", player.silks).text(0)), "S");
-  EXPECT_TRUE(world_of(running).players.at(player.id) == player);
+  const BareClient client{running, &player, noon};
+  for (int tries = 0; tries < 2; ++tries) {
+    std::filesystem::create_symlink("/dev/full", folder.path / "world.new");
+    EXPECT_EQ(client.ask("U05", player.silks).size(), 0);
+    EXPECT_TRUE(world_of(running).players.at(player.id) == player);
+    EXPECT_TRUE(std::filesystem::is_empty(folder.path)) << "nothing half written takes room";
+  }
+  EXPECT_EQ(client.ask("U05", player.silks).text(0), "");
+  EXPECT_TRUE(read_world(folder.path) == world_of(running));
 }
 
 TEST(ServerKeep, KnowsAResendByCodeNumberAndFields) {

@@ -24,8 +24,7 @@ void read_region_ranking(LongPlay& play) {
 // Numbers out of range are refused or give an empty list, and never throw.
 void ask_for_any_list(LongPlay& play) {
   const int number = play.luck.between(-2, 66);
-  EXPECT_NE(play.ask(play.luck.one_of(std::array{"D08", "D09", "D19", "D53", "D54", "D06", "D11P"}), number).text(0),
-            "S");
+  play.ask(play.luck.one_of(std::array{"D08", "D09", "D19", "D53", "D54", "D06", "D11P"}), number);
 }
 
 const Moves moves{{"read the region's ranking", read_region_ranking}, {"ask for any list", ask_for_any_list}};

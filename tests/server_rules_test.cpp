@@ -166,35 +166,64 @@ TEST_F(ServerRules, ABetCountsInItsContestWithoutBeingAskedAfter) {
   const RaceKey key{1, {count, 10}};
   settle(world, entries_close(key));
   const std::string winner = std::to_string(100 + race_of(world, key).placed(1).number).substr(1);
-  ASSERT_EQ(ask(world, player.id, "E01", count, 10, "", "B" + winner + "99", "", "", "", "", "", "").text(0), "");
+  const std::string bet = "B" + winner + "99";
+  ASSERT_EQ(ask(world, player.id, "E01", count, 10, "", bet, bet, "", "", "", "", "").text(0), "");
   settle(world, start_of(count + 1));
-  const auto winner_then = [&] { return standings(world, *championship(newcomers_bets), 1, count).front().id; };
-  const Id told = winner_then();
-  EXPECT_EQ(told, player.id);
+  const auto winner_then = [&] { return standings(world, *championship(newcomers_bets), 1, count).front(); };
+  EXPECT_EQ(winner_then().id, player.id);
   EXPECT_EQ(titles_of(world, player.id, newcomers_bets), 1);
   ASSERT_EQ(ask(world, player.id, "E02", count, 10, "").text(0), "");
-  EXPECT_EQ(winner_then(), told);
+  EXPECT_EQ(winner_then().id, player.id);
+  EXPECT_EQ(winner_then().winning_bets, 2) << "on the win and on a place";
+  EXPECT_EQ(player.deeds.at(Deed::won_bet), 2) << "the mission counts them alike";
 }
 
-// Else a group would rise, and fill its funds, while its founder sleeps.
-TEST_F(ServerRules, ComputerTrainersRaceForAGroupOnlyWhenPeopleDo) {
+// Else a group would rise, and fill its funds, while its founder sleeps, and be champion whenever he is awake.
+TEST_F(ServerRules, ComputerTrainersRaceForAGroupOnlyWhenPeopleDoAndAsMuchAsForTheirOwn) {
   Group& his = found_group(world, player, "Club");
-  for (int index = 16; index < trainers_a_region; ++index) join(world, his, computer_id(1, index));
+  for (const Id id : computers_of(all_regions))
+    if (!world.group_of(id)) join(world, his, id);
   settle(world, world.now + 6 * count_length);
   EXPECT_EQ(career_of(world, his).races, 0);
   const std::int64_t season = count_at(world.now);
-  win({1, {season, 10}});
-  settle(world, start_of(season + 2));
-  Career of_members;
-  for (int index = 16; index < trainers_a_region; ++index)
-    of_members += career_in(world, computer_id(1, index), season);
-  EXPECT_GT(of_members.races, 0);
-  EXPECT_EQ(career_of(world, his), of_members) << "his own race counts when he collects it";
+  for (int later = 0; later < 12; ++later) {
+    win({1, {season + later, 10}});
+    collect(world, horse.id, {1, {season + later, 10}});
+  }
+  settle(world, start_of(season + 13));
+  Career own;
+  for (const auto& [id, group] : world.groups)
+    for (const Member& member : group.members)
+      if (id != his.id) own += career_for(world, group, member, season);
+  const int a_group = own.points / (2 * regions);
+  EXPECT_NEAR(career_of(world, his).points - trainer_career(world, player.id).points, a_group, a_group / 4);
+  world.turns_begun = season + 13;
+  EXPECT_GT(career_of(world, his).points, 2 * a_group) << "an older world keeps what they have won in every season";
   const auto title = std::ranges::find(world.titles, top_group, &Title::event);
   EXPECT_EQ(title->winner, winner_of(world, *championship(top_group), 1, season).id);
   title->winner = his.id;
   EXPECT_EQ(his.id, winner_of(world, *championship(top_group), 1, season).id)
       << "also if others had scored more by now";
+}
+
+TEST_F(ServerRules, SomebodyAsksToJoinAGroupWhileItRecruitsAndHasRoom) {
+  Group& his = found_group(world, player, "Club");
+  const auto after = [&](std::string_view code, const auto&... own) {
+    EXPECT_EQ(ask(world, player.id, code, his.id, own...).text(0), "") << code;
+    settle(world, world.now + 2 * minute);
+    return his.applicants.size();
+  };
+  const auto after_recruiting = [&](bool open) { return after("N06", 2, "", open); };
+  EXPECT_EQ(after_recruiting(true), 1);
+  const Id first = his.applicants.at(0);
+  EXPECT_EQ(after("N07", first), 1);
+  EXPECT_NE(his.applicants.at(0), first);
+  while (std::ssize(his.members) < member_limit(his) - 1) ASSERT_EQ(after("N05", his.applicants.at(0)), 1);
+  EXPECT_EQ(after("N05", his.applicants.at(0)), 0) << "it is full";
+  EXPECT_EQ(after("N10", his.members.back().id), 1);
+  after_recruiting(false);
+  EXPECT_EQ(after("N07", his.applicants.at(0)), 0) << "it is closed";
+  EXPECT_EQ(after_recruiting(true), 1);
 }
 
 TEST_F(ServerRules, GroupsRiseByTheClockHoweverOftenTheyAreLookedAt) {
