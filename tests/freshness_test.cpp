@@ -6,12 +6,17 @@
 #include <fstream>
 #include <map>
 
+#include "core/lifetime.h"
 #include "core/text.h"
+#include "ranch/breeding/rows.h"
 #include "ranking/table.h"
+#include "records/event_list.h"
 #include "rules/horse_store.h"
 #include "server/computer.h"
 #include "server/goods.h"
 #include "server/mail.h"
+#include "social/mailbox.h"
+#include "state/championships.h"
 #include "state/chat.h"
 #include "state/identity.h"
 #include "storage/save_data.h"
@@ -69,15 +74,16 @@ std::string name_of(const Drawn& drawn) {
   return replaced(is_film ? drawn.name.substr(0, drawn.name.rfind('_')) : drawn.name, "\n", " ");
 }
 
-// Help that has not been used since the login
-bool pulses(const Drawn& drawn) {
-  return drawn.name.starts_with("btn_light") || drawn.name.find("_highlight_") != std::string::npos;
+// Help that has not been used since the login pulses, and an arrow tells of a rise since then.
+bool hangs_on_the_login(const Drawn& drawn) {
+  return drawn.name.starts_with("btn_light") || drawn.name.find("_highlight_") != std::string::npos ||
+         drawn.name == "MA_arrow_up";
 }
 
 View what_shows() {
   View view;
   for (const Drawn& drawn : Recording::drawn())
-    if (!drawn.name.starts_with("ENG_") && !pulses(drawn))
+    if (!drawn.name.starts_with("ENG_") && !hangs_on_the_login(drawn))
       view.push_back(PubF::CStr(int(drawn.place.x)) + "," + PubF::CStr(int(drawn.place.y)) + " " + name_of(drawn));
   std::ranges::sort(view);
   return view;
@@ -97,6 +103,15 @@ void expect_same(const std::string& sight, const View& found, const View& after_
                 << beginning(only_after_a_login);
 }
 
+// As a login does
+void forget_choices() {
+  MainScrF::select_horse(1);
+  MailF::gMailSystemArrNo = 0;
+  BreedF::gShowBornFHorseList = false;
+  RecordF::gSelectRaceEventType = Category::newcomers;
+  RecordF::gSelectEventNo = 0;
+}
+
 void what_others_do(server::World& world, server::Player& player) {
   using namespace server;
   const Id friendly = computer_id(player.region, 3);
@@ -106,12 +121,15 @@ void what_others_do(server::World& world, server::Player& player) {
   player.friends.push_back(computer_id(player.region, 4));
 }
 
+bool& is_same_login = of_login;
+
 struct Freshness : GameTest, testing::WithParamInterface<int> {
   View look_at(const Sight& sight) {
     sight.enter(*this);
     phone->frame(0);
     const View view = what_shows();
     sight.leave(*this);
+    if (!is_same_login) throw std::runtime_error(sight.name + " ends in a new login, which renews all that follows");
     return view;
   }
 
@@ -140,6 +158,7 @@ struct Freshness : GameTest, testing::WithParamInterface<int> {
       std::ofstream out(file);
       try {
         if (logs_in) log_in_again();
+        is_same_login = true;
         PubF::gRestartTime = Phone::now + 48h;  // or the server's new day would log him in
         wait(0.5f);
         for (int polls = 0; polls < 8; ++polls) settle();  // home keeps itself up to date
@@ -191,12 +210,13 @@ TEST_P(Freshness, EverythingReadsAsAfterALogin) {
   PubF::gDisplayLevel = 1;  // the start screen builds no race
   SaveDataF::SaveSetting();
   PubF::gRestartTime += 48h;
+  is_same_login = true;
   for (const Sight& sight : sights)
     if (!sight.is_used_up) look_at(sight);
   go_to("MainScr");
   stop_named("HorseResult").enter(*this);
   leave(*this, stop_named("HorseResult"));
-  MainScrF::select_horse(1);  // as a login does
+  forget_choices();
   PubF::gUserWorldRank += 5;  // as if he had passed some others in it
   change_account(what_others_do);
   for (const auto& [moment, pause] :
@@ -229,7 +249,7 @@ TEST_F(OpenPages, GoOnWithTheNextSeason) {
     };
     approach(*this, stop);
     stop.enter(*this);
-    jump(std::chrono::ceil<std::chrono::minutes>(Fresh::season_end() - PubF::getCurDateTime()) + 1min);
+    jump(std::chrono::ceil<std::chrono::seconds>(Fresh::season_end() - PubF::getCurDateTime()) + 5s);
     const View found = look();
     leave(*this, stop);
     go_home(*this);

@@ -142,6 +142,20 @@ TEST_F(HorseList, ARetiredChampionPaysItsCardsOnceAndTheNextStallIsSelected) {
   EXPECT_NE(gHORRegisterRaceNo[selected_horse()], 0);
 }
 
+TEST_F(HorseList, GoesOnWithoutAHorseThatHasLeftOnTheServer) {
+  log_in(server::far_along);
+  open(Tab::information);
+  change_account([](server::World& world, server::Player& player) {
+    server::stabled(world, player, 1).place = server::Place::gone;
+  });
+  gHorseInfoConnected = false;
+  until([] { return MainScrF::horse_count() == 3; });
+  wait(0.1f);
+  see("one_less");
+  EXPECT_TRUE(gShowHorseList);
+  EXPECT_EQ(gHORSortID[1] * gHORSortID[2] * gHORSortID[3], 6);
+}
+
 TEST_F(HorseList, ALegendCostsThirtyDiamonds) {
   log_in(server::far_along);
   open(Tab::information);

@@ -130,6 +130,11 @@ TEST_F(Records, ShowTheOwnRankInTheListAfterTheRanking) {
   open(Champ_CurRecord);
   EXPECT_EQ(requests("D03"), 2);
   see("standings");
+
+  jump(90min);
+  EXPECT_EQ(requests("D03"), 2) << "under his eyes it stays";
+  come_back();
+  until([&] { return requests("D03") == 3; });
 }
 
 TEST_F(Records, ShowThatAWinHasMovedHimUp) {

@@ -1,6 +1,7 @@
 // The home screen: the stable, its camera, the buttons beside it and the horse's card.
 #include <thread>
 
+#include "account/analytics.h"
 #include "engine/world/object.h"
 #include "rules/horse_store.h"
 #include "stable/horse_info.h"
@@ -8,6 +9,7 @@
 #include "stable/part.h"
 #include "stable/stable.h"
 #include "stable/training_hints.h"
+#include "state/events.h"
 #include "state/home.h"
 #include "state/notices.h"
 #include "state/open.h"
@@ -167,6 +169,7 @@ TEST_F(Home, EntersItsRegionAnewForANewSeasonAndTakesNoTouch) {
       std::this_thread::sleep_for(1ms);
       phone->frame(0.02f);
       EXPECT_FALSE(gSystemProcessing);
+      EXPECT_TRUE(sees_picture("btn_buy_horse")) << "the others would move";
     }
     std::string codes;
     const std::vector<std::string> bodies = server.bodies();
@@ -178,9 +181,11 @@ TEST_F(Home, EntersItsRegionAnewForANewSeasonAndTakesNoTouch) {
   EXPECT_EQ(asked_after(2min), "R02 ") << "the badges";
   EXPECT_EQ(asked_after(100min), "R10 R02 ");
   RaceCardF::gRaceCardRacNo = 5;
+  NetProcessF::gRecordIP = "localhost";
   EXPECT_EQ(asked_after(135min), "U17 R09 H01 U09 R02 ");
   EXPECT_EQ(selected_horse(), 3);
   EXPECT_EQ(RaceCardF::gRaceCardRacNo, 5) << "the card may be open by then";
+  EXPECT_EQ(NetProcessF::gRecordIP, "localhost") << "he has chosen that server";
   EXPECT_EQ(shown_scene(), "MainScr");
 
   server.say(server::refused(1).text());
@@ -188,6 +193,39 @@ TEST_F(Home, EntersItsRegionAnewForANewSeasonAndTakesNoTouch) {
   EXPECT_FALSE(MsgBoxF::CheckShowBox());
   EXPECT_EQ(horse_count(), 4) << "all stays as it is";
   EXPECT_EQ(asked_after(50s), "");
+}
+
+TEST_F(Home, HasItsNewsSoonAfterALongOutage) {
+  log_in(server::far_along);
+  gRestartTime += 24h;
+  settle();
+  const auto play_on = [&](std::chrono::seconds time) {
+    for (const Time end = Phone::now + time; Phone::now < end; std::this_thread::sleep_for(1ms)) phone->frame(1);
+  };
+  server.misbehave(server::Fault::hang_up);
+  jump(4h);
+  play_on(20min);
+  EXPECT_FALSE(gURG_Fresh || gEvents_Fresh);
+  server.misbehave(server::Fault::none);
+  play_on(2min);
+  EXPECT_TRUE(gURG_Fresh && gHorseInfoConnected && gEvents_Fresh && gBadges_Fresh);
+}
+
+// They come with a race card, and that of a race which has started costs an action point.
+TEST_F(Home, NeverPaysForItsBadges) {
+  log_in(server::far_along);
+  settle();
+  for (const auto after_start : {-29000ms, -20ms, 100ms, 500ms}) {
+    SCOPED_TRACE(after_start.count());
+    jump(std::chrono::floor<std::chrono::seconds>(RaceF::gRaceStartTimeCur - getCurDateTime()) - 35s);
+    const Time moment = RaceF::gRaceStartTimeCur + after_start;
+    while (getCurDateTime() < moment) gBadges_Fresh = true, phone->frame();
+    const server::Slot rested = account().rested;
+    gBadges_Fresh = false;
+    until([] { return bool(gBadges_Fresh); });
+    EXPECT_EQ(account().rested, rested);
+    jump(60s);
+  }
 }
 
 TEST_F(Home, LeavesAPlayerAloneWhoHasGoneElsewhereMeanwhile) {
@@ -202,6 +240,16 @@ TEST_F(Home, LeavesAPlayerAloneWhoHasGoneElsewhereMeanwhile) {
   until([] { return bool(gHorseInfoConnected); });
   wait(1);
   EXPECT_EQ(shown_scene(), "Record");
+}
+
+TEST_F(Home, LogsALoginOfANewcomerOnce) {
+  log_in([](server::Player& player) { player.tutorial = 200; });
+  cancel();
+  recorded_analytics.events.clear();
+  jump(4h + 1min);
+  until([] { return bool(RaceF::gRaceList_Fresh); });
+  settle();
+  EXPECT_EQ(recorded_analytics.events, std::vector<std::string>{});
 }
 
 TEST_F(Home, LeadsToTheStartWhenTheServerRestarts) {

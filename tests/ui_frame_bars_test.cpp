@@ -56,15 +56,15 @@ TEST_F(FrameBars, TheHomeScreenMakesRoomForWhatIsNew) {
   struct Case {
     const char* what;
     int new_user, no_news, gifts;
-    const char* sale_end;
+    bool sale;
     std::vector<float> places;
   };
   const Case cases[] = {
-      {"all", 0, 0, 0, "", {550, 640, 730, 820, 910, 1000, 1090}},
-      {"no news", 0, 1, 0, "2000/01/01 00:00:00", {550, 640, 730, 820, 910, 1000}},
-      {"a gift", 0, 1, 1, "", {550, 640, 730, 820, 910, 1000}},
-      {"a sale", 0, 0, 0, "2100/01/01 00:00:00", {550, 630, 710, 790, 870, 950, 1030, 1110}},
-      {"a new player", 1, 1, 0, "", {550, 630, 710, 790, 870, 950, 1030, 1110}},
+      {"all", 0, 0, 0, false, {550, 640, 730, 820, 910, 1000, 1090}},
+      {"no news", 0, 1, 0, false, {550, 640, 730, 820, 910, 1000}},
+      {"a gift", 0, 1, 1, false, {550, 640, 730, 820, 910, 1000}},
+      {"a sale", 0, 0, 0, true, {550, 630, 710, 790, 870, 950, 1030, 1110}},
+      {"a new player", 1, 1, 0, false, {550, 630, 710, 790, 870, 950, 1030, 1110}},
   };
   for (Texture* const picture : {&Texbtn_list, &Texbtn_notice, &Texbtn_mission, &Texbtn_pasture, &Texbtn_race,
                                  &Texbtn_cup, &Texbtn_chest_box, &Texbtn_buy_horse})
@@ -73,7 +73,7 @@ TEST_F(FrameBars, TheHomeScreenMakesRoomForWhatIsNew) {
     gNewUser = c.new_user;
     gIOSFuncDisable = c.no_news;
     gNewGift = c.gifts;
-    BuyHorseF::gBHEEndDate = c.sale_end;
+    BuyHorseF::gSaleHasPlace = c.sale;
     go_to("MainScr");
     std::vector<float> places;
     for (const Drawn& tab : drawn_as("tab")) places.push_back(tab.place.x);

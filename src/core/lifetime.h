@@ -1,4 +1,5 @@
-// How long a shared field lives. Each says it where it is declared, and begins anew by itself when that time is over:
+// How long a shared field lives. Each says it where it is declared, and begins anew when that time is over. A season is
+// over when home has entered the next one, some time after the clock says so.
 //
 //   inline int &gURG_Horse = of_region, &gURG_MaxHorse = of_region;  // 0 again in the next region
 //   inline std::int64_t& gBuyHorse_TotalPoint = of_region(-1);       // or -1
@@ -60,7 +61,7 @@ class Lifetime {
 };
 
 // Each ends with all that follow it.
-inline constinit Lifetime of_season;              // of the racing calendar, four hours
+inline constinit Lifetime of_season;              // of the racing calendar: until home has entered the next one
 inline constinit Lifetime of_region{&of_season};  // where the player is
 inline constinit Lifetime of_login{&of_region};
 

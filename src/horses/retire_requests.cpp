@@ -23,7 +23,6 @@ constexpr int breeding_cards = 8;  // among the foods
 std::string let_go() {  // gives back its name
   std::string name = gHORName[selected_horse()];
   MainScrF::DeleteHorseInfo(selected_horse());
-  SortHorseList();
   open_dialog = Dialog::none;
   return name;
 }

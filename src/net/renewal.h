@@ -7,6 +7,6 @@
 #include "core/fresh.h"
 #include "net/code.h"
 
-// Sends a quiet request unless `shown` is good, and tells whether it has. Some servers may refuse: what was asked for
-// in vain rests, each time longer.
+// Sends a quiet request unless `shown` is good, and tells whether it has. Some servers may refuse: what they
+// refuse rests, each time longer.
 bool renew(const Fresh& shown, RequestCode code);

@@ -27,6 +27,14 @@ namespace {
 
 bool gFirstEnter = true;  // the ranking has not been opened in this run
 
+Fresh& stock_is_known = of_season;  // how many of the limited horse are left: others buy it too
+
+void note_stock() { stock_is_known.until({Fresh::in(std::chrono::minutes{5})}); }
+
+void keep_offers_up_to_date() {
+  if (renew(gBuyHorseEvents_get, "B01") || (!stock_is_known && NetProcessF::start_quiet_request("B01"))) note_stock();
+}
+
 bool has_ranch() { return CheckRegionOpenRanch(gUserRegion); }
 
 void offer_space() {
@@ -116,10 +124,11 @@ void MarketScreen::Init() {
   if (gBuyHorseEvents_get) return;
   gBHE.clear();
   NetProcessF::start_request("B01");
+  note_stock();
 }
 
 void MarketScreen::Update() {
-  if (gBuyHorseScreen == MarketView::main && !gFullDisplay && !gSystemProcessing) renew(gBuyHorseEvents_get, "B01");
+  if (gBuyHorseScreen == MarketView::main && !gFullDisplay && !gSystemProcessing) keep_offers_up_to_date();
   sale_.has_come = sale_.has_come || gBuyHorseEvents_get;
   if (gBuyHorseScreen == MarketView::main && !gFullDisplay && back_pressed()) LoadingBoxF::BackScene(1);
   reveal_.update();

@@ -188,6 +188,11 @@ void follow_season(ListName name) {
   list.begins_anew = true;
 }
 
+void look_again(ListName name) {
+  Standings& list = standings(name);
+  if (!list.fresh) list.season = {};  // so that it is followed
+}
+
 // Page after page until he is found, each a request of its own: whatever he starts goes first.
 void follow_career_ranks() {
   for (CareerRank& his : career_ranks) {

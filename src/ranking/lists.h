@@ -37,6 +37,7 @@ Standings& standings(ListName name);
 bool load(ListName name);
 void load_next_page(ListName name);  // or the first one again, if the list has gone stale meanwhile
 void follow_season(ListName name);   // one that stays open; the old one shows until the new one comes
+void look_again(ListName name);      // the same for one to which he comes back, if it has grown old meanwhile
 void follow_career_ranks();          // the player's own in the world and the region, without showing the lists
 
 }  // namespace ranking

@@ -89,6 +89,10 @@ void Panel::show(ListName name) {
   shown_ = name;
 }
 
+void Panel::come_back() {
+  if (shown_) look_again(*shown_);
+}
+
 void Panel::close() {
   shown_.reset();
   awaited_.reset();

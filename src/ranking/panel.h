@@ -24,6 +24,7 @@ class Panel {
   void open(Kind kind, int which = 0);
   void open_selected_horses(std::int64_t race_count, int slot);  // of an international race; other slots are ignored
   void show(ListName name);                                      // with the rows that it holds, and without asking
+  void come_back();                                              // to the screen, where it may have stood open
   void close();
 
   void update();  // it appears as soon as its first rows have come

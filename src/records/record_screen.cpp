@@ -32,6 +32,7 @@ void Load_RaceEvents() {
 void RecordScreen::Init() {
   Load_RaceEvents();
   if (EventList::suit_level() && event_shown() != 0) open_ranking.close();
+  open_ranking.come_back();
 }
 
 void RecordScreen::Update() {

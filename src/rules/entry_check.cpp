@@ -53,6 +53,11 @@ bool is_on_a_spell(Case c) {
   return c.count == gRAINextCount && c.slot == gRAINextRacNo && gHORTrainList[c.horse].starts_with('H') &&
          CheckHorseTrain(c.horse);
 }
+// Its entry stands until its result is here: by then the next race may be one of the season after.
+bool is_abroad(Case c) {
+  const int entered = gHORRegisterIntRaceCount[c.horse];
+  return entered != 0 && entered < c.count;
+}
 bool is_too_old(Case c) { return c.age() >= 10; }
 bool is_too_low_for_g1(Case c) { return c.race_class() == RaceClass::g1 && c.is_low_rated(); }
 bool lacks_two_wins(Case c) { return c.asks("W2") && gHORFirst[c.horse] < 2; }
@@ -64,7 +69,7 @@ constexpr Rule regional_rules[] = {
     {0, nothing, [](Case c) { return gHORRegisterRaceCount[c.horse] != 0 && gHORRegisterRaceNo[c.horse] != 0; }},
     {5, closed, [](Case c) { return CheckRegisterStop(c.count, c.slot); }},
     {2, refused, is_on_a_spell},
-    {30, refused, [](Case c) { return gHORRegisterIntRaceCount[c.horse] == gRAICount && c.count != gRAICount; }},
+    {30, refused, is_abroad},
     {7, refused, is_too_old},
     {8, refused, [](Case c) { return gRaceInt[gUserRegion][c.slot] == 1 && c.is_low_rated(); }},
     {9, refused, is_too_low_for_g1},
@@ -92,6 +97,7 @@ constexpr Rule regional_rules[] = {
 constexpr Rule international_rules[] = {
     {0, nothing, [](Case c) { return gHORRegisterIntRaceCount[c.horse] == c.count; }},
     {5, closed, [](Case) { return gRAIRacNo > Limit::last_international_entry; }},
+    {30, refused, is_abroad},
     {7, refused, is_too_old},
     {8, refused, is_too_low_for_g1},
     {20, refused, lacks_two_wins},

@@ -1,6 +1,7 @@
 #include "rules/horse_store.h"
 
 #include <algorithm>
+#include <vector>
 
 #include "core/log.h"
 #include "core/number.h"
@@ -11,6 +12,19 @@
 #include "state/home.h"
 
 using namespace PubF;
+
+namespace {
+
+// In the list of horses the others keep their order.
+void erase_horse(int row) {
+  std::vector<int> order{0};
+  for (int place = 1; place < gHOR.size(); ++place)
+    if (const int other = gHORSortID[place]; other != row) order.push_back(other > row ? other - 1 : other);
+  gHOR.erase(row);
+  gHORSortID.assign(order);
+}
+
+}  // namespace
 
 int MainScrF::horse_count() { return std::max(gHOR.size() - 1, 0); }
 
@@ -24,7 +38,7 @@ void MainScrF::select_horse(int row) {
 // The first row from that stall on follows, or else the last one.
 void MainScrF::DeleteHorseInfo(int lArrNo) {
   const int stall = gHORStableNo[lArrNo];
-  gHOR.erase(lArrNo);
+  erase_horse(lArrNo);
   int next = std::min(1, horse_count());
   while (next < horse_count() && gHORStableNo[next] < stall) ++next;
   select_horse(next);

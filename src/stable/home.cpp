@@ -2,11 +2,13 @@
 
 #include "core/log.h"
 #include "rules/horse_store.h"
+#include "rules/player.h"
 #include "stable/rest.h"
 #include "stable/upkeep.h"
 #include "state/connection.h"
 #include "state/events.h"
 #include "state/home.h"
+#include "state/horse_market.h"
 #include "state/identity.h"
 #include "state/lessons.h"
 #include "text/messages.h"
@@ -114,6 +116,7 @@ void HomeScreen::Init() {
 }
 
 void HomeScreen::Update() {
+  if (PubF::gEvents_Fresh) BuyHorseF::gSaleHasPlace = BuyHorseF::sale_is_on();
   stable_->update();
   for (const auto& row : drawing_order) parts_[row.make]->Update();
   SoundF::SoundPlay(1, AudBGMusic, SoundF::gBGMusicVolume, true);

@@ -37,11 +37,16 @@ const Kept all[] = {{PubF::gURG_Fresh, "U17", has_learnt, stay_in_region},
                     {MainScrF::gRaceInfoNext_Fresh, "R10"},
                     {PubF::gBadges_Fresh, "R02", has_learnt, want_badges}};
 
+// All phones enter a new season at once: in its first minute each has a second of its own.
+bool is_his_turn() {
+  return PubF::getCurDateTime() >= Fresh::season_start() + std::chrono::seconds{PubF::gUserID % 60};
+}
+
 }  // namespace
 
 void MainScrF::keep_up_to_date() {
   for (const Kept& one : all) {
-    if (!one.is_wanted() || !renew(one.fresh, one.code)) continue;
+    if (!one.is_wanted() || (one.fresh.has_ended() && !is_his_turn()) || !renew(one.fresh, one.code)) continue;
     if (one.prepare) one.prepare();
     return;
   }

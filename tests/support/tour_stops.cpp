@@ -227,13 +227,18 @@ void run_race(Player&) {
 }
 
 void show_race_result(Player&) {
+  const int region = PubF::gUserRegion;
   start_race({.land = 4, .distance = 2400, .runners = 14}, 1);
+  PubF::gUserRegion = region;
+  RaceCardF::gWholeCardRegion = 0;                                    // no list leads back to a card that is made up
   for (int runner = 1; runner <= RunV::gNoofRacingHorse; ++runner) {  // as if it had been run
     const int place = RaceF::gRAC_Result[runner];
     RunV::gRacRunAIWinner[place] = RunV::gRacRunResult[place] = runner;
     RunV::gRacRunTime[runner] = 143'000 + 25 * place * place;
     RunV::gRacRunWinDistance[place] = 40 * (2 * place - 1);
   }
+  for (const char* const scene : {"RaceList", "RaceCard", "PlayGround_Tokyo"})  // its way back passes them by
+    LoadingBoxF::gLoadingSceneArr.push_back(scene);
   GoScene("RaceResult");
 }
 

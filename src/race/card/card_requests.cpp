@@ -74,9 +74,18 @@ void complete_card() {
   show_card(CardType::regular);
 }
 
+// The card of a race that has started costs an action point, and the request may be on its way for a while. The next
+// card is there half a minute before the race in front of it starts.
+RaceNo race_still_to_come() {
+  getCurRaceInfo();
+  const bool is_about_to_start = gRaceStartTimeCur < getCurDateTime() + std::chrono::seconds{28};
+  return is_about_to_start ? RaceNo{gRAINextCount, static_cast<int>(gRAINextRacNo)} : next_race();
+}
+
 void ask_for_badges(Body& b) {
   constexpr int no_number = 0, no_room = -1, first_page = 0, one_runner = 1;
-  b.head().user().filler().password().add(gRAICount, gRAIRacNo, no_number, no_room);
+  const auto [count, slot] = race_still_to_come();
+  b.head().user().filler().password().add(count, slot, no_number, no_room);
   b.login().transaction().add(first_page, first_page, one_runner);
 }
 

@@ -16,6 +16,7 @@
 #include "state/career.h"
 #include "state/frame.h"
 #include "state/home.h"
+#include "state/horse_market.h"
 #include "state/identity.h"
 #include "state/lessons.h"
 #include "state/mail.h"
@@ -56,7 +57,7 @@ bool new_mail() { return unread_mails() > 0; }
 bool any_notice() {
   return new_gift() || new_mail() || gGroupAction > 0 || gGroupMsg > 0 || special_offer() || BuyHorseF::sale_is_on();
 }
-bool sells_horses() { return gNewUser != 0 || BuyHorseF::sale_is_on(); }
+bool sells_horses() { return gNewUser != 0 || BuyHorseF::gSaleHasPlace; }
 
 struct TopButton {
   Button& button;
