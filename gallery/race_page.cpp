@@ -39,7 +39,8 @@ class Choice {
       top_ += 56;
     }
     const Color ground = chosen ? Color{0.2f, 0.65f, 0.3f, 1} : Color{0.35f, 0.35f, 0.38f, 1};
-    Button button;
+    static Buttons buttons;
+    Button& button = buttons[int(top_) * 1280 + int(x_)];
     draw_text_button(button, text, {x_, top_, width_ - 8}, {.color = ground});
     x_ += width_;
     return button.clicked();

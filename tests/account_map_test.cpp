@@ -136,7 +136,7 @@ TEST_F(Traveller, StaysWhenTheServerSaysNo) {
     const char* status;
     int box;  // its mode, 0 for none
   };
-  for (const auto& [status, box] : {Case{"E", 0}, Case{"D", 4}, Case{"S", 5}, Case{"C", BoxMode::new_login}}) {
+  for (const auto& [status, box] : {Case{"E", 0}, Case{"D", 4}, Case{"S", 5}, Case{"C", BoxMode::confirm}}) {
     open();
     MsgBoxF::gMsgBoxMode = 0;
     server.say(Record().add(status).text(), 1);
@@ -144,11 +144,12 @@ TEST_F(Traveller, StaysWhenTheServerSaysNo) {
     confirm();
     finish();
     EXPECT_EQ(PubF::gUserRegion, 1) << status;
-    EXPECT_EQ(MapF::gChangeRegionProcess, box != 0) << status;
+    EXPECT_FALSE(MapF::gChangeRegionProcess) << status;
     EXPECT_EQ(MsgBoxF::gMsgBoxMode, box) << status;
     MsgBoxF::drop_boxes();
   }
-  EXPECT_TRUE(NetProcessF::logs_in_anew) << "the last transfer failed, and he may be there already";
+  phone.frame();
+  EXPECT_TRUE(NetProcessF::logs_in_anew) << "he has given up the last one, and may be there already";
 }
 
 TEST_F(Traveller, FindsHisWayBackFromHalfAChange) {

@@ -12,6 +12,7 @@
 #include "stable/rest.h"
 #include "state/home.h"
 #include "state/lessons.h"
+#include "tests/support/holdings.h"
 #include "tests/support/tour.h"
 #include "tests/support/watched_requests.h"
 #include "ui/base/loading.h"
@@ -170,7 +171,7 @@ class LostReplies : public Watched, public testing::WithParamInterface<std::size
   void write(const Request& request, Body& body) override {
     request.write(body);
     if (!awaited.contains(std::string(request.code)) || !server::has_answer(request.code)) return;
-    if (losing_ == request.code || !request.may_be_repeated()) return;
+    if (losing_ == request.code) return;
     if (quiet_request_runs()) return;  // one that is lost is not offered again
     server.misbehave(server::Fault::hang_up, request.resends + 1);
     was_sent_ = was_offered_ = false;
@@ -188,16 +189,18 @@ class LostReplies : public Watched, public testing::WithParamInterface<std::size
   }
 
   void take(const Request& request, Reply& reply) override {
-    if (request.may_be_repeated() && std::exchange(losing_, "") == request.code) {
+    if (std::exchange(losing_, "") == request.code) {
       EXPECT_TRUE(was_offered_) << request.code;
       EXPECT_EQ(after_first_ != world(), counts_twice(request.code)) << request.code << ": carried out again?";
     }
     request.read(reply);
   }
 
+  // Without what goes on by itself: the clock, and who makes up his mind to join a group as time goes by
   server::World world() {
     server::World copy = server.world([](const server::World& all) { return all; });
     copy.now = 0;
+    std::erase_if(copy.dues, [](const server::Due& due) { return due.errand == server::Errand::apply_to_group; });
     return copy;
   }
 
@@ -233,8 +236,7 @@ TEST_P(DamagedRankings, LeaveASoundScreen) {
 TEST_P(LostReplies, ChangeTheWorldOnce) {
   go_on(outings()[GetParam()]);
   if (outings()[GetParam()].name == "unanswered") return;
-  const server::Goods wallet = account().wallet;
-  EXPECT_EQ(std::tuple(PubF::gCredits, PubF::gCoin, PubF::gGold), std::tuple(wallet.credits, wallet.coin, wallet.gold));
+  EXPECT_EQ(told_by_phone(), kept_by(server));
 }
 
 INSTANTIATE_TEST_SUITE_P(Every, DamagedReplies, testing::Range<std::size_t>(0, outings().size()), outing_name);

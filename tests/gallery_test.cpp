@@ -23,6 +23,13 @@ TEST(Gallery, CanBeUsedWithAFinger) {
   phone.tap(1200, 460);
   phone.type("!\b と店");
   EXPECT_TRUE(phone.text("Type here 名前 と店"));
+
+  ASSERT_TRUE(Gallery::open("Race"));
+  phone.run(0.1f);
+  EXPECT_FALSE(phone.text("1650"));
+  phone.tap(phone.text("Happy Valley"));
+  phone.frame();
+  EXPECT_TRUE(phone.text("1650"));
 }
 
 TEST(Gallery, OpensEachPage) {

@@ -354,7 +354,7 @@ TEST_F(Entries, TheMedalListIsMergedEveryFifteenSecondsAndRenewedAfterAnHour) {
   is_told(getMsg("Sys_DataTransferError"));
 }
 
-TEST_F(Entries, TheMedalListRestsOnceTheBoxOfItsFailureIsClosed) {
+TEST_F(Entries, TheMedalListTellsOnceThatItDoesNotCome) {
   log_in(two_horses);
   open(Tab::medal_races);
   server.misbehave(server::Fault::hang_up, 1000);
@@ -362,8 +362,11 @@ TEST_F(Entries, TheMedalListRestsOnceTheBoxOfItsFailureIsClosed) {
   is_told(getMsg("Sys_DataTransferError"));
   jump(std::chrono::seconds{120});
   cancel();
-  wait(5);
-  EXPECT_FALSE(MsgBoxF::CheckShowBox() || NetProcessF::gNetProcessStart);
+  for (const int pause : {5, 17, 17}) {
+    jump(std::chrono::seconds{pause});
+    wait(5);
+    EXPECT_FALSE(MsgBoxF::CheckShowBox() || NetProcessF::gNetProcessStart) << pause;
+  }
 }
 
 TEST_F(Entries, ANewPlayerIsLedToHisFirst) {

@@ -187,21 +187,30 @@ TEST_F(Journey, KeepsARecoveredAccountAndItsBetsOnAnEmptyPhoneThoughTheLoginIsLo
   EXPECT_EQ(SaveDataF::gSaveBet.size(), 1);
 }
 
-TEST_F(Journey, KeepsARecoveredAccountOnAnEmptyPhoneThoughTheLoginIsRefused) {
+TEST_F(Journey, KeepsARecoveredAccountThoughTheLoginIsRefused) {
   sign_up();
-  const server::Player known = account();
+  const std::string id = PubF::CStr(account().id);
+  const auto recover = [&](const std::string& password) {
+    server.misbehave(server::Fault::hang_up, 100, "U01");
+    enter({id, password});
+    until([] { return NetProcessF::gConnectRetry; });
+    server.misbehave(server::Fault::none, 0);
+    server.say(Record().add("T").add(0).add(30).text(), 1);
+    confirm();
+    read("server maintenance");
+    const Fields kept = SaveDataF::load_settings();
+    EXPECT_EQ(std::pair(kept.text(6), kept.text(8)), std::pair(id, password));
+    tap_start();
+    arrive("MainScr");
+  };
   switch_on();
   ask_for_account_box();
-  server.misbehave(server::Fault::hang_up, 100, "U01");
-  enter({PubF::CStr(known.id), known.password});
-  until([] { return NetProcessF::gConnectRetry; });
-  server.misbehave(server::Fault::none, 0);
-  server.say(Record().add("T").add(0).add(30).text(), 1);
-  confirm();
-  read("server maintenance");
-  EXPECT_EQ(SaveDataF::load_settings().whole(6), known.id);
-  tap_start();
-  arrive("MainScr");
+  recover(account().password);
+
+  change_account([](server::Player& player) { player.password = "Changed123"; });  // on another phone
+  go_to("LoginScr");
+  tap_picture("LC_btn_data_input");
+  recover("Changed123");
 }
 
 // Nobody else knows the password of a new account.
@@ -278,29 +287,30 @@ TEST_F(UnheardBets, AreOnTheCardAfterALoginInDoubt) {
   EXPECT_EQ(SaveDataF::gSaveBet.size(), 1);
 }
 
+// Also the second one on a race: the phone knows the first
 TEST_F(UnheardBets, AreFoundThoughTheGameWasClosedMeanwhile) {
   sign_up();
-  server.misbehave(server::Fault::hang_up, 3, "E01");
-  earlier_run([&] {
-    open_next_race();
-    lose_a_bet();
-  });
-  switch_on();
-  tap(anywhere);
-  arrive("MainScr");
-  const server::Slot race = server.world([](server::World& world) { return world.bets.at(0).key.slot; });
-  EXPECT_TRUE(SaveDataF::has_stakes(1, race.count, race.number));
+  for (int run = 0; run < 2; ++run) {
+    server.misbehave(server::Fault::hang_up, 3, "E01");
+    earlier_run([&] {
+      open_next_race();
+      lose_a_bet();
+    });
+  }
+  open_next_race();
+  EXPECT_EQ(RaceCardF::gBetTotalCredits, 2 * RunV::gNoofRacingHorse);
 }
 
-// He gets home, whatever becomes of the question about them.
+// He gets home, whatever becomes of the question about them. One that is lost is asked again once he is in.
 TEST_F(UnheardBets, OfAnotherPhoneAreKnownAfterTheNextLogin) {
   log_in();
   server.world([](server::World& world) {
     const server::RaceKey race = server::race_key(1, server::next_race(world.now) + 5);
     world.bets.push_back({race, PubF::gUserID, 1, {"B0405"}});
   });
-  const std::function<void()> questions[] = {[&] { server.misbehave(server::Fault::hang_up, 1, "U02"); },
-                                             [&] { server.say(server::refused(2).text(), 1); }, [] {}};
+  const std::function<void()> questions[] = {[&] { server.say(server::refused(2).text(), 1); },
+                                             [&] { server.misbehave(server::Fault::hang_up, 2, "U02"); },
+                                             [&] { server.misbehave(server::Fault::hang_up, 1, "U02"); }};
   for (const auto& prepare_question : questions) {
     EXPECT_EQ(SaveDataF::gSaveBet.size(), 0);
     change_account([](server::Player& player) { player.login_code = "another"; });

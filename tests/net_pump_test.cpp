@@ -47,6 +47,9 @@ class FarEnd {
     const std::string message = code_ + PubF::gSep + "N " + data + PubF::gInd;
     if (!data.empty()) ::send(client_, message.data(), message.size(), MSG_NOSIGNAL);
     close(client_);
+    wait_for_end();
+  }
+  void wait_for_end() {
     while (NetF::gNetStatus != 0) wait();
   }
 
@@ -80,11 +83,10 @@ const Request rows[] = {
     row("C01", 0),
     row("R10", 0),
     row("B02", 2, read_nothing, write, Effect::changes),
-    row("C02", 0, read_nothing, write, Effect::changes_once),
     row("P02", 5),
     row("R07", 2),
     row("MSG3", 0),
-    row("M03", 0, read_nothing, write_mail, Effect::posts),
+    row("M03", 0, read_nothing, write_mail),
     row("H02", 2, read_nothing, [](Body&) { throw std::out_of_range("no horse"); }),
 };
 
@@ -93,6 +95,7 @@ const Request rows[] = {
 //   a code    a screen starts it          >         the next request goes out
 //   quiet:... the same, as a quiet one
 //   <data     its reply is read           >data     both; ">," is accepted, "lost" is hung up on
+//   unsent    the next one does not reach the server
 //   Confirm, Cancel, question (another box opens), change (the value), leave (to the start scene)
 class Play {
  public:
@@ -109,8 +112,8 @@ class Play {
 
  private:
   void take(const std::string& step) {
-    static constexpr RequestCode codes[] = {"U01", "H01", "C02",  "C01", "R10", "B02",
-                                            "P02", "R07", "MSG3", "M03", "H02", "G01"};
+    static constexpr RequestCode codes[] = {"U01", "H01",  "C01", "R10", "B02", "P02",
+                                            "R07", "MSG3", "M03", "H02", "G01"};
     for (const RequestCode code : codes) {
       if (step == code.text()) return start_request(code);
       if (step == "quiet:" + std::string(code.text())) return void(start_quiet_request(code));
@@ -118,6 +121,7 @@ class Play {
     if (step == "question") return MsgBoxF::Start_MsgBox("Something else?", 2);
     if (step == "change") return void(++value);
     if (step == "leave") return drop_requests();
+    if (step == "unsent") return fail_to_send();
     if (step == "Confirm" || step == "Cancel") {
       NetProcess(100);
       ASSERT_TRUE(MsgBoxF::gShowMsgBox);
@@ -125,6 +129,13 @@ class Play {
     }
     if (step[0] != '<') { ASSERT_TRUE(goes_out()) << "after " << sent_; }
     if (step != ">") reply(step == "lost" ? "" : step.substr(1));
+  }
+  void fail_to_send() {
+    const int port = std::exchange(gServerCurPort, 1);
+    while (NetF::gNetStatus == 0) NetProcess(50);
+    server_.wait_for_end();
+    NetProcess(0);
+    gServerCurPort = port;
   }
   bool goes_out() {
     for (int pass = 0; pass < 3 && NetF::gNetStatus == 0; ++pass) NetProcess(50);
@@ -190,8 +201,8 @@ TEST(Pump, EndsInDoubtWhatTheServerMayHaveDone) {
       {"B02 lost >,", "B02a B02a", false},
       {"B02 >E,1,", "B02a", false},
       {"R10 lost Cancel", "R10a", false},
-      {"C02 lost Confirm", "C02a", true},  // it could not run twice
-      {"M03 lost Confirm", "M03a", false},
+      {"B02 unsent unsent unsent Cancel", "", false},
+      {"B02 unsent lost unsent Cancel", "B02a", true},
   };
   for (const auto& [script, sent, changes] : cases) {
     logs_in_anew = false;

@@ -10,6 +10,7 @@
 #include "net/hooks.h"
 #include "net/pump.h"
 #include "net/reply.h"
+#include "net/request.h"
 #include "net/shape.h"
 #include "state/connection.h"
 #include "state/identity.h"
@@ -150,5 +151,8 @@ TEST(Reply, IsWholeWithTheFieldsOfItsShape) {
     return has_fields(Fields(PubF::getData2(reply, ",")), shape);
   };
   EXPECT_TRUE(is_whole("7,", "1 ~ 3"));
+  const std::vector<std::string> login(29, "0");  // without record servers: it ends with the player's region
+  EXPECT_TRUE(has_fields(Fields(login), find_request("U01")->shape));
+  EXPECT_FALSE(has_fields(Fields({login.begin() + 1, login.end()}), find_request("U01")->shape));
   EXPECT_FALSE(is_whole("", "1 ~") || is_whole("999999999,7,", "# *145"));
 }

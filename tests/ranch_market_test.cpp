@@ -70,8 +70,10 @@ TEST_F(Market, TenHorsesAreRevealedAndStandFirstInTheRanch) {
   see("market");
   PrepareRanchList();
   arrive("Ranch");
+  jump(std::chrono::minutes(31));  // the ranch will be asked for anew
   tap(ButBuyHorse);
   arrive("BuyHorse");
+  settle();
   server.misbehave(server::Fault::hang_up, 1);
   tap_picture("btn_draw_horse_10");
   until([] { return gFullDisplay; });
@@ -206,6 +208,17 @@ TEST_F(Market, TenHorsesUnlockEachOfferOnce) {
   until(sale_is_on);  // the next one, whose offers are to be unlocked again
   tap(first_offer);
   read(getMsg("Ranch_BuyHorseSpecOffer"));
+}
+
+TEST_F(Market, OffersStayUnlockedThoughTheirListComesLater) {
+  visit();
+  jump(std::chrono::seconds(server::start_of(RaceF::gRAICount + 1) + 1 -
+                            server::time_of(DateToStr(getCurDateTime())).value()));
+  tap_picture("btn_draw_horse_10");
+  close_reveal();
+  until([] { return bool(gBuyHorseEvents_get); });
+  tap(first_offer);
+  close_reveal();
 }
 
 TEST_F(Market, TheRankingIsKeptForAMinuteAndThePlayerMovesInIt) {

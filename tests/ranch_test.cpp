@@ -249,6 +249,22 @@ TEST_F(Ranch, ArrivalsAreFetchedAndStandFirst) {
   EXPECT_EQ(gURG_RanchHorse, before + arrivals);
   EXPECT_TRUE(gRanchIsNew[gRanchSelect]);
   EXPECT_FALSE(sees_picture("btn_pasture"));
+
+  change_account([](server::World& world, server::Player& player) { give(world, player, {.five_star_horses = 2}); });
+  gURG_NewHorse = 2;
+  phone->frame();
+  server.misbehave(server::Fault::hang_up, 1, "C02");
+  tap_picture("btn_pasture");
+  read(getMsg("Sys_DataTransferError"));
+  tap_picture("btn_pasture");
+  is_told("5-star");
+  see("arrivals that a lost reply told of");
+  read("5-star");
+  EXPECT_EQ(std::ranges::count_if(gRanchLines, [](const Line& line) { return gRanchIsNew[line.row]; }), arrivals + 2);
+  EXPECT_EQ(gURG_RanchHorse, before + arrivals + 2);
+  EXPECT_EQ(gURG_NewHorse, 0);
+  tap_picture("btn_back");
+  arrive("Gift");
 }
 
 TEST_F(Ranch, AChangeOfRegionComesBackToTheOtherRanch) {

@@ -34,7 +34,7 @@ class InDoubt : public Copied, public testing::WithParamInterface<std::size_t> {
     code_ = request.code;
     const Holdings at_first = kept_by(server);
     if (is_copy(std::string(request.code))) return;
-    if (effect_ != Effect::posts) expect_one_price(request.code, at_first);
+    expect_one_price(request.code, at_first);
     server.misbehave(server::Fault::none);
     server.world([&](server::World& world) { world = before; });
   }
@@ -45,7 +45,6 @@ class InDoubt : public Copied, public testing::WithParamInterface<std::size_t> {
     if (gConnectRetry) cancel();
     if (effect_ == Effect::asks) return hear_at_home();
     read(TxtF::getMsg("Sys_InDoubt"));
-    if (effect_ == Effect::posts) return;
     arrive("MainScr");
     EXPECT_FALSE(PubF::gRanchListConnected || PubF::gBornHorseListConnected);
     course_->in_doubt = told_by_phone();

@@ -1,6 +1,7 @@
 // The home screen: the stable, its camera, the buttons beside it and the horse's card.
 #include <thread>
 
+#include "account/analytics.h"
 #include "engine/world/object.h"
 #include "rules/horse_store.h"
 #include "stable/horse_info.h"
@@ -180,9 +181,11 @@ TEST_F(Home, EntersItsRegionAnewForANewSeasonAndTakesNoTouch) {
   EXPECT_EQ(asked_after(2min), "R02 ") << "the badges";
   EXPECT_EQ(asked_after(100min), "R10 R02 ");
   RaceCardF::gRaceCardRacNo = 5;
+  NetProcessF::gRecordIP = "localhost";
   EXPECT_EQ(asked_after(135min), "U17 R09 H01 U09 R02 ");
   EXPECT_EQ(selected_horse(), 3);
   EXPECT_EQ(RaceCardF::gRaceCardRacNo, 5) << "the card may be open by then";
+  EXPECT_EQ(NetProcessF::gRecordIP, "localhost") << "he has chosen that server";
   EXPECT_EQ(shown_scene(), "MainScr");
 
   server.say(server::refused(1).text());
@@ -248,6 +251,16 @@ TEST_F(Home, LeavesAPlayerAloneWhoHasGoneElsewhereMeanwhile) {
   until([] { return bool(gHorseInfoConnected); });
   wait(1);
   EXPECT_EQ(shown_scene(), "Record");
+}
+
+TEST_F(Home, LogsALoginOfANewcomerOnce) {
+  log_in([](server::Player& player) { player.tutorial = 200; });
+  cancel();
+  recorded_analytics.events.clear();
+  jump(4h + 1min);
+  until([] { return bool(RaceF::gRaceList_Fresh); });
+  settle();
+  EXPECT_EQ(recorded_analytics.events, std::vector<std::string>{});
 }
 
 TEST_F(Home, LeadsToTheStartWhenTheServerRestarts) {

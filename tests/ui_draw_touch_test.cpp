@@ -9,6 +9,7 @@
 
 #include "state/open.h"
 #include "tests/support/blank_pictures.h"
+#include "tests/support/faults.h"
 #include "tests/support/tapped_screen.h"
 #include "ui/base/textures.h"
 #include "ui/popup.h"
@@ -212,7 +213,36 @@ TEST_F(Touching, AFingerThatTremblesStillClicks) {
   }
 }
 
+// Also when the list cannot follow, or has not yet been drawn where the finger took it.
+TEST_F(Touching, AFingerThatMovesAsItLiftsClicksWhatItWentDownOn) {
+  for (const float first : {6000.f, 0.f}) {
+    for (const float move : {3.f, 14.f, -3.f, -14.f}) {
+      for (const float x : {450.f, 650.f}) {  // a row, and the button in it
+        position = first;
+        phone.frame();
+        phone.press(x, move > 0 ? 278 : 222);
+        Pointer::move({x, move > 0 ? 278 + move : 222 + move});
+        Pointer::release();
+        phone.frame();
+        const std::string row = first > 0 ? "103" : "3";
+        EXPECT_EQ(clicks(), Clicks{(x < 600 ? "row " : "button ") + row}) << move;
+      }
+    }
+  }
+}
+
 // ---- No touch counts that began before the player saw what it hits.
+
+TEST_F(Touching, AButtonThatIsMadeAnewOnEveryPassIsAFault) {
+  struct Forgetful : Screen {
+    void Draw_Main() override {
+      Button button;
+      button = DrawF::touchable({100, 100, 100, 50});
+    }
+  };
+  const ExpectedFault fault("The button at 100, 100");
+  phone.show<Forgetful>();
+}
 
 TEST_F(Touching, BegunBeforeAPartOfTheScreenWasSeenHitsNothingOfIt) {
   phone.press(900, 300);

@@ -113,6 +113,26 @@ TEST_F(InputBoxes, TakeABlankForNoPartOfAName) {
   EXPECT_EQ(name, "Leo II");
 }
 
+// An order may not go out, or be refused. Once it is carried out, the box is given another name.
+TEST_F(InputBoxes, OpenAgainWithWhatHasComeToNothingButNoPassword) {
+  const auto ask_for = [&](int mode, const char* given) {
+    screen->ask_for_text(mode, {given}, [] {});
+    phone.run(0.4f);
+    return std::string(gInputBoxText[1]);
+  };
+  ask_for(Input::horse_name, "Silver Moon");
+  type(1, " II");
+  confirm();
+  EXPECT_EQ(ask_for(Input::horse_name, "Silver Moon"), "Silver Moon II");
+  CloseInputBox();
+  EXPECT_EQ(ask_for(Input::horse_name, "Silver Moon"), "Silver Moon");
+  CloseInputBox();
+  ask_for(Input::first_password, "");
+  type_all({"Abcd1234", "Abcd1234"});
+  confirm();
+  EXPECT_EQ(ask_for(Input::first_password, ""), "");
+}
+
 // The game writes it in groups of three.
 TEST_F(InputBoxes, TakeAPlayersIdWithItsBlanks) {
   RanchF::gRanch.add();

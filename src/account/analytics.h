@@ -1,4 +1,5 @@
-// The service that tells the game's makers how far new players come. Screens call FlurryF, see ui/base/hooks.h.
+// The service that tells the game's makers how far new players come. Screens call FlurryF, see
+// ui/base/hooks/services.h.
 #pragma once
 #include <string>
 #include <string_view>

@@ -20,12 +20,12 @@
 
 namespace {
 
-void log_new_player(std::string_view event) {
-  if (PubF::gNewUser != 0) FlurryF::Flurry_logEvent(event);
-}
-
 // Home enters his region anew without his knowing, and he may have gone on to another scene meanwhile.
 bool is_his_own_doing() { return !NetProcessF::quiet_request_runs(); }
+
+void log_new_player(std::string_view event) {
+  if (PubF::gNewUser != 0 && is_his_own_doing()) FlurryF::Flurry_logEvent(event);
+}
 
 // A change of region ends on the map. One that was given up half way must not lead a later list astray.
 bool changes_region() {

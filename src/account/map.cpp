@@ -148,7 +148,6 @@ void MapScreen::ChangeServerProc() {
   // His sign-up went through, but not what follows it: the guide goes on in the region where his ranch is.
   if (PubF::gNewUser != 0) return LoginScrF::LoginProc(PubF::gUserRegion);
   if (MapF::gSelectRegion == PubF::gUserRegion && !MapF::gChangeRegionProcess) return LoadingBoxF::BackScene(1);
-  MapF::gChangeRegionProcess = true;
   NetProcessF::start_request("U17");
 }
 

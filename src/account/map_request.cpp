@@ -21,20 +21,24 @@ void NetProcessF::UserChangeRegion(Body& b) {
 // For a new season home enters its own region anew. What does not hang on the season stays, as does the open card: he
 // may be looking at it.
 void NetProcessF::Result_UserChangeRegion(Reply& r) {
-  if (MapF::gChangeRegionProcess) {
+  const bool moves = !quiet_request_runs();
+  const std::string record_server = gRecordIP;
+  if (moves) {
+    MapF::gChangeRegionProcess = true;
     LoginScrF::ResetData_ChangeRegion();
     RaceCardF::forget_card();
   } else {
     of_season.end();
   }
   FillServers(r);
+  if (!moves) gRecordIP = record_server;  // he may have chosen that of another part of the world
   PubF::gUserRegionList = r.text();
   log_line("PubF.gUserRegionList=" + PubF::CStr(PubF::gUserRegion) + "/" + PubF::gUserRegionList);
   FillUserRegionInfo(r);
 
   SaveDataF::SaveSetting();
   SaveDataF::gNeedSaveData = true;
-  Flow::enter_region(MapF::gChangeRegionProcess ? MapF::gSelectRegion : PubF::gUserRegion);
+  Flow::enter_region(moves ? MapF::gSelectRegion : PubF::gUserRegion);
 }
 
 void NetProcessF::Refused_UserChangeRegion(Reply&) { MapF::gChangeRegionProcess = false; }

@@ -37,7 +37,11 @@ struct KeptBet {
 std::optional<Account> known;  // from the recovery on, until the login that follows has ended
 Account recovered;
 std::vector<KeptBet> recovered_bets;  // that have not been paid out yet
-bool& asks_for_bets = of_login;       // of a player who is known, before he logs in
+
+// Of a player who is known, about his bets: before he logs in, and if no answer came, as soon as he is in.
+enum class Question { none, before_login, was_lost, after_login };
+Question& question = of_login;
+bool asks_for_bets() { return question == Question::before_login || question == Question::after_login; }
 
 std::vector<KeptBet> read_bets(Reply& r) {
   std::vector<KeptBet> bets;
@@ -67,10 +71,10 @@ void save_bets() {
     SaveDataF::SaveBetting(region, count, race, server, pools);
 }
 
-// A device without an account has nothing to lose: it keeps this one and its bets, whatever becomes of the login.
+// A device without another account has nothing to lose: it keeps this one and its bets, whatever becomes of the login.
 void log_in_recovered() {
   LoginScrF::end_recovery();
-  if (gUserID != 0) known = {gUserID, gPWD, gUserRegion};
+  if (gUserID != 0 && gUserID != recovered.id) known = {gUserID, gPWD, gUserRegion};
   log_in_to(recovered);
   if (!known) {
     save_bets();
@@ -79,19 +83,28 @@ void log_in_recovered() {
   NetProcessF::start_request("U01");
 }
 
-// No reply has told what the server made of it: the device has only noted that he was about to bet.
-bool has_bet_in_doubt() {
-  using namespace SaveDataF;
-  getBettingNoPayRecord(gUserRegion);
-  for (int row = 0; row < gSaveBet.size(); ++row)
-    if (!has_stakes(gSaveBetRegion[row], gSaveBetRaceCount[row], gSaveBetRacNo[row])) return true;
-  return false;
+// The reply to the last bet may have been lost, also where an earlier one stands on the same race already.
+bool has_open_bets() {
+  SaveDataF::getBettingNoPayRecord(gUserRegion);
+  return SaveDataF::gSaveBet.size() > 0;
 }
 
-// The player is known: he logs in whatever has become of the question about his bets.
-bool goes_on_with_login() {
-  if (!std::exchange(asks_for_bets, false)) return false;
-  if (recovered.id == gUserID && !recovered.password.empty()) gPWD = recovered.password;
+void ask_for_bets(Question when) {
+  question = when;
+  recovered = {};
+  LoginScrF::recover_account(CStr(gUserID), gPWD);
+}
+
+// He gets home, whatever has become of the question about his bets.
+bool goes_on_with_login(bool was_lost = false) {
+  if (!asks_for_bets()) return false;
+  const bool is_known = recovered.id == gUserID && !recovered.password.empty();
+  if (std::exchange(question, Question::none) == Question::after_login) {
+    if (is_known) save_bets();
+    return true;
+  }
+  if (was_lost) question = Question::was_lost;
+  if (is_known) gPWD = recovered.password;
   NetProcessF::start_request("U01");
   return true;
 }
@@ -134,16 +147,15 @@ void keep_recovered_bets() {
   end_recovery();
   if (std::exchange(recovered, {}).id == gUserID) save_bets();
   recovered_bets.clear();
+  if (question == Question::was_lost) ask_for_bets(Question::after_login);
 }
 
 void end_recovery() { known.reset(); }
 
 // Whoever logs in again in the same run may come from a bet that ended in doubt, or from another phone.
 bool ask_for_unheard_bets() {
-  if (gUserID == 0 || (gLoginCode.empty() && !has_bet_in_doubt())) return false;
-  asks_for_bets = true;
-  recovered = {};
-  recover_account(CStr(gUserID), gPWD);
+  if (gUserID == 0 || (gLoginCode.empty() && !has_open_bets())) return false;
+  ask_for_bets(Question::before_login);
   return true;
 }
 
@@ -165,7 +177,7 @@ void NetProcessF::UserRecover(Body& b) {
 }
 
 void NetProcessF::Result_UserRecover(Reply& r) {
-  if (!asks_for_bets && (r.text(0).empty() || r.whole(1) <= 0))
+  if (!asks_for_bets() && (r.text(0).empty() || r.whole(1) <= 0))
     throw DamagedReply("no account");  // the device would forget its own
   recovered = {};
   read_into(r, recovered.password, recovered.id);
@@ -187,5 +199,5 @@ void NetProcessF::Refused_UserRecover(Reply& r) {
 }
 
 void NetProcessF::Failed_UserRecover(Reply& r) {
-  if (!goes_on_with_login()) tell_standard_error(r.status, r.payload);
+  if (!goes_on_with_login(r.status == "C")) tell_standard_error(r.status, r.payload);
 }

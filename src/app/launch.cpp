@@ -65,10 +65,10 @@ void run_until_closed(LaunchOptions options) {
   while (Engine::frame())
     if (options.seconds && Engine::run_time() >= *options.seconds) break;
   if (options.shot.empty()) return;
-  std::error_code ignored;
-  std::filesystem::remove(options.shot, ignored);
+  std::error_code still_there;
+  std::filesystem::remove(options.shot, still_there);
   Device::capture_screen(options.shot);
   Engine::frame(0);  // also when the player has closed the game
-  if (std::filesystem::exists(options.shot, ignored))
+  if (!still_there && std::filesystem::exists(options.shot, still_there))
     std::printf("The last picture of the game: %s\n", options.shot.c_str());
 }

@@ -61,7 +61,7 @@ class Lifetime {
 };
 
 // Each ends with all that follow it.
-inline constinit Lifetime of_season;              // of the racing calendar, four hours
+inline constinit Lifetime of_season;              // of the racing calendar: until home has entered the next one
 inline constinit Lifetime of_region{&of_season};  // where the player is
 inline constinit Lifetime of_login{&of_region};
 

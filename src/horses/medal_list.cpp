@@ -20,6 +20,8 @@ const FieldTable medal_race_fields{
     gFCR_RegisterActionPoint, gFCR_FirstCredits, gFCR_SecondCredits, gFCR_ThirdCredits, gFCR_Status};
 // clang-format on
 
+bool& is_told_of_loss = of_login;  // until the list comes again, it is asked for quietly
+
 void rest() {
   gFCR_Fresh.until({Fresh::in(std::chrono::seconds{15})});
   gFCR_List_Fresh.until({Fresh::in(std::chrono::hours{1})});
@@ -42,7 +44,8 @@ void HorseListF::PrepareGoldChampList() {
     log_line("Clear R14");
   }
   rest();
-  if (!gShowHorseList) return void(NetProcessF::start_quiet_request("R14"));  // home follows his entries by itself
+  const bool follows_entries = !gShowHorseList;  // home does so by itself
+  if (follows_entries || is_told_of_loss) return void(NetProcessF::start_quiet_request("R14"));
   NetProcessF::gNetDispalyBoxTime = 1500;
   NetProcessF::start_request("R14");
 }
@@ -57,6 +60,7 @@ void NetProcessF::GoldChampRaceList(Body& b) { b.head().key_and_time().not_priva
 
 void NetProcessF::Result_GoldChampRaceList(Reply& r) {
   rest();
+  is_told_of_loss = false;
   const std::string stamp = r.text();
   if (stamp.empty()) return;
   const std::string running = r.text();
@@ -78,5 +82,6 @@ void NetProcessF::Refused_GoldChampRaceList(Reply&) { rest(); }
 
 void NetProcessF::Failed_GoldChampRaceList(Reply& r) {
   rest();
+  is_told_of_loss = true;
   tell_standard_error(r.status, r.payload);
 }

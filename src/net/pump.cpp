@@ -32,7 +32,8 @@ struct Transaction {
   Body body;
   Phase phase = to_be_sent;
   int resends = 0;
-  int retry_box = 0;  // the opening of the message box that offers it again
+  bool went_out = false;  // one of its sends may have reached the server
+  int retry_box = 0;      // the opening of the message box that offers it again
 };
 
 // The queue, in the order of its turns
@@ -50,7 +51,7 @@ struct Sequel {
   std::vector<std::string_view> links{};
   bool next_page = false;
   std::optional<int> retry_box{};
-  bool in_doubt = false;
+  bool is_over = false;  // the request, without an answer
 };
 Sequel sequel;
 
@@ -78,19 +79,22 @@ void end_transaction() {
   getNewTranNo();
 }
 
-// Nobody knows whether the server has done it. So all that the phone holds counts as unknown: the player is told, and
-// logged in anew. Only a login tells his purse too.
-void end_in_doubt() {
-  const Effect effect = is_quiet ? Effect::asks : running->request.effect;  // a quiet one is its asker's
+// What never went out has changed nothing, and a quiet request is its asker's.
+bool is_in_doubt() { return running->went_out && !is_quiet && running->request.effect != Effect::asks; }
+
+void tell_of_doubt() {
+  if (is_in_doubt()) MsgBoxF::Start_MsgBox(TxtF::getMsg("Sys_InDoubt"), BoxMode::new_login);
+}
+
+// If nobody knows whether the server has done it, all that the phone holds counts as unknown, and the player is logged
+// in anew. Only a login tells his purse too.
+void give_up() {
+  const bool in_doubt = is_in_doubt();
   end_transaction();
-  if (effect == Effect::asks) return;
-  const bool is_kept = effect != Effect::posts;
-  if (is_kept) {
-    RanchF::remember_horses();
-    drop_requests();
-  }
-  logs_in_anew = logs_in_anew || is_kept;
-  MsgBoxF::tell_of_trouble(TxtF::getMsg("Sys_InDoubt"), is_kept ? BoxMode::new_login : BoxMode::notice);
+  if (!in_doubt) return;
+  RanchF::remember_horses();
+  drop_requests();
+  logs_in_anew = true;
 }
 
 // Damaged replies end here, as does all else that goes wrong while a request is written or read.
@@ -169,6 +173,7 @@ void read_reply(const Request& request, Reply& reply) {
 
 void ReceiveProcess() {
   const Request& request = running->request;
+  running->went_out = running->went_out || NetF::may_have_sent();
   Reply reply = arrived_reply(request);
   gConnectCheckKey = gConnectTime = "";
   gConnectInterval = 0;
@@ -180,13 +185,16 @@ void ReceiveProcess() {
   running->phase = Transaction::being_read;
   sequel = {};
   const bool is_read = succeeds(request.code, [&] { read_reply(request, reply); });
-  if (!is_read) sequel = {.in_doubt = true};
+  if (!is_read) {
+    sequel = {.is_over = true};
+    tell_of_doubt();
+  }
   has_brought_some = true;
   if (is_quiet) quiet_was_lost = !is_read || !(reply.status.empty() || reply.status == "E");
   chain.insert(chain.begin(), sequel.links.begin(), sequel.links.end());
   if (!sequel.next_page) cursors.clear();
   if (chain.empty()) gNetDispalyBoxTime = usual_box_wait;
-  if (sequel.in_doubt) return end_in_doubt();
+  if (sequel.is_over) return give_up();
   if (!sequel.retry_box) return end_transaction();
   running->phase = Transaction::offered_again;
   running->retry_box = *sequel.retry_box;
@@ -196,7 +204,10 @@ void ReceiveProcess() {
 void ConnectionRetry() {
   const bool is_own_box = MsgBoxF::message_box_opening() == running->retry_box;
   if (is_own_box && MsgBoxF::gMsgBoxResult == -1) return;
-  if (!is_own_box || MsgBoxF::gMsgBoxResult != 1) return end_in_doubt();
+  if (!is_own_box || MsgBoxF::gMsgBoxResult != 1) {
+    tell_of_doubt();
+    return give_up();
+  }
   running->resends = 0;
   running->phase = Transaction::to_be_sent;
 }
@@ -248,10 +259,12 @@ bool ask_next_page(std::int64_t cursor) {
   return true;
 }
 
-void leave_in_doubt() { sequel.in_doubt = true; }
+void leave_in_doubt() {
+  sequel.is_over = true;
+  tell_of_doubt();
+}
 
 void offer_retry() {
-  if (running && !running->request.may_be_repeated()) return leave_in_doubt();
   MsgBoxF::tell_of_trouble(TxtF::getMsg("Sys_DataTransferError"), BoxMode::confirm);
   sequel.retry_box = MsgBoxF::message_box_opening();
 }

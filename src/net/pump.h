@@ -36,7 +36,7 @@ void getNewTranNo();
 void tell_standard_error(std::string_view lError, std::string_view lData, bool lLoginScreen = false);
 
 // For the reader of a reply that was lost
-void offer_retry();     // the transfer-error box, whose Confirm sends the request again, if that may run twice
-void leave_in_doubt();  // the player has been told that it cannot be sent again
+void offer_retry();     // the transfer-error box, whose Confirm sends the request again
+void leave_in_doubt();  // it ends here. What the player is told next, he reads before that it may have been done
 
 }  // namespace NetProcessF

@@ -16,7 +16,7 @@
 #include "net/reply.h"
 
 // What it does to the player's things, as net/requests.inc tells it
-enum class Effect { asks, changes, changes_once, posts };
+enum class Effect { asks, changes };
 
 struct Request {
   std::string_view code;
@@ -29,8 +29,6 @@ struct Request {
   void (*failed)(Reply&);
   Effect effect = Effect::asks;
   std::string_view shape = "~";  // of an accepted reply
-
-  bool may_be_repeated() const { return effect == Effect::asks || effect == Effect::changes; }
 };
 
 namespace NetProcessF {

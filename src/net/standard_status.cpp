@@ -87,7 +87,7 @@ void maintenance(const Fields& fields) {
 void transfer_failed() {
   const std::string &start = NetProcessF::gServerBackupStartTime, &end = NetProcessF::gServerBackupEndTime;
   if (!start.empty() && !end.empty() && PubF::DateBetweenNow(start, end)) {
-    NetProcessF::leave_in_doubt();
+    NetProcessF::leave_in_doubt();  // first: the notice lies over what he reads of it
     const auto text = TxtF::getMsg("Sys_DataTransferError_Maintenance", server_clock(start), server_clock(end));
     return MsgBoxF::tell_of_trouble(text, BoxMode::items, ItemType::community_page);
   }

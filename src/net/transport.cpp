@@ -184,6 +184,8 @@ void Update(float seconds) {
   }
 }
 
+bool may_have_sent() { return gNetError == none || gNetError == transfer_failed; }
+
 void NetClose() {
   gNetStatus = ended;
   if (!current) return;

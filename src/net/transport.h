@@ -16,6 +16,7 @@ inline std::string gNetReceiveStr;  // ends with PubF::gInd; the server may have
 void NetConnect(std::string lIPAddress, int lPort, std::string lSendMsg);
 void Update(float seconds);  // every frame
 void NetClose();             // gives the request up
+bool may_have_sent();        // the request that has ended: the server may have heard it
 
 // Tries the addresses of a host in turn, each for its share of the time that is left, so that a silent one cannot use
 // it all up. Returns the socket, or -1. It waits: not for the main thread.

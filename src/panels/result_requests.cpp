@@ -247,20 +247,22 @@ void NetProcessF::RaceHorseResult(Body& b) {
 }
 
 void NetProcessF::Result_RaceHorseResult(Reply& r) {
-  const int row = selected_horse(), place = number_at(r, 34, 1, RunV::gMaxRacingHorse);
-  r.go_to(97);
+  enum { player = 0, own_place = 34, prizes = 35, horse = 46, first_three = 97, jockey = 109 };  // where they begin
+  const int row = selected_horse(), place = number_at(r, own_place, 1, RunV::gMaxRacingHorse);
+  r.go_to(first_three);
   gResult_FirstThree = read_first_three(r);
   gResult_RunNo = place;
   gOld_HOR = note_down(row);
-  r.go_to(0);
+  r.go_to(player);
   read_player(r);
-  r.go_to(35);
+  r.go_to(prizes);
   gResult_Prizes = read_prizes(r);
   if (gGRPID != 0) UserGroupF::gGroup_Fresh = false;  // its funds, its record and perhaps its level have grown
-  r.go_to(46);
+  r.go_to(horse);
   const int players = read_horse(r, row);
-  JockeyF::UpdateUserJockeyList(r.num(109), r.num(110), place, gResult_RacNo);
-  r.go_to(111);
+  r.go_to(jockey);
+  const int his_number = r.num(), friendship = r.num();
+  JockeyF::UpdateUserJockeyList(his_number, friendship, place, gResult_RacNo);
   read_deeds(r);
   FillAllRanking(r);
   clear_entry(row);

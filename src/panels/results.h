@@ -67,7 +67,7 @@ inline HorseBefore& gOld_HOR = of_login;
 // Of the bets. Their reply leaves the wallet alone.
 inline Payouts& gBetPayouts = of_login;
 inline std::int64_t &gBetCoin = of_login, &gBetCredits = of_login;  // the new totals
-inline std::string& gBetItemList = of_login;
+inline std::string& gBetItemList = of_login;                        // nothing reads it
 Money take_bet_totals();  // into the wallet, in the currency of the race. Gives back by how much it has grown.
 
 inline bool& gResult_Answered = of_login(true);  // the last request has brought a result, or a reason why there is none

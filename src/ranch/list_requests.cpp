@@ -3,6 +3,7 @@
 #include <map>
 #include <set>
 #include <utility>
+#include <vector>
 
 #include "net/kit.h"
 #include "net/pages.h"
@@ -37,20 +38,32 @@ int read_horse(Reply& r) {
   return row;
 }
 
-// Before a request ended in doubt, whose player has been logged in anew since
+std::set<std::int64_t> marked;  // as new, in the list that a later one replaces
+
+void begin_list() {
+  marked.clear();
+  for (int row = 1; row < gRanch.size(); ++row)
+    if (gRanchIsNew[row]) marked.insert(gRanchID[row]);
+  ClearRanchList();
+}
+
+// Before the reply was lost that would have told of more. Its player may have been logged in anew since.
 struct {
   std::int64_t player = 0;
   int region = 0, count = 0;
   std::set<std::int64_t> ids;  // none, if the list had not been fetched
 } known;
 
-void mark_arrivals() {
-  if (std::exchange(known.player, 0) != gUserID || known.region != gUserRegion) return;
+std::vector<int> mark_arrivals() {
+  if (std::exchange(known.player, 0) != gUserID || known.region != gUserRegion) return {};
   std::map<std::int64_t, int, std::greater<>> others;  // those that have come last stand first
   for (int row = 1; row < gRanch.size(); ++row)
     if (!known.ids.contains(gRanchID[row])) others[gRanchID[row]] = row;
-  int arrivals = gRanch.size() - 1 - known.count;
-  for (const auto& [id, row] : others) gRanchIsNew[row] = arrivals-- > 0;
+  std::vector<int> arrivals;
+  for (const auto& [id, row] : others)
+    if (!known.ids.empty() || std::ssize(arrivals) < gRanch.size() - 1 - known.count) arrivals.push_back(row);
+  for (const int row : arrivals) gRanchIsNew[row] = true;
+  return arrivals;
 }
 
 std::string arrival_line(int row) {
@@ -65,11 +78,18 @@ std::string arrival_line(int row) {
   return name + gCGreen + "   (" + *sorts_of_horse[grade - 3][born] + ")" + gCDefault;
 }
 
+void tell_of_arrivals(const std::vector<int>& rows) {
+  std::string report;
+  for (const int row : rows) report += (report.empty() ? "" : "\r") + arrival_line(row);
+  gRanchScreen = RanchView::list;
+  if (!rows.empty()) show_message("Ranch_NewHorseAdd", rows.size(), report);
+}
+
 }  // namespace
 
 void RanchF::remember_horses() {
   known = {gUserID, gUserRegion, gURG_RanchHorse, {}};
-  if (gRanchListConnected)
+  if (gRanchListConnected || gRanchListConnected.has_ended())
     for (int row = 1; row < gRanch.size(); ++row) known.ids.insert(gRanchID[row]);
 }
 
@@ -81,34 +101,36 @@ void RanchF::PrepareRanchList() {
 void NetProcessF::RanchList(Body& b) { b.head().user().filler().password().login().page(gRanchListLastNo); }
 
 void NetProcessF::Result_RanchList(Reply& r) {
-  const int horses = r.num(), arrivals = r.num();
-  const auto [rows, is_last] = begin_page(r, gRanchListLastNo, ClearRanchList);
+  const int horses = r.num(), waiting = r.num();
+  const auto [rows, is_last] = begin_page(r, gRanchListLastNo, begin_list);
   gURG_RanchHorse = horses;
-  gURG_NewHorse = arrivals;
-  for (int i = 0; i < rows; ++i) read_horse(r);
+  gURG_NewHorse = waiting;
+  for (int i = 0; i < rows; ++i) {
+    const int row = read_horse(r);
+    gRanchIsNew[row] = marked.contains(gRanchID[row]);
+  }
   if (!is_last) return;
   gRanchListConnected.until({Fresh::in(std::chrono::minutes{30})});  // others may give him a horse
-  mark_arrivals();
+  const std::vector<int> arrivals = mark_arrivals();
   FillerFunc();
-  Flow::ranch_is_here();
+  LoadingBoxF::in_scene("Ranch") ? tell_of_arrivals(arrivals) : Flow::ranch_is_here();
 }
 
 void NetProcessF::RanchNewHorseList(Body& b) { b.head().user().filler().password().login(); }
 
+// The server tells of them once. When that reply was lost, the whole list shows which ones have come.
 void NetProcessF::Result_RanchNewHorseList(Reply& r) {
   const int horses = r.num(), count = r.count();
+  if (count == 0) {
+    remember_horses();
+    return start_request("C01");
+  }
   gURG_RanchHorse = horses;
   gURG_NewHorse = 0;
-  if (count <= 0) return;
-  std::string report;
-  for (int i = 0; i < count; ++i) {
-    const int row = read_horse(r);
-    gRanchIsNew[row] = true;
-    report += (i == 0 ? "" : "\r") + arrival_line(row);
-  }
+  std::vector<int> arrivals;
+  for (int i = 0; i < count; ++i) gRanchIsNew[arrivals.emplace_back(read_horse(r))] = true;
   FillerFunc();
-  gRanchScreen = RanchView::list;
-  show_message("Ranch_NewHorseAdd", count, report);
+  tell_of_arrivals(arrivals);
 }
 
 void LegHorseF::PrepareLegHorseList() {

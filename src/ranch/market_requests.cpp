@@ -71,7 +71,11 @@ void ranch_is_full(Reply& r) {
   gBuyHorseScreen = MarketView::add_space;
 }
 
-void read_offer_flags(Reply& r) { read_into(r, gURG_BuyHorseSpecOffer); }
+// Those of this season: the offers that are here may still be the last one's.
+void read_offer_flags(Reply& r) {
+  read_into(r, gURG_BuyHorseSpecOffer);
+  if (gBuyHorseEvents_get.has_ended()) gBuyHorseEvents_get = false;
+}
 
 }  // namespace
 
@@ -100,7 +104,9 @@ void NetProcessF::Result_RanchBuyHorse(Reply& r) {
   gNewUser = Lesson::known_or_none(r.num());
   read_into(r, gCoin, gCredits, gGold);
   read_deeds(r);
-  read_into(r, gURG_BuyHorseTime, gURG_BuyHorseSpecOffer, date_from_now(gAdvBuyHorseDate), gURG_RanchHorse);
+  read_into(r, gURG_BuyHorseTime);
+  read_offer_flags(r);
+  read_into(r, date_from_now(gAdvBuyHorseDate), gURG_RanchHorse);
   read_into(r, gBuyHorse_TotalPoint, gBuyHorse_TotalCoin, gBuyHorse_LastBuyDate);
   if (gBHE.size() >= counted_offers)
     for (int offer = 1; offer <= counted_offers; ++offer) read_into(r, gBHENoofBuy[offer]);

@@ -45,7 +45,6 @@ std::vector<KindRow> make_table() {
    Sends::sends, Lead::lead, Until::until,      FieldTable<Row>(fields)},
 #define UNFILLED(name, view) {Kind::name, #name},
 #include "ranking/kinds.inc"
-#include "state/championships.h"
 #undef RANKING
 #undef UNFILLED
   };

@@ -16,7 +16,6 @@ namespace JockeyF {
 void getJockeyList() {
   for (const auto& jockey : jockey_table) {
     const int number = jockey.number;
-    gJOCID[number] = number;
     gJOCRegion[number] = jockey.region;
     gJOCName[number] = jockey.name.in(PubF::gLang);
     gJOCGrade[number] = jockey.grade;

@@ -121,7 +121,7 @@ void NetProcessF::Result_PaymentPackageSell(Reply& r) {
 // ---- P06 lists the horses that come with a purchase. No screen sends it.
 
 void NetProcessF::PaymentGiftHorseList(Body& b) { b.head().account(); }
-void NetProcessF::Result_PaymentGiftHorseList(Reply&) { gPaymentHorseEvents_Detail = true; }
+void NetProcessF::Result_PaymentGiftHorseList(Reply&) {}
 
 // ---- P07: the chest for a video
 

@@ -130,7 +130,7 @@ void draw_large_button(Button& button, Texture picture, std::string_view label, 
 
 class Results final : public HomePart {
   void Poll() override {
-    if (abs(device_now() - failed_at_) < pause_after_a_failure) return;  // it may have been set back
+    if (device_now() - failed_at_ < pause_after_a_failure) return;
     look_for(gCheckResultInterval, &Results::announce_race);
     look_for(gCheckBetInterval, &Results::announce_bets);
     if (is_free()) follow_medal_races();
@@ -146,7 +146,7 @@ class Results final : public HomePart {
   // Only the server's list tells when a medal race is over. The login has brought the first one.
   void follow_medal_races() {
     if (!has_medal_entry() || NetProcessF::quiet_request_runs()) return;
-    if (abs(device_now() - medals_asked_at) < std::chrono::minutes{1}) return;
+    if (device_now() - medals_asked_at < std::chrono::minutes{1}) return;
     const bool is_first = medals_asked_at == Time{};
     medals_asked_at = device_now();
     if (!is_first) HorseListF::PrepareGoldChampList();

@@ -39,7 +39,7 @@ inline PerEvent<std::string>& gRaceEvents_NextStartDate = of_season;  // "" keep
 inline EventNumbers& gRaceEvents_Type = of_season;                    // its category
 inline EventNumbers& gRaceEvents_Group = of_season;                   // distances: 1 short, 2 middle, 3 long, 0 any
 
-// The horses that score double, [event][1 to 6]; one without a name is none.
+// The horses that score double, [event][1 to 6]; one without a name is none. Nothing reads their grade and coat.
 inline PerEvent<Array<std::string, 7>>& gRaceEvents_Name = of_season;
 inline PerEvent<Array<int, 7>>& gRaceEvents_Grade = of_season;
 inline PerEvent<Array<int, 7>>& gRaceEvents_HR = of_season;
@@ -49,8 +49,9 @@ inline EventTexts &gRaceEvents_GiftList = of_season, &gRaceEvents_HHCNoList = of
 inline PerEvent<int>& gRaceEvents_NoofHHCNo = of_season;
 
 // The last winners
-inline EventTexts &gRaceEvents_USR_Name = of_season, &gRaceEvents_USR_NameB = of_season,
-                  &gRaceEvents_HOR_Name = of_season, &gRaceEvents_GRP_Name = of_season;
+inline EventTexts &gRaceEvents_USR_Name = of_season, &gRaceEvents_HOR_Name = of_season,
+                  &gRaceEvents_GRP_Name = of_season;
+inline EventTexts& gRaceEvents_USR_NameB = of_season;  // a second trainer; nothing reads it
 
 // The player's rank, and before it last changed; 0: none
 inline EventNumbers &gRaceEvents_RankNo = of_season, &gRaceEvents_OldRankNo = of_season;

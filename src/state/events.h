@@ -16,9 +16,10 @@ inline Fresh& gEvents_Fresh = of_season;  // all that one reply tells: these, th
 // Event slots 1 to 50
 using EventNumbers = Array<int, 51>;
 using EventTexts = Array<std::string, 51>;
-inline EventNumbers &gEVT_No = of_season, &gEVT_EventNo = of_season, &gEVT_Sort = of_season, &gEVT_Type = of_season,
-                    &gEVT_Reply = of_season, &gEVT_AccValue = of_season, &gEVT_SortNo = of_season,
-                    &gEVT_Finish = of_season, &gUserEvent = of_season;
+inline EventNumbers& gEVT_No = of_season;  // the slot itself, 0 for an empty one; nothing reads it
+inline EventNumbers &gEVT_EventNo = of_season, &gEVT_Sort = of_season, &gEVT_Type = of_season, &gEVT_Reply = of_season,
+                    &gEVT_AccValue = of_season, &gEVT_SortNo = of_season, &gEVT_Finish = of_season,
+                    &gUserEvent = of_season;
 inline Array<std::int64_t, 51>& gEVT_RaceCount = of_season;
 inline EventTexts &gEVT_StartDate = of_season, &gEVT_EndDate = of_season, &gEVT_SortStr = of_season;
 inline Array<Reward, 51>& gEVT_Reward = of_season;
@@ -37,7 +38,6 @@ inline std::string& gSysLink = of_season;  // where the banners are that are not
 inline Array<Reward, 9>& gDPY_Reward = of_season;
 
 inline Fresh& gBuyHorseEvents_get = of_season;  // the offers of the horse market
-inline bool& gPaymentHorseEvents_Detail = of_season;
 
 // Doubled prizes: no reply fills these yet
 inline int& gEVE_DoublePrize = of_season;

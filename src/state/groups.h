@@ -14,8 +14,8 @@ enum : int { member = 0, senior = 1, sub_leader = 8, leader = 9 };
 
 namespace UserGroupF {
 
-// The members, the player among them. PrepareMemberList (ui/base/hooks.h) fetches them; what only the group's own
-// screens show of them stands in groups/members.h.
+// The members, the player among them. PrepareMemberList (ui/base/hooks/groups.h) fetches them; what only the group's
+// own screens show of them stands in groups/members.h.
 inline Rows gGroupMember{of_login};
 inline Column<std::int64_t> gGroupMember_UserID{gGroupMember};
 inline Column<std::string> gGroupMember_UserName{gGroupMember};

@@ -44,8 +44,8 @@ inline int gBodyStyle = 0, gBodyColour0 = 0, gBodyColour1 = 0, gBodyColour2 = 0;
 inline int gSleeveStyle = 0, gSleeveColour0 = 0, gSleeveColour1 = 0, gSleeveColour2 = 0;
 inline int gCapStyle = 0, gCapColour0 = 0, gCapColour1 = 0, gCapColour2 = 0;
 
-inline Time gRestartTime{};  // the server's next restart, by the device's clock
-inline std::string gLastUpdateDate;
+inline Time gRestartTime{};          // the server's next restart, by the device's clock
+inline std::string gLastUpdateDate;  // nothing reads it
 inline int gUserSetPassword = 0, gUserEventLevel = 0, gUserChampLevel = 0;
 
 }  // namespace PubF::inline of_run

@@ -15,9 +15,9 @@ inline constexpr int gNoofJockey = 198;
 template <class T>
 using PerJockey = Lookup<T, gNoofJockey + 1>;
 
-inline PerJockey<std::string> gJOCName;  // in the player's language
-inline PerJockey<int> gJOCID, gJOCRegion, gJOCPhoto, gJOCAction;
-inline PerJockey<int> gJOCGrade;  // 1 to 7
+inline PerJockey<std::string> gJOCName;                   // in the player's language
+inline PerJockey<int> gJOCRegion, gJOCPhoto, gJOCAction;  // nothing reads them
+inline PerJockey<int> gJOCGrade;                          // 1 to 7
 // How well he rides each running method: 2 well, 1, 0 not at all
 inline PerJockey<int> gJOCRunningMethod1, gJOCRunningMethod2, gJOCRunningMethod3, gJOCRunningMethod4;
 

@@ -22,7 +22,7 @@ inline Column<std::int64_t> gMASFromUserID{gMAS};
 inline Column<std::string> gMASFromUserName{gMAS};
 inline Column<int> gMASStatus{gMAS};  // 1: read
 
-// Unread mails of the three kinds
+// Unread mails of the three kinds. Nothing reads how many are the group's.
 inline int &gMailQty = of_login, &gMailUserQty = of_login, &gMailGroupQty = of_login;
 // The tab that is shown, and the one after a fetch
 inline int &gMailScreen = of_login(1), &gMailDefaultScreen = of_login(1);

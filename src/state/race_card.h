@@ -23,21 +23,22 @@ inline std::int64_t gRaceCardCount = 0;     // 0 for a medal race
 inline int gRaceCardRacNo = 0;              // slot 1 to 64
 inline std::int64_t gRaceCardServerNo = 0;  // the server's number of this running of the race
 inline int gRaceRoomNo = -1;                // chat room that the card is opened from, -1 for none
-inline bool gJockeyGuideOpen = false;       // the player has a runner here whose place is not yet known
+inline bool gJockeyGuideOpen = false;       // the player has a runner here without a place; nothing reads it
 
 // What the race table says about it
 inline int gCur_RaceInt = 0, gCur_RaceClass = 0, gCur_RaceSeries = 0, gCur_RaceDistance = 0, gCur_RaceLand = 0,
-           gCur_RaceGround = 0, gCur_RaceLeftRightTurn = 0, gCur_RaceFirstCredits = 0;
-inline std::string gCur_RaceRacecourse;
+           gCur_RaceGround = 0, gCur_RaceLeftRightTurn = 0;
+inline int gCur_RaceFirstCredits = 0;    // nothing reads this
+inline std::string gCur_RaceRacecourse;  // nor this
 
 }  // namespace RaceCardF::inline of_run
 
 namespace RaceF::inline of_run {
 
-inline int gRaceWeather = 0;  // 1 to 4
-inline int gRaceTierceOpen = 0;
-inline std::int64_t gRaceTierceJackpot = 0;
-inline int gRaceFCR_Region = 0;  // region of a medal race
+inline int gRaceWeather = 0;                 // 1 to 4
+inline int gRaceTierceOpen = 0;              // nothing reads this
+inline std::int64_t gRaceTierceJackpot = 0;  // nor this
+inline int gRaceFCR_Region = 0;              // region of a medal race
 
 // The race: a reply may list the runners in any order, and gRAC_No gives the post number of its row.
 inline PerRunner<int> gRAC_No, gRAC_DrawNo, gRAC_RoomNo, gRAC_JOC_ID;
@@ -99,13 +100,10 @@ inline PerRunner<int> gRAC_HOR_Fire;  // 1 and 2 early, 3 and 4 late, 0 none
 inline PerRunner<int> gRAC_HOR_FireOn, gRAC_HOR_FireParticleStart;
 inline PerRunner<float> gRAC_HOR_FireStart, gRAC_HOR_FireDistance;  // cm
 inline PerRunner<float> gRAC_HOR_FireParticleInterval;              // ms
-inline PerRunner<bool> gRAC_HOR_Fire2DStart;
 inline bool gRAC_HOR_HaveFireParticle = false;
 
 // Its coat: colour, hair and markings
 inline PerRunner<int> gRAC_HOR_HR, gRAC_HOR_Hair, gRAC_HOR_HA, gRAC_HOR_HB, gRAC_HOR_HBColor, gRAC_HOR_HC, gRAC_HOR_HD,
     gRAC_HOR_HEColor1, gRAC_HOR_HEColor2, gRAC_HOR_HFColor1, gRAC_HOR_HFColor2, gRAC_HOR_HGColor1;
-
-inline PerRunner<int> gRAC_HOR_NoofTrain1, gRAC_HOR_NoofTrain2;  // no reply fills them
 
 }  // namespace RaceF::inline of_run

@@ -32,7 +32,7 @@ using PerRecord = Lookup<T, gNoofRaceIntList + 1>;
 inline PerSlot<std::string> gRaceDesc, gRaceRacecourse;  // names in the player's language
 inline PerSlot<int> gRaceNoofSec;                        // length of the slot in seconds
 inline PerSlot<int> gRaceDistance;                       // metres
-inline PerSlot<int> gRaceLand;                           // course of the racecourse scenes, 1 to 17
+inline PerSlot<int> gRaceLand;                           // the track it is run on, by its number
 inline PerSlot<int> gRaceGround;                         // 1 turf, 2 dirt
 inline PerSlot<int> gRaceLeftRightTurn;                  // 1 clockwise, 2 counter-clockwise
 inline PerSlot<int> gRaceTurnRoundLevel;                 // bends, 0 to 4; 0: a straight course
@@ -48,11 +48,11 @@ inline PerSlot<int> gRaceSeries;              // 1 to 5, 0 for none
 inline PerSlot<std::string> gRaceCondition;   // who may enter: codes, each ended by "/"
 inline PerSlot<int> gRaceWT;                  // weight carried in pounds, 0: by class
 inline PerSlot<int> gRaceNoofRacingHorse;     // most runners
-inline Lookup<int, gNoofRaceList + 1> gRaceNo;
 
 // The international races by record number; the fields mean the same.
-inline PerRecord<std::string> gRIN_Desc, gRIN_Racecourse, gRIN_HorseSkill, gRIN_Condition;
-inline PerRecord<int> gRIN_Region;  // whose race it is; 7 is Dubai
+inline PerRecord<std::string> gRIN_Desc, gRIN_Racecourse, gRIN_Condition;
+inline PerRecord<std::string> gRIN_HorseSkill;  // nothing reads it
+inline PerRecord<int> gRIN_Region;              // whose race it is; 7 is Dubai
 inline PerRecord<int> gRIN_No, gRIN_NoofSec, gRIN_Distance, gRIN_Land, gRIN_Ground, gRIN_LeftRightTurn,
     gRIN_TurnRoundLevel, gRIN_ObliqueLevel, gRIN_Class, gRIN_Int, gRIN_Local, gRIN_ActionPoint, gRIN_RegisterCoin,
     gRIN_FirstCredits, gRIN_SecondCredits, gRIN_ThirdCredits, gRIN_FirstCoin, gRIN_SecondCoin, gRIN_ThirdCoin,
@@ -62,7 +62,7 @@ inline PerRecord<int> gRIN_No, gRIN_NoofSec, gRIN_Distance, gRIN_Land, gRIN_Grou
 // server's.
 inline std::int64_t gRAICount = 0;                         // the next race to start: its race count,
 inline int gRAIRacNo = 1;                                  // its slot,
-inline int gRAIRIN_No = 0;                                 // its international record, 0 for none,
+inline int gRAIRIN_No = 0;                                 // its international record, 0 for none; nothing reads it,
 inline Time gRaceStartTimeCur{};                           // and when it starts
 inline std::int64_t gRAILastCount = 0, gRAILastRacNo = 0;  // the race before it
 inline std::int64_t gRAINextCount = 0, gRAINextRacNo = 0;  // the race after it
@@ -100,8 +100,9 @@ inline std::int64_t& gRaceCurWeather_Count = of_region;
 
 // The player's nearest entry; all 0 for none. The Last fields are what the bottom bar has shown.
 inline std::int64_t &gRaceNearRegister_Region = of_region, &gRaceNearRegister_Count = of_region;
-inline int &gRaceNearRegister_RacNo = of_region, &gRaceNearRegister_JOCID = of_region;
-inline std::string& gRaceNearRegister_HorseName = of_region;
+inline int& gRaceNearRegister_RacNo = of_region;
+inline int& gRaceNearRegister_JOCID = of_region;              // nothing reads this
+inline std::string& gRaceNearRegister_HorseName = of_region;  // nor this
 inline std::int64_t &gRaceNearRegister_LastRegion = of_region(-1), &gRaceNearRegister_LastCount = of_region(-1);
 inline int& gRaceNearRegister_LastRacNo = of_region(-1);
 

@@ -8,7 +8,7 @@ namespace FacebookF::inline of_run {
 inline std::string gFBMeID;  // "" for a player who has not linked his account
 }
 namespace AdmobF::inline of_run {
-// Which videos are shown. The login may name others.
+// Which videos are shown. The login may name others. Nothing reads the one for iOS.
 inline std::string gAdmobIOSRewardID = Deployment::video_unit, gAdmobAndroidRewardID = Deployment::video_unit;
 }  // namespace AdmobF::inline of_run
 namespace New_ResultLogger::inline of_run {

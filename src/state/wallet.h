@@ -31,10 +31,13 @@ inline int& gUSR_TransferHorse = of_login;
 inline int &gSpecialOffer_ItemNo1 = of_login, &gSpecialOffer_ItemNo2 = of_login, &gHaveFirstPay = of_login;
 inline std::string &gInAppSales = of_login, &gPackageAdv = of_login, &gPackageOneTime = of_login,
                    &gPackageDay = of_login, &gPackageWeek = of_login, &gAdvBuyHorseDate = of_login;
-inline float &gUserPayAmount = of_login, &gUserBuyStar6Per = of_login;
-inline int &gUserVIP = of_login, &gAdvView = of_login, &gUSR_PackageSell = of_login, &gUserFreeOpenRegion = of_login;
+inline float& gUserBuyStar6Per = of_login;
 inline int& gUserLoginGift = of_login;
 inline std::string& gUserLoginGiftStr = of_login;  // one character a day
+
+// Also told, but read by nothing
+inline float& gUserPayAmount = of_login;
+inline int &gUserVIP = of_login, &gAdvView = of_login, &gUserFreeOpenRegion = of_login;
 
 }  // namespace PubF
 

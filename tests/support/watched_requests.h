@@ -20,11 +20,12 @@
 #include <sanitizer/allocator_interface.h>
 #endif
 
-// How many of its fields make a reply whole: all, but for those that its shape lets be missing.
-inline int shortest_whole(const Reply& reply, std::string_view shape) {
+// How many fields its shape gives a reply. One whose end is open says nothing about it.
+inline int fields_of_shape(const Reply& reply, std::string shape) {
   std::vector<std::string> fields;
   for (int i = 0; i < reply.size(); ++i) fields.push_back(reply.text(i));
-  if (shape.find('~') != std::string_view::npos) return reply.size();
+  if (shape.ends_with('~')) return reply.size();
+  std::erase(shape, '~');  // what may be missing comes all the same
   while (!fields.empty() && has_fields(Fields(std::vector(fields.begin(), fields.end() - 1)), shape)) fields.pop_back();
   return int(fields.size());
 }
@@ -81,7 +82,8 @@ class Watched : public GameTest {
   void read_accepted(Reply& reply) {
     const Request& request = running();
     if (server::has_answer(request.code)) {
-      EXPECT_EQ(shortest_whole(reply, request.shape), reply.size()) << request.code << " has another shape";
+      EXPECT_EQ(fields_of_shape(reply, std::string(request.shape)), reply.size())
+          << request.code << " has another shape";
     }
     awaited.erase(std::string(request.code)) ? take(request, reply) : take_again(request, reply);
   }

@@ -84,7 +84,6 @@ void getRaceList(int lTempRegion) {
   for (int slot = 1; slot <= gNoofRaceList; ++slot) {
     const bool again = slot > 60;
     const auto& race = races[lTempRegion - 1][(again ? repeated[lTempRegion - 1][slot - 61] : slot) - 1];
-    gRaceNo[slot] = slot;
     row_of_slot(lTempRegion, slot) = std::tuple_cat(
         course_of(again ? 300 : 220, race.name, race.course, race.distance, race.race_class), cells_of(terms_of(race)));
     gRaceHorseSkill[lTempRegion][slot] = getRaceSkill(lTempRegion, slot);

@@ -65,7 +65,6 @@ void read_record(const auto& record, Fields& r, int runner) {
   for (const FieldTable<>& run : record) run.read(r, runner);
   gRAC_HOR_FireOn[runner] = gRAC_HOR_FireParticleStart[runner] = 0;
   gRAC_HOR_FireDistance[runner] = gRAC_HOR_FireStart[runner] = gRAC_HOR_FireParticleInterval[runner] = 0;
-  gRAC_HOR_Fire2DStart[runner] = false;
 }
 
 void read_rows(const auto& record, Reply& r, int rows) {

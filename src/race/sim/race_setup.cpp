@@ -100,7 +100,6 @@ void reset_runner(int i) {
   gRacHORFire[i] = gRAC_HOR_Fire[i];
   gRAC_HOR_FireOn[i] = gRAC_HOR_FireParticleStart[i] = 0;
   gRAC_HOR_FireStart[i] = gRAC_HOR_FireDistance[i] = gRAC_HOR_FireParticleInterval[i] = 0;
-  gRAC_HOR_Fire2DStart[i] = false;
   MainF::lFootPrintCount[i] = 0;
 }
 

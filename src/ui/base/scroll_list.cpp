@@ -48,7 +48,7 @@ void draw_empty(const Rect& area, std::optional<std::string_view> words, Color i
 int ScrollList::row_at(float y) const { return 1 + to_int(std::max(y - first_top_, 0.f) / row_height_); }
 
 std::optional<int> ScrollList::tapped(Sound sound) const {
-  const int row = row_at(PubF::AHeight_Rev(Touch::place().y) - area.y + position);
+  const int row = row_at(PubF::AHeight_Rev(Touch::place_in_list().y) - area.y + position);
   const Rect place{area.x, area.y + top_of(row) - position, area.width, row_height_};
   if (row > count_ || !Touch::taps(Touch::overlap(PubF::ARect(place), PubF::ARect(area)), there_)) return {};
   if (sound) SoundF::play(sound);

@@ -5,7 +5,8 @@
 //   if (ButAdd.clicked(SoundF::AudSelect)) return add_place();  // in MouseUp
 //
 // A button is there only in the pass that drew it, and inside a scroll view only as far as it shows: nobody has to
-// empty one. A place that draws nothing is set on every pass too: ButAll = DrawF::touchable({0, 0, 1280, 720}).
+// empty one. But it must outlast the pass: one that is made anew each time is always new to the player. A place that
+// draws nothing is set on every pass too: ButAll = DrawF::touchable({0, 0, 1280, 720}).
 #pragma once
 #include <map>
 #include <optional>
@@ -15,6 +16,7 @@
 
 class Button {
  public:
+  ~Button();
   Button& operator=(const Rect& drawn);  // in pixels, as the drawing operations give it back
 
   bool down() const;                     // the finger rests on it: it is drawn pressed

@@ -9,6 +9,7 @@
 #include "ui/base/inspection.h"
 #include "ui/base/ripples.h"
 #include "ui/base/scale.h"
+#include "ui/base/scroll.h"
 
 namespace {
 
@@ -23,7 +24,7 @@ constexpr float longest_flick = 300, longest_tap = 2500, glide_time = 1500;
 struct ButtonPlace {
   const void* button;
   Rect place;
-  int since;
+  Presence there;
 };
 struct ListPlace {
   const void* list;
@@ -59,14 +60,15 @@ class Finger {
 
   bool presses(const void* button) const { return phase_ == down && on_button_ && button == button_; }
 
-  // A list carries the place where the touch began.
-  bool covers(const Rect& place) const {
+  bool covers(const Rect& place, const Presence& there) const {
     const Point began = press_.place;
-    return inside(at_, place) && (inside(began, place) || inside({began.x, began.y - carried_}, place));
+    if (!list_ || !there.in_list()) return inside(began, place) && inside(at_, place);
+    const Point now = place_in_list();
+    return inside({began.x, now.y}, place) && inside(now, place);
   }
 
-  bool taps(const Rect& place, int since) {
-    if (phase_ != lifted || !saw(since) || !covers(place) || !may_tap_) return false;
+  bool taps(const Rect& place, const Presence& there) {
+    if (phase_ != lifted || !saw(there.since()) || !covers(place, there) || !may_tap_) return false;
     may_tap_ = false;
     ++Inspection::taps_taken;
     return true;
@@ -75,6 +77,9 @@ class Finger {
   float drags(const void* list) { return list == list_ ? std::exchange(step_, 0) : 0; }
 
   Point place() const { return at_; }
+
+  // A list carries along what the touch began on. It has not yet been drawn with the last step.
+  Point place_in_list() const { return list_ ? Point{at_.x, press_.place.y - carried_ + PubF::AHeight(step_)} : at_; }
 
  private:
   enum Phase { away, down, lifted };
@@ -110,7 +115,8 @@ class Finger {
 
   void end() {
     phase_ = away;
-    const bool was_meant = std::ranges::any_of(buttons, [&](const ButtonPlace& button) { return saw(button.since); });
+    const bool was_meant =
+        std::ranges::any_of(buttons, [&](const ButtonPlace& button) { return saw(button.there.since()); });
     if (may_tap_ && !moves_list_ && was_meant) PubF::start_ripple(at_);
   }
 
@@ -118,11 +124,12 @@ class Finger {
   void press_button() {
     const ButtonPlace* own = nullptr;
     for (const ButtonPlace& button : buttons) {
-      const bool is_meant = button_ ? button.button == button_ : saw(button.since) && covers(button.place);
+      const bool is_meant =
+          button_ ? button.button == button_ : saw(button.there.since()) && covers(button.place, button.there);
       if (is_meant && (!own || size(button) < size(*own))) own = &button;
     }
     if (own) button_ = own->button;
-    on_button_ = own && may_tap_ && covers(own->place);
+    on_button_ = own && may_tap_ && covers(own->place, own->there);
     held_ = on_button_ ? held_ + PubF::gTimeElapsed : 0;
   }
 
@@ -211,6 +218,7 @@ Finger finger;
 void Presence::renew() {
   if (sheet_ < front_before) since_ = Pointer::frame();
   sheet_ = sheet;
+  in_list_ = DrawF::gScrollStart;
 }
 
 bool Presence::now() const { return sheet_ == sheet; }
@@ -247,7 +255,7 @@ void name_front() { named_front = sheet; }
 void read() { finger.read(); }
 
 void add_button(const void* button, const Rect& place, const Presence& there) {
-  buttons.push_back({button, place, there.since()});
+  buttons.push_back({button, place, there});
 }
 
 void add_list(const void* list, float position, float last, const Rect& place, const Presence& there) {
@@ -256,9 +264,10 @@ void add_list(const void* list, float position, float last, const Rect& place, c
 
 float drags(const void* list) { return finger.drags(list); }
 bool presses(const void* button) { return finger.presses(button); }
-bool covers(const Rect& place) { return finger.covers(place); }
-bool taps(const Rect& place, const Presence& there) { return there.now() && finger.taps(place, there.since()); }
+bool covers(const Rect& place, const Presence& there) { return finger.covers(place, there); }
+bool taps(const Rect& place, const Presence& there) { return there.now() && finger.taps(place, there); }
 Point place() { return finger.place(); }
+Point place_in_list() { return finger.place_in_list(); }
 
 Rect overlap(const Rect& a, const Rect& b) {
   const float left = std::max(a.x, b.x), right = std::min(a.x + a.width, b.x + b.width);

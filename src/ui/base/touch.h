@@ -14,10 +14,12 @@ class Presence {
   void renew();  // it is drawn
   bool now() const;
   int since() const { return since_; }  // the first of these frames
+  bool in_list() const { return in_list_; }
 
  private:
   std::uint64_t sheet_ = 0;
   int since_ = 0;
+  bool in_list_ = false;
 };
 
 // What has been drawn so far lies under something now, and takes no touch. Popups, boxes and draw_dialog do this on
@@ -38,9 +40,10 @@ void add_list(const void* list, float position, float last, const Rect& place, c
 float drags(const void* list);  // how far since it was last drawn, in design units; told once
 
 bool presses(const void* button);
-bool covers(const Rect& place);                       // the touch began here and is, or ended, here
-bool taps(const Rect& place, const Presence& there);  // true once, for the first that asks and is meant
-Point place();                                        // where the finger is, or was lifted
+bool covers(const Rect& place, const Presence& there);  // the touch began here and is, or ended, here
+bool taps(const Rect& place, const Presence& there);    // true once, for the first that asks and is meant
+Point place();                                          // where the finger is, or was lifted
+Point place_in_list();                                  // the same on what it went down on, as that was drawn last
 
 Rect overlap(const Rect& a, const Rect& b);  // empty if there is none
 

@@ -1,6 +1,8 @@
 // The input box on the screen: its fields, its buttons, and what a tap on them does.
 #include <algorithm>
 #include <array>
+#include <string>
+#include <utility>
 
 #include "core/checks.h"
 #include "core/text.h"
@@ -22,6 +24,14 @@ namespace MsgBoxF {
 namespace {
 
 std::string title;
+
+// What the box was opened for, last time
+struct Occasion {
+  int mode = 0;
+  std::array<std::string, 3> given{};
+  bool operator==(const Occasion&) const = default;
+};
+Occasion last;
 
 const InputMode& current() { return input_mode(gInputBoxMode); }
 
@@ -96,11 +106,17 @@ constinit ModalBox input_box{"InputBox", gShowInputBox, gInputBoxResult, draw, t
 
 void Start_InputBox(int lMode, std::string_view lText1, std::string_view lText2, std::string_view lText3) {
   const InputMode& mode = input_mode(lMode);
-  const std::string_view given[] = {lText1, lText2, lText3};
+  const Occasion now{lMode, {std::string(lText1), std::string(lText2), std::string(lText3)}};
+  // What he confirmed has come to nothing, perhaps without a network: he need not type it again.
+  const bool is_again = std::exchange(last, now) == now && gInputBoxResult == 1;
   for (int i = 0; i < 3; ++i) {
+    const bool is_secret = std::ranges::any_of(
+        mode.fields, [&](const InputField& field) { return field.number == i + 1 && field.secret; });
+    if (is_again && !is_secret) continue;
+    const std::string& given = now.given[std::size_t(i)];
     const InputMode::Preset preset = mode.presets[std::size_t(i)];
-    const bool taken = preset == InputMode::text || (preset == InputMode::player_id && PubF::Len(given[i]) == 9);
-    gInputBoxText[i + 1] = taken ? given[i] : "";
+    const bool taken = preset == InputMode::text || (preset == InputMode::player_id && PubF::Len(given) == 9);
+    gInputBoxText[i + 1] = taken ? given : "";
   }
   title = mode.title();
   KeyPads::close();

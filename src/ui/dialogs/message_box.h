@@ -33,7 +33,7 @@ void Start_ConfirmBox(std::string_view lMessage, std::string_view lTitle, int lM
 void CloseConfirmBox();
 
 // Up to eight items, each with its quantity behind it; "~" ends every field.
-void Start_GiftBox(std::string_view lGiftList);
+void Start_GiftBox(std::string_view lGiftList);  // no screen opens it
 void CloseGiftBox();
 inline Array<int, 9> gGiftBoxItemNo, gGiftBoxQty;  // from 1 on
 
