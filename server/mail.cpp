@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <ranges>
+#include <set>
 
 #include "server/computer.h"
 #include "server/replies.h"
@@ -46,20 +47,21 @@ Record give_text(Request& request) {
   return reply;
 }
 
-// A letter has no transaction number. One that is sent again is known by its first copy: the last that the sender has
-// written to him, or, since a computer trainer keeps none, the answer that is due.
+// A letter has no transaction number. One that is sent again is known by its first copy: the last that the two have
+// written to each other, or, since a computer trainer keeps none, the answer that is due.
 bool is_resend(const World& world, const Mail& letter) {
   constexpr Seconds offered_again = 10 * minute;
   const auto is_answered = [&](const Due& due) {
     return due.errand == Errand::answer_mail && due.player == letter.sender && due.computer == letter.receiver;
   };
   const auto is_between_them = [&](const Mail& mail) {
-    return mail.type == letter.type && mail.sender == letter.sender && mail.receiver == letter.receiver;
+    return mail.type == letter.type && std::set{mail.sender, mail.receiver} == std::set{letter.sender, letter.receiver};
   };
   const auto mails = std::views::reverse(world.mails);
   const auto last = std::ranges::find_if(mails, is_between_them);
   return std::ranges::any_of(world.dues, is_answered) ||
-         (last != mails.end() && last->title == letter.title && last->time > world.now - offered_again);
+         (last != mails.end() && last->sender == letter.sender && last->title == letter.title &&
+          last->time > world.now - offered_again);
 }
 
 Record take_mail(Request& request) {

@@ -6,6 +6,8 @@
 #include <optional>
 
 #include "core/log.h"
+#include "core/record.h"
+#include "engine/platform/device.h"
 #include "net/kit.h"
 #include "server/horse.h"
 #include "services/simulated_store.h"
@@ -17,6 +19,7 @@
 #include "state/open.h"
 #include "state/products.h"
 #include "state/purchase.h"
+#include "storage/file_store.h"
 #include "storage/purchase.h"
 #include "storage/save_data.h"
 #include "tests/support/faults.h"
@@ -213,7 +216,8 @@ TEST_F(Payment, OfOnePlayerIsNotForTheNext) {
   EXPECT_EQ(std::tuple(gCoin, kept(), simulated_store.charges()), std::tuple(at_first + first_purchase, 0, 2));
 }
 
-// The store knows that he has paid, and whose it is. What others were about to pay for is not in the way.
+// The store knows that he has paid, and whose it is. What others were about to pay for is not in the way, nor is what
+// the server always refuses.
 TEST_F(Payment, OnAPhoneThatBrokeIsCreditedOnTheNextOne) {
   sign_up();
   earlier_run([&] {
@@ -224,6 +228,9 @@ TEST_F(Payment, OnAPhoneThatBrokeIsCreditedOnTheNextOne) {
     read(getMsg("Sys_DataTransferError"));
     for (const Purchase& one : SaveDataF::getInApp()) SaveDataF::ClearInApp(one);
     SaveDataF::SaveInApp({.stage = Purchase::charging, .item = 8, .product = product, .player = gUserID + 5});
+    FileStore held(Device::place_of("simulated_store"));
+    held.set("a_first", Record().add("SIM.0").add("").add(CStr(gUserID) + "~8~1~").text());  // without a receipt
+    EXPECT_TRUE(held.save());
   });
   const server::Player ann = account();
   sign_up();

@@ -5,6 +5,7 @@
 #include "server/computer.h"
 #include "server/mail.h"
 #include "social/mailbox.h"
+#include "state/identity.h"
 #include "state/mail.h"
 #include "state/notices.h"
 #include "storage/save_data.h"
@@ -97,6 +98,13 @@ TEST_F(Mailbox, ALetterStaysInItsBoxUntilItHasArrivedAndArrivesOnce) {
   server.world([&](server::World& world) {
     EXPECT_EQ(std::ranges::count(world.dues, pen_friend, &server::Due::computer), 1);
     EXPECT_EQ(std::ranges::count(world.mails, person, &Mail::receiver), 2) << "the welcome, and his";
+    send_mail(world, {.receiver = PubF::gUserID, .sender = person, .type = Mail::personal, .title = "And tomorrow?"});
+  });
+  tap_picture("btn_mail_reply");
+  enter({"Gladly"});
+  read(TxtF::getMsg("Mail_SendSuccess"));
+  server.world([&](server::World& world) {
+    EXPECT_EQ(std::ranges::count(world.mails, person, &Mail::receiver), 3) << "the same words are an answer again";
   });
 }
 

@@ -24,8 +24,8 @@ class Times : public testing::Test {
 
 TEST_F(Times, CountDown) {
   const std::pair<std::chrono::seconds, const char*> cases[] = {
-      {-5s, "00:00:00"},    {0s, "00:00:00"},          {59s, "00:00:59"},        {60s, "00:01:00"},
-      {86399s, "23:59:59"}, {86400s, "1day 00:00:00"}, {90061s, "1day 01:01:01"}};
+      {-5s, "00:00:00"},    {0s, "00:00:00"},        {59s, "00:00:59"},      {60s, "00:01:00"},
+      {86399s, "23:59:59"}, {86400s, "1d 00:00:00"}, {90061s, "1d 01:01:01"}};
   for (const auto& [span, text] : cases) EXPECT_EQ(TimeStrFromSec(in(span)), text);
   EXPECT_EQ(TimeStrFromSec(""), "00:00:00");
   gAdvBuyHorseDate = in(360000s + 61s);
@@ -38,8 +38,8 @@ TEST_F(Times, CountDown) {
 
 TEST_F(Times, SayHowLongAgo) {
   const std::pair<std::chrono::seconds, const char*> cases[] = {
-      {-1s, ""},         {0s, ""},           {5s, "5sec."},        {59s, "59sec."},
-      {60s, "1min ago"}, {150s, "2min ago"}, {86399s, "23hr ago"}, {172800s, "2day ago"}};
+      {-1s, ""},         {0s, ""},           {5s, "5sec ago"},     {59s, "59sec ago"},
+      {60s, "1min ago"}, {150s, "2min ago"}, {86399s, "23hr ago"}, {172800s, "2d ago"}};
   for (const auto& [span, text] : cases) EXPECT_EQ(TimeToRemindTime(in(-span)), text);
   NetProcessF::gServerDiffSec = 3600;
   EXPECT_EQ(TimeToRemindTime(in(0s)), "1hr ago");

@@ -202,6 +202,7 @@ TEST_F(InputBoxes, CutACommentByItsScript) {
   for (const auto& [comment, kept] : cases) {
     open(Input::horse_comment, "", "Golden Arrow");
     EXPECT_TRUE(phone.text("Golden Arrow"));
+    gInputBoxText[1].clear();
     type(1, comment);
     confirm();
     EXPECT_EQ(gInputBoxText[1], kept);

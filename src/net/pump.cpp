@@ -80,7 +80,7 @@ void end_transaction() {
 }
 
 // What never went out has changed nothing, and a quiet request is its asker's.
-bool is_in_doubt() { return running->went_out && !is_quiet && running->request.effect != Effect::asks; }
+bool is_in_doubt() { return running && running->went_out && !is_quiet && running->request.effect != Effect::asks; }
 
 void tell_of_doubt() {
   if (is_in_doubt()) MsgBoxF::Start_MsgBox(TxtF::getMsg("Sys_InDoubt"), BoxMode::new_login);

@@ -12,6 +12,7 @@
 // was. What he has paid on another device is found in the store then, and credited by itself.
 #include <algorithm>
 #include <optional>
+#include <set>
 #include <utility>
 
 #include "core/log.h"
@@ -47,8 +48,9 @@ namespace {
 enum class Asked { nothing, connect, look, charge, clear, consume, find };  // of the store
 constexpr float patience[] = {0, 30, 45, 0, 30, 30, 45};                    // seconds; he may take his time to pay
 
-Purchase purchase;              // the one on its way
-std::optional<Purchase> found;  // the store holds it, and this device knows nothing of it
+Purchase purchase;               // the one on its way
+std::optional<Purchase> found;   // the store holds it, and this device knows nothing of it
+std::set<std::string> taken_up;  // orders that were found: once a run, since the store keeps what the server refuses
 float price = 0;
 std::string goods;                 // as the shop names them
 bool may_charge = false;           // it is new, and has not been paid for yet
@@ -310,17 +312,19 @@ void find_his(std::span<const StorePurchase> owned) {
   ask_store(Asked::nothing);
   for (const StorePurchase& held : owned) {
     const Purchase paid = read_receipt(held);
-    if (held.state == StorePurchase::pending || paid.item == 0 || !is_his(paid)) continue;
+    if (held.state == StorePurchase::pending || paid.item == 0 || !is_his(paid) || taken_up.contains(paid.order))
+      continue;
     found = paid;
     gFindUnfinished = true;
     return;
   }
 }
 
-// The server knows whether he has had it already.
+// The server knows whether he has had it already. There may be more.
 void take_up(const Purchase& paid) {
+  taken_up.insert(paid.order);
   resume(paid);
-  was_found = true;
+  was_found = gFindUnfinished = true;
 }
 
 }  // namespace
@@ -330,6 +334,7 @@ void NewShopF::offer_unfinished_purchase() {
     if (is_his(kept)) return offer(kept);
   const auto paid = std::exchange(found, std::nullopt);
   if (paid && is_his(*paid)) return take_up(*paid);
+  gFindUnfinished = asked == Asked::consume;  // then in a moment
   if (asked == Asked::nothing) ask_store(Asked::find);
 }
 

@@ -33,8 +33,8 @@ void read_messages(Reply& r, Channel& channel) {
     read_into(r, message.stamp, message.sender, decoded(message.name), received);
     if (message.stamp.empty() || received.empty()) continue;
     channel.last_stamp = message.stamp;
-    // One that he has posted though its reply was lost: it must not stay to be posted twice.
-    if (message.sender == gUserID && gUTF8ToStr(received) == gInputText) gInputText.clear();
+    // One that he has just posted though its reply was lost: it must not stay to be posted twice.
+    if (!channel.first_load && message.sender == gUserID && gUTF8ToStr(received) == gInputText) gInputText.clear();
     const std::string text = social::readable(received, message.sender);
     const bool is_system = foreign::is_system(message.sender);
     PushMsg(channel, std::move(message), is_system ? text : replaced(text, "\r", " "));

@@ -51,13 +51,13 @@ void draw_lineage(const BornDetail& horse, const Rect& box) {
   draw_text(horse.catalogue_name, box.x + 15, box.y + 33, 280, 50, name);
 }
 
-// Where there are many, each covers a part of the one before. Gives back where they end.
+// Where there are many, each covers an edge of the one before, and they shrink. Gives back where they end.
 float draw_skills(const BornDetail& horse, int left, int top, int room) {
-  constexpr int size = 35, gap = 6;
+  constexpr int full = 35, gap = 6, edge = 7;
   const int others = std::max(int(horse.strong_skills.size()) - 1, 1),
-            step = std::min(size + gap, (room - size) / others);
+            step = std::min(full + gap, (room - full) / others), size = std::min(full, step + edge);
   for (const int skill : horse.strong_skills) {
-    DrawF::Draw_Skill(skill, left, top, size, size, false);
+    DrawF::Draw_Skill(skill, left, top + (full - size) / 2, size, size, false);
     left += step;
   }
   return float(left - step + size + gap);
