@@ -147,7 +147,10 @@ Record accept(Request& request, Group& group) {
 Record turn_down(Request& request, Group& group) {
   enum { no_right = 1 };
   if (position_of_player(request) < Member::deputy) return refused(no_right).add(position_of_player(request));
-  std::erase(group.applicants, request.own.whole());
+  const auto turned_down = std::erase(group.applicants, request.own.whole());
+  if (turned_down > 0 && group.applicants.empty())  // he is left alone for a while, and his menu without a badge
+    request.world.dues.push_back(
+        {.time = request.world.now + 3 * hour, .errand = Errand::apply_to_group, .group = group.id});
   return accepted();
 }
 

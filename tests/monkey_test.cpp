@@ -26,6 +26,7 @@ int setting(const char* name, int usual) { return std::getenv(name) ? std::atoi(
 
 struct Monkey : Watched, testing::WithParamInterface<int> {
   static constexpr int actions_at_a_stop = 60, short_run = 600;
+  static constexpr int most_taps_home = 120;  // a login takes three replies, and a third of all may be lost
 
   // Each reply by itself, those to its resends too
   void write(const Request& request, Body& body) override {
@@ -151,7 +152,7 @@ TEST_P(Monkey, MeetsNoFaultAndAlwaysFindsHome) {
     for (int i = 0; i < actions_at_a_stop; ++i, ++made) act();
     follow_lessons();
     EXPECT_EQ(secrets_in_log(*this), std::vector<std::string>{});
-    if (!go_home(*this)) {
+    if (!go_home(*this, most_taps_home)) {
       see("lost");
       fail("He does not find home");
     }

@@ -256,6 +256,7 @@ TEST_F(Ranch, ArrivalsAreFetchedAndStandFirst) {
   server.misbehave(server::Fault::hang_up, 1, "C02");
   tap_picture("btn_pasture");
   read(getMsg("Sys_DataTransferError"));
+  EXPECT_FALSE(gURG_Fresh) << "home asks how many he has";
   tap_picture("btn_pasture");
   is_told("5-star");
   see("arrivals that a lost reply told of");

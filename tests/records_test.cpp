@@ -131,10 +131,12 @@ TEST_F(Records, ShowTheOwnRankInTheListAfterTheRanking) {
   EXPECT_EQ(requests("D03"), 2);
   see("standings");
 
-  jump(90min);
+  jump(1h);
   EXPECT_EQ(requests("D03"), 2) << "under his eyes it stays";
-  come_back();
-  until([&] { return requests("D03") == 3; });
+  for (int asked = 3; asked < 9; ++asked, jump(220s)) {  // however often
+    come_back();
+    until([&] { return requests("D03") == asked; });
+  }
 }
 
 TEST_F(Records, ShowThatAWinHasMovedHimUp) {

@@ -216,13 +216,16 @@ TEST_F(ServerRules, SomebodyAsksToJoinAGroupWhileItRecruitsAndHasRoom) {
   const auto after_recruiting = [&](bool open) { return after("N06", 2, "", open); };
   EXPECT_EQ(after_recruiting(true), 1);
   const Id first = his.applicants.at(0);
-  EXPECT_EQ(after("N07", first), 1);
+  EXPECT_EQ(after("N07", first), 0) << "the leader has some rest";
+  settle(world, world.now + 3 * hour);
+  ASSERT_EQ(his.applicants.size(), 1);
   EXPECT_NE(his.applicants.at(0), first);
   while (std::ssize(his.members) < member_limit(his) - 1) ASSERT_EQ(after("N05", his.applicants.at(0)), 1);
   EXPECT_EQ(after("N05", his.applicants.at(0)), 0) << "it is full";
   EXPECT_EQ(after("N10", his.members.back().id), 1);
   after_recruiting(false);
-  EXPECT_EQ(after("N07", his.applicants.at(0)), 0) << "it is closed";
+  after("N10", his.members.back().id);
+  EXPECT_EQ(after("N05", his.applicants.at(0)), 0) << "it is closed";
   EXPECT_EQ(after_recruiting(true), 1);
 }
 

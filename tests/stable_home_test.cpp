@@ -195,6 +195,17 @@ TEST_F(Home, EntersItsRegionAnewForANewSeasonAndTakesNoTouch) {
   EXPECT_EQ(asked_after(50s), "");
 }
 
+TEST_F(Home, MovesNoButtonUnderAFingerAsTheSeasonEnds) {
+  log_in(server::far_along);
+  gRestartTime += 24h;
+  settle();
+  jump(std::chrono::floor<std::chrono::seconds>(Fresh::season_end() - getCurDateTime()) - 65s);
+  for (int seconds = 0; seconds < 135; ++seconds) {
+    phone->frame(1);
+    ASSERT_TRUE(sees_picture("btn_buy_horse")) << seconds;
+  }
+}
+
 TEST_F(Home, HasItsNewsSoonAfterALongOutage) {
   log_in(server::far_along);
   gRestartTime += 24h;

@@ -133,6 +133,12 @@ void NetProcessF::Result_RanchNewHorseList(Reply& r) {
   tell_of_arrivals(arrivals);
 }
 
+// They may count among the others by now, as the next purchase tells.
+void NetProcessF::Failed_RanchNewHorseList(Reply& r) {
+  gURG_Fresh = false;
+  tell_standard_error(r.status, r.payload);
+}
+
 void LegHorseF::PrepareLegHorseList() {
   gLegHorseListConnected ? LoadingBoxF::GoScene("LegHorse") : NetProcessF::start_request("C05");
 }

@@ -32,7 +32,8 @@ Fresh& stock_is_known = of_season;  // how many of the limited horse are left: o
 void note_stock() { stock_is_known.until({Fresh::in(std::chrono::minutes{5})}); }
 
 void keep_offers_up_to_date() {
-  if (renew(gBuyHorseEvents_get, "B01") || (!stock_is_known && NetProcessF::start_quiet_request("B01"))) note_stock();
+  const bool is_old = gBuyHorseEvents_get && !stock_is_known;
+  if (renew(gBuyHorseEvents_get, "B01") || (is_old && NetProcessF::start_quiet_request("B01"))) note_stock();
 }
 
 bool has_ranch() { return CheckRegionOpenRanch(gUserRegion); }

@@ -183,7 +183,8 @@ void load_next_page(ListName name) {
 void follow_season(ListName name) {
   Standings& list = standings(name);
   const auto& code = row_of(name.kind).code;
-  if (!code || list.season == Fresh::season_start() || !renew(list.fresh, *code)) return;
+  const bool stays = list.season == Fresh::season_start() && !list.fresh;  // under his eyes, though others have raced
+  if (!code || stays || !renew(list.fresh, *code)) return;
   asked_for[name.kind] = name.which;
   list.begins_anew = true;
 }

@@ -82,8 +82,9 @@ void draw_status(int event, int top) {
   if (may_compete) DrawF::Draw_HighLight(603, top + 3, 144, 89);
   draw_text(reason ? reasons[int(*reason)] : Record_UpdateRank, 606, top, 138, reason ? 90 : 45, look);
 
+  if (reason) return;
   const int rank = gRaceEvents_RankNo[event], before = gRaceEvents_OldRankNo[event];
-  if (!reason) Draw_RecordRankNo(std::max(rank, 0), 637, top + 35);
+  Draw_RecordRankNo(std::max(rank, 0), 637, top + 35);
   if (rank > 0 && (rank < before || before == 0)) Draw_ArrowUpDown(1, 707, top + 57);
 }
 

@@ -1,5 +1,6 @@
 #include "stable/home.h"
 
+#include "core/fresh.h"
 #include "core/log.h"
 #include "rules/horse_store.h"
 #include "rules/player.h"
@@ -86,6 +87,12 @@ void resume_lessons() {
   FlurryF::Flurry_logEvent("New0056-New Login");
 }
 
+// The server tells a sale's end in whole minutes: in the last one of a season it may be over though the next follows.
+void keep_place_of_sale() {
+  const bool is_last_minute = Fresh::in(std::chrono::minutes{1}) >= Fresh::season_end();
+  if (PubF::gEvents_Fresh && !is_last_minute) BuyHorseF::gSaleHasPlace = BuyHorseF::sale_is_on();
+}
+
 }  // namespace
 
 HomeScreen::~HomeScreen() {
@@ -116,7 +123,7 @@ void HomeScreen::Init() {
 }
 
 void HomeScreen::Update() {
-  if (PubF::gEvents_Fresh) BuyHorseF::gSaleHasPlace = BuyHorseF::sale_is_on();
+  keep_place_of_sale();
   stable_->update();
   for (const auto& row : drawing_order) parts_[row.make]->Update();
   SoundF::SoundPlay(1, AudBGMusic, SoundF::gBGMusicVolume, true);
