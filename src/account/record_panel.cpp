@@ -91,6 +91,7 @@ void RecordPanel::draw_season(int left, int top) {
   }
   DrawF::Draw_Line(Divider::level, left + 15, top + 272, 370, divider);
   season_.area = {float(left + 15), float(top + 287), 368, 268};
+  if (results.empty()) return draw_empty(season_.area, {}, ink);
   season_.draw(int(results.size()),
                [&](int row, float row_top) { draw_result(results[std::size_t(row - 1)], row_top); });
 }

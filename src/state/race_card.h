@@ -56,7 +56,7 @@ inline int gHotWinHorseNo = 0, gHotPlaceHorseNo = 0, gHotQHorseNo1 = 0, gHotQHor
 // The owner
 inline PerRunner<std::int64_t> gRAC_USR_ID;  // 0 for a runner without owner
 inline PerRunner<std::string> gRAC_USR_Name;
-inline PerRunner<std::string> gRAC_FBID;  // whose social picture is shown
+inline PerRunner<std::string> gRAC_FBID;  // his social login; nothing reads it
 inline PerRunner<int> gRAC_USR_BodyStyle, gRAC_USR_BodyColour0, gRAC_USR_BodyColour1, gRAC_USR_BodyColour2,
     gRAC_USR_SleeveStyle, gRAC_USR_SleeveColour0, gRAC_USR_SleeveColour1, gRAC_USR_SleeveColour2, gRAC_USR_CapStyle,
     gRAC_USR_CapColour0, gRAC_USR_CapColour1, gRAC_USR_CapColour2;

@@ -70,7 +70,7 @@ inline float gRacRunFinishAddSpeed = 0;       // the winner's step at the finish
 
 // Times of the race as it ran
 inline Array<PerRunner<std::int64_t>, 7> gRacRunTimes;  // in each section, from 1
-inline Array<std::string, 7> gRacRunTimeStr;            // those of the player's runner, as texts
-inline std::int64_t gRacRunUserTime = 0;
+inline Array<std::string, 7> gRacRunTimeStr;            // those of the player's runner, as texts; nothing reads them,
+inline std::int64_t gRacRunUserTime = 0;                // nor their sum
 
 }  // namespace RunV::inline of_run
