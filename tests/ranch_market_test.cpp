@@ -149,6 +149,7 @@ TEST_F(Market, APurchaseInDoubtIsFoundOnTheRanch) {
   EXPECT_EQ(gCoin, 70);
   PrepareRanchList();
   arrive("Ranch");
+  read("horses were transferred to your ranch");
   see("ranch");
   ASSERT_EQ(gRanch.size(), 12);
   for (int row = 1; row < gRanch.size(); ++row) EXPECT_EQ(gRanchIsNew[row], row > 1) << row;

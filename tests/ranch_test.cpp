@@ -14,6 +14,7 @@
 #include "tests/support/game_test.h"
 #include "text/labels.h"
 #include "text/messages.h"
+#include "ui/dialogs/message_box.h"
 #include "ui/frame/frame.h"
 
 using namespace PubF;
@@ -266,6 +267,22 @@ TEST_F(Ranch, ArrivalsAreFetchedAndStandFirst) {
   EXPECT_EQ(gURG_NewHorse, 0);
   tap_picture("btn_back");
   arrive("Gift");
+
+  change_account([](server::World& world, server::Player& player) { give(world, player, {.five_star_horses = 1}); });
+  PrepareRanchList();
+  arrive("Ranch");
+  gURG_NewHorse = 1;
+  phone->frame();
+  server.misbehave(server::Fault::hang_up, 1, "C02");
+  tap_picture("btn_pasture");
+  read(getMsg("Sys_DataTransferError"));
+  go_to("MainScr");
+  until([] { return bool(gURG_Fresh); });
+  settle();
+  PrepareRanchList();
+  read("5-star");
+  arrive("Ranch");
+  EXPECT_FALSE(MsgBoxF::gShowMsgBox);
 }
 
 TEST_F(Ranch, AChangeOfRegionComesBackToTheOtherRanch) {

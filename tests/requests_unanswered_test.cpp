@@ -81,7 +81,10 @@ class Unanswered : public Copied, public testing::WithParamInterface<std::size_t
     gServerBackupEndTime = PubF::NowAddMin(5);
     start_request(*std::ranges::find(codes, request_->code, &RequestCode::text));
     read("Daily scheduled maintenance");
-    if (request_->effect == Effect::changes) return read(getMsg("Sys_InDoubt"));
+    if (request_->effect == Effect::changes) {
+      read(getMsg("Sys_InDoubt"));
+      return until([] { return gConnectType == "U01"; });
+    }
     settle();
     EXPECT_EQ(state(), before);
     const bool is_logged_in = shown_scene() != "Test" && shown_scene() != "LoginScr";

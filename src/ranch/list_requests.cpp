@@ -62,6 +62,7 @@ std::vector<int> mark_arrivals() {
   std::vector<int> arrivals;
   for (const auto& [id, row] : others)
     if (!known.ids.empty() || std::ssize(arrivals) < gRanch.size() - 1 - known.count) arrivals.push_back(row);
+  std::erase_if(arrivals, [](int row) { return gRanchIsNew[row]; });  // he has seen them come
   for (const int row : arrivals) gRanchIsNew[row] = true;
   return arrivals;
 }
@@ -113,7 +114,8 @@ void NetProcessF::Result_RanchList(Reply& r) {
   gRanchListConnected.until({Fresh::in(std::chrono::minutes{30})});  // others may give him a horse
   const std::vector<int> arrivals = mark_arrivals();
   FillerFunc();
-  LoadingBoxF::in_scene("Ranch") ? tell_of_arrivals(arrivals) : Flow::ranch_is_here();
+  if (!LoadingBoxF::in_scene("Ranch")) Flow::ranch_is_here();
+  tell_of_arrivals(arrivals);
 }
 
 void NetProcessF::RanchNewHorseList(Body& b) { b.head().user().filler().password().login(); }
@@ -127,6 +129,7 @@ void NetProcessF::Result_RanchNewHorseList(Reply& r) {
   }
   gURG_RanchHorse = horses;
   gURG_NewHorse = 0;
+  known.player = 0;  // nothing is left to tell
   std::vector<int> arrivals;
   for (int i = 0; i < count; ++i) gRanchIsNew[arrivals.emplace_back(read_horse(r))] = true;
   FillerFunc();
@@ -135,6 +138,7 @@ void NetProcessF::Result_RanchNewHorseList(Reply& r) {
 
 // They may count among the others by now, as the next purchase tells.
 void NetProcessF::Failed_RanchNewHorseList(Reply& r) {
+  remember_horses();
   gURG_Fresh = false;
   tell_standard_error(r.status, r.payload);
 }

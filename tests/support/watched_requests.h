@@ -109,6 +109,10 @@ inline std::int64_t kilobytes_in_use() {
 // Forks the game, to see what would become of it.
 class Copied : public Watched {
  protected:
+  Copied() {
+    unsetenv("TEST_PICTURES");  // what draws them has threads, which a copy would wait for in vain
+    phone_options.output = EngineOptions::recorded;
+  }
   virtual void play_on() = 0;  // in the copy
 
   // True in the copy, which plays on after this frame. The original waits for its end.
