@@ -30,6 +30,7 @@ void Load_RaceEvents() {
 }  // namespace
 
 void RecordScreen::Init() {
+  gShowOtherRecordGroup = false;
   Load_RaceEvents();
   if (EventList::suit_level() && event_shown() != 0) open_ranking.close();
   open_ranking.come_back();
