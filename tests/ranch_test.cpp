@@ -129,6 +129,24 @@ TEST_F(Ranch, SortsFiltersAndKeepsASelection) {
   EXPECT_EQ(gNewUser, Lesson::none);
 }
 
+// It cannot come back, and the mission would not count it.
+TEST_F(Ranch, TheMissionOfFiveStarsSendsNoOther) {
+  log_in([](server::World& world, server::Player& player) { three_horses(world, player); });
+  for (const int stars : {4, 5}) {
+    change_account([&](server::World& world, server::Player& player) {
+      for (auto& [id, horse] : world.horses)
+        if (horse.owner == player.id) horse.stars = horse.name == "Cleo" ? stars : 4;
+    });
+    gRanchListConnected = false;
+    gNewUser = Lesson::way_to_ranch;
+    go_to("MainScr");
+    tap(ButRanch);
+    arrive("Ranch");
+    EXPECT_EQ(gNewUser == Lesson::way_to_ranch, stars == 5);
+  }
+  EXPECT_EQ(gRanchName[gRanchSelect], "Cleo");
+}
+
 TEST_F(Ranch, AHorseGoesToTheStableUntilThatIsFull) {
   log_in([](server::World& world, server::Player& player) {
     three_horses(world, player);

@@ -33,6 +33,13 @@ bool has_selection() { return gRanchSelect >= 1 && gRanchSelect < gRanch.size();
 bool has_ranch() { return CheckRegionOpenRanch(gUserRegion); }
 bool has_list() { return has_ranch() && gURG_RanchHorse > 0; }
 bool can_act() { return has_list() && has_selection() && !gRanchLines.empty(); }
+// The mission that leads here counts horses of five stars: without one, another would go for nothing.
+bool select_five_stars() {
+  const auto line = std::ranges::find_if(gRanchLines, [](const Line& one) { return gRanchGrade[one.row] >= 5; });
+  if (line == gRanchLines.end()) return false;
+  HighlightRanchNo(line->place);
+  return true;
+}
 bool must_stay() { return gRanchNotTransfer[gRanchSelect] == 1; }
 
 HorseOnDisplay::Look selected_look() {
@@ -76,7 +83,7 @@ void RanchScreen::Init() {
     gRanchScrollPos = 0;
     show_message("NewUser_SeeHorse");
   }
-  if (gNewUser == Lesson::way_to_ranch && !can_act()) gNewUser = 0;
+  if (gNewUser == Lesson::way_to_ranch && !(can_act() && select_five_stars())) gNewUser = 0;
 }
 
 void RanchScreen::Update() {
