@@ -145,6 +145,10 @@ TEST_F(Ranch, TheMissionOfFiveStarsSendsNoOther) {
     EXPECT_EQ(gNewUser == Lesson::way_to_ranch, stars == 5);
   }
   EXPECT_EQ(gRanchName[gRanchSelect], "Cleo");
+
+  gRanchStatus[gRanchSelect] = 1;  // at auction it cannot go either
+  go_to("Ranch");
+  EXPECT_EQ(gNewUser, Lesson::none);
 }
 
 TEST_F(Ranch, AHorseGoesToTheStableUntilThatIsFull) {

@@ -33,9 +33,10 @@ bool has_selection() { return gRanchSelect >= 1 && gRanchSelect < gRanch.size();
 bool has_ranch() { return CheckRegionOpenRanch(gUserRegion); }
 bool has_list() { return has_ranch() && gURG_RanchHorse > 0; }
 bool can_act() { return has_list() && has_selection() && !gRanchLines.empty(); }
-// The mission that leads here counts horses of five stars: without one, another would go for nothing.
+// The mission that leads here counts horses of five stars: without one that can go, another would go for nothing.
 bool select_five_stars() {
-  const auto line = std::ranges::find_if(gRanchLines, [](const Line& one) { return gRanchGrade[one.row] >= 5; });
+  const auto line = std::ranges::find_if(
+      gRanchLines, [](const Line& one) { return gRanchGrade[one.row] >= 5 && !is_at_auction(one.row); });
   if (line == gRanchLines.end()) return false;
   HighlightRanchNo(line->place);
   return true;
