@@ -32,7 +32,7 @@ TEST(Messages, ReadInTheLanguageThatIsSet) {
   const std::pair<int, const char*> texts[] = {
       {1, "組織派給你\r\r 金牌 - {y}50{d}\r 銀幣 - {y}200{d}\r"},
       {3, "组织派给你\r\r 金牌 - {y}50{d}\r 银币 - {y}200{d}\r"},
-      {4, "リーダーからの分配：\r\r メダル - {y}50{d}\r コイン - {y}200{d}\r"},
+      {4, "シンジケートからの分配：\r\r メダル - {y}50{d}\r コイン - {y}200{d}\r"},
       {2, "The Syndicate has sent you \r\r Medals - {y}50{d}\r Coins - {y}200{d}\r"},
   };
   for (const auto& [language, text] : texts) {
@@ -103,7 +103,7 @@ TEST(Messages, ShowTheirPartsAsTheFieldsSay) {
       {4,
        "Record_TopHorse_Title1",
        {"7", "1"},
-       "今回ベスト競走馬になることをお祝いします!\r\r1st 賞品:\r- コイン {y}7{d}枚\r- ダイヤ {y}1{d}個\r"},
+       "今回ベスト競走馬になったことをお祝いします!\r\r1st 賞品:\r- コイン {y}7{d}枚\r- ダイヤ {y}1{d}個\r"},
       {1, "Record_TopHorse_Title2", {"", "1"}, "恭喜您，馬匹於本季馬王排行榜中榮獲第二名\r第二名獎勵\r-鑽石1粒\r"},
       {4,
        "Record_TopHorse_Title3",
