@@ -32,7 +32,7 @@ TEST(Messages, ReadInTheLanguageThatIsSet) {
   const std::pair<int, const char*> texts[] = {
       {1, "組織派給你\r\r 金牌 - {y}50{d}\r 銀幣 - {y}200{d}\r"},
       {3, "组织派给你\r\r 金牌 - {y}50{d}\r 银币 - {y}200{d}\r"},
-      {4, "リーダーがあなたにコイン\r\r メダル - {y}50{d}\r コイン - {y}200{d}\r"},
+      {4, "シンジケートからの分配：\r\r メダル - {y}50{d}\r コイン - {y}200{d}\r"},
       {2, "The Syndicate has sent you \r\r Medals - {y}50{d}\r Coins - {y}200{d}\r"},
   };
   for (const auto& [language, text] : texts) {
@@ -103,14 +103,14 @@ TEST(Messages, ShowTheirPartsAsTheFieldsSay) {
       {4,
        "Record_TopHorse_Title1",
        {"7", "1"},
-       "今回ベスト競走馬になることをお祝いします!\r\r1st 賞品:\r- コイン {y}7{d}枚\r- ダイヤ {y}1{d}個\r"},
+       "今回ベスト競走馬になったことをお祝いします!\r\r1st 賞品:\r- コイン {y}7{d}枚\r- ダイヤ {y}1{d}個\r"},
       {1, "Record_TopHorse_Title2", {"", "1"}, "恭喜您，馬匹於本季馬王排行榜中榮獲第二名\r第二名獎勵\r-鑽石1粒\r"},
       {4,
        "Record_TopHorse_Title3",
        {"7", "0"},
        "今回の第3競走馬になったことをお祝いします!\r\r3rd 賞品:\r- コイン {y}7枚{d}\r"},
       {2, "HorseRetire_Return", {"3"}, "Retirement\r\r - get Breeding card x {y}3{d}\r"},
-      {4, "HorseRetire_Return", {"-1"}, "馬は引退した\r\r"},
+      {4, "HorseRetire_Return", {"-1"}, "馬が引退しました。\r\r"},
       {1, "BuyHorseRecord_Result", {"5", " "}, "購馬回贈鑽石【5】粒\r馬匹【 】\r"},
       {2, "BuyHorseRecord_Result", {"5"}, "Gacha event reimbursed [5] diamonds!\r"},
       {2, "Ranch_NewHorseAdd", {"1", "Ann"}, "{y}1{d} horse was transferred to your ranch\r\rAnn\r"},
