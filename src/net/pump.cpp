@@ -45,6 +45,7 @@ std::optional<std::string_view> quiet;    // the same, as a quiet one
 bool is_quiet = false;          // the running request, and with it the chain
 bool has_brought_some = false;  // the quiet chain
 bool quiet_was_lost = false;
+std::set<std::string_view> refused_quietly;  // when they were asked last
 
 // What the reader at work has asked for
 struct Sequel {
@@ -190,7 +191,11 @@ void ReceiveProcess() {
     tell_of_doubt();
   }
   has_brought_some = true;
-  if (is_quiet) quiet_was_lost = !is_read || !(reply.status.empty() || reply.status == "E");
+  if (is_quiet) {
+    const bool is_refused = is_read && reply.status == "E";
+    quiet_was_lost = !is_refused && !(is_read && reply.status.empty());
+    is_refused ? void(refused_quietly.insert(request.code)) : void(refused_quietly.erase(request.code));
+  }
   chain.insert(chain.begin(), sequel.links.begin(), sequel.links.end());
   if (!sequel.next_page) cursors.clear();
   if (chain.empty()) gNetDispalyBoxTime = usual_box_wait;
@@ -249,6 +254,7 @@ bool start_quiet_request(RequestCode code) {
 
 bool quiet_request_runs() { return quiet || is_quiet; }
 bool quiet_request_was_lost() { return quiet_was_lost; }
+bool was_refused_quietly(RequestCode code) { return refused_quietly.contains(code.text()); }
 
 bool ask_next_page(std::int64_t cursor) {
   if (cursor <= 0) return false;
