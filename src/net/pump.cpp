@@ -1,6 +1,7 @@
 #include "net/pump.h"
 
 #include <deque>
+#include <map>
 #include <optional>
 #include <set>
 #include <utility>
@@ -8,6 +9,7 @@
 
 #include "core/date.h"
 #include "core/fault.h"
+#include "core/lifetime.h"
 #include "core/log.h"
 #include "core/random.h"
 #include "net/fields.h"
@@ -45,7 +47,7 @@ std::optional<std::string_view> quiet;    // the same, as a quiet one
 bool is_quiet = false;          // the running request, and with it the chain
 bool has_brought_some = false;  // the quiet chain
 bool quiet_was_lost = false;
-std::set<std::string_view> refused_quietly;  // when they were asked last
+std::map<std::string_view, int>& quiet_refusals = of_login;  // by code, one after the other
 
 // What the reader at work has asked for
 struct Sequel {
@@ -192,9 +194,9 @@ void ReceiveProcess() {
   }
   has_brought_some = true;
   if (is_quiet) {
-    const bool is_refused = is_read && reply.status == "E";
-    quiet_was_lost = !is_refused && !(is_read && reply.status.empty());
-    is_refused ? void(refused_quietly.insert(request.code)) : void(refused_quietly.erase(request.code));
+    quiet_was_lost = !is_read || !(reply.status.empty() || reply.status == "E");
+    int& refusals = quiet_refusals[request.code];
+    refusals = reply.status == "E" ? refusals + 1 : 0;
   }
   chain.insert(chain.begin(), sequel.links.begin(), sequel.links.end());
   if (!sequel.next_page) cursors.clear();
@@ -254,7 +256,7 @@ bool start_quiet_request(RequestCode code) {
 
 bool quiet_request_runs() { return quiet || is_quiet; }
 bool quiet_request_was_lost() { return quiet_was_lost; }
-bool was_refused_quietly(RequestCode code) { return refused_quietly.contains(code.text()); }
+int refusals_of_quiet(RequestCode code) { return quiet_refusals[code.text()]; }
 
 bool ask_next_page(std::int64_t cursor) {
   if (cursor <= 0) return false;

@@ -12,11 +12,13 @@ using namespace std::chrono_literals;
 
 namespace {
 
-struct Rest {
-  Time until{};
-  std::chrono::seconds next = 1min;
-};
-std::map<std::string_view, Rest>& rests = of_login;  // by code
+std::map<std::string_view, Time>& asked = of_login;  // when, by code
+
+// Only refusals make a rest longer. What got no answer is tried again soon, or the player would be without news long
+// after the network has come back; and so is what was answered, and forgotten before it was needed here.
+std::chrono::minutes rest_of(RequestCode code) {
+  return 1min * (1 << std::min(NetProcessF::refusals_of_quiet(code), 6));
+}
 
 // The server's clock may be a little behind: it would tell of the season before.
 bool has_just_begun() { return PubF::getCurDateTime() < Fresh::season_start() + 3s; }
@@ -24,14 +26,10 @@ bool has_just_begun() { return PubF::getCurDateTime() < Fresh::season_start() + 
 }  // namespace
 
 bool renew(const Fresh& shown, RequestCode code) {
-  Rest& rest = rests[code.text()];
-  if (shown) rest = {};
-  // Only refusals make a rest longer. What got no answer is tried again soon, or the player would be without news long
-  // after the network has come back; and so is what was answered, and forgotten before it was needed here.
-  if (!NetProcessF::was_refused_quietly(code)) rest = {.until = std::min(rest.until, device_now() + 1min)};
+  Time& last = asked[code.text()];
+  last = shown ? Time{} : std::min(last, device_now());  // his clock may have been set back
   if (shown || (shown.has_ended() && has_just_begun())) return false;
-  if (device_now() < rest.until || !NetProcessF::start_quiet_request(code)) return false;
-  rest.until = device_now() + rest.next;
-  rest.next = std::min(rest.next * 2, std::chrono::seconds{1h});
+  if (device_now() < last + rest_of(code) || !NetProcessF::start_quiet_request(code)) return false;
+  last = device_now();
   return true;
 }
