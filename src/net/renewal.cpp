@@ -27,7 +27,7 @@ bool has_just_begun() { return PubF::getCurDateTime() < Fresh::season_start() + 
 
 bool renew(const Fresh& shown, RequestCode code) {
   Time& last = asked[code.text()];
-  last = shown ? Time{} : std::min(last, device_now());  // his clock may have been set back
+  if (shown) last = {};
   if (shown || (shown.has_ended() && has_just_begun())) return false;
   if (device_now() < last + rest_of(code) || !NetProcessF::start_quiet_request(code)) return false;
   last = device_now();
