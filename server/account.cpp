@@ -7,6 +7,7 @@
 #include "server/blocks.h"
 #include "server/championships.h"
 #include "server/clock.h"
+#include "server/computer.h"
 #include "server/far_along.h"
 #include "server/goods.h"
 #include "server/horse.h"
@@ -104,6 +105,8 @@ Record log_in_anew(Request& request) {
     request.player = &player;  // the reply to his sign-up was lost
     return login_reply(request);
   }
+  for (const Id computer : computers_of(all_regions))
+    if (name_of(world, computer) == name) return refused(name_is_taken);
   if (!is_region(region)) return status("S");
   Player& player = *(request.player = &sign_up(world, name, region));
   player.device = device;

@@ -94,6 +94,8 @@ TEST_F(Journey, GoesOnWithAnotherNameWhenItIsTaken) {
   read(TxtF::getMsg("Login_UserNameExists"));
   see("again");
   EXPECT_TRUE(sees("Ann Other"));
+  enter({"Beatrice"});  // a trainer of the computer's
+  read(TxtF::getMsg("Login_UserNameExists"));
   enter({"Ann Smith"});
   arrive("MainScr");
   EXPECT_EQ(PubF::gUserName, "Ann Smith");

@@ -42,12 +42,12 @@ struct Packages : GameTest {
     NewShopF::PreparePackageSell();
     settle();
   }
-  void buy(std::string_view price) {
+  void buy(std::string_view price, TxtF::Key told = "Shop_PackageBuySuccess1") {
     tap(price);
     until([] { return !simulated_store.on_sale.empty(); });
     wait(0.2f);
     tap(simulated_store.ButPay);
-    read(TxtF::getMsg("Shop_PackageBuySuccess1"));
+    read(TxtF::getMsg(told));
   }
 };
 
@@ -57,7 +57,7 @@ TEST_F(Packages, OneThatIsSoldOnceDisappearsAndADailyOneWaits) {
   log_in_at("Bag");
   open();
   see("list");
-  buy("USD 4.99");
+  buy("USD 4.99", "Shop_PackageBuySuccess4");  // his first purchase brings a horse of its own
   EXPECT_FALSE(sees(TxtF::Event_Desc[17]));
   buy("USD 1.99");
   EXPECT_EQ(gCoin, 110);

@@ -192,7 +192,7 @@ TEST_F(Home, EntersItsRegionAnewForANewSeasonAndTakesNoTouch) {
   EXPECT_EQ(asked_after(4h), "U17 R09 H01 U09 R10 R02 ") << "each by itself";
   EXPECT_FALSE(MsgBoxF::CheckShowBox());
   EXPECT_EQ(horse_count(), 4) << "all stays as it is";
-  EXPECT_EQ(asked_after(50s), "");
+  EXPECT_EQ(asked_after(100s), "") << "what is refused rests longer";
 }
 
 TEST_F(Home, MovesNoButtonUnderAFingerAsTheSeasonEnds) {

@@ -1,6 +1,7 @@
 #include "net/pump.h"
 
 #include <deque>
+#include <map>
 #include <optional>
 #include <set>
 #include <utility>
@@ -8,6 +9,7 @@
 
 #include "core/date.h"
 #include "core/fault.h"
+#include "core/lifetime.h"
 #include "core/log.h"
 #include "core/random.h"
 #include "net/fields.h"
@@ -45,6 +47,7 @@ std::optional<std::string_view> quiet;    // the same, as a quiet one
 bool is_quiet = false;          // the running request, and with it the chain
 bool has_brought_some = false;  // the quiet chain
 bool quiet_was_lost = false;
+std::map<std::string_view, int>& quiet_refusals = of_login;  // by code, one after the other
 
 // What the reader at work has asked for
 struct Sequel {
@@ -190,7 +193,11 @@ void ReceiveProcess() {
     tell_of_doubt();
   }
   has_brought_some = true;
-  if (is_quiet) quiet_was_lost = !is_read || !(reply.status.empty() || reply.status == "E");
+  if (is_quiet) {
+    quiet_was_lost = !is_read || !(reply.status.empty() || reply.status == "E");
+    int& refusals = quiet_refusals[request.code];
+    refusals = reply.status == "E" ? refusals + 1 : 0;
+  }
   chain.insert(chain.begin(), sequel.links.begin(), sequel.links.end());
   if (!sequel.next_page) cursors.clear();
   if (chain.empty()) gNetDispalyBoxTime = usual_box_wait;
@@ -249,6 +256,7 @@ bool start_quiet_request(RequestCode code) {
 
 bool quiet_request_runs() { return quiet || is_quiet; }
 bool quiet_request_was_lost() { return quiet_was_lost; }
+int refusals_of_quiet(RequestCode code) { return quiet_refusals[code.text()]; }
 
 bool ask_next_page(std::int64_t cursor) {
   if (cursor <= 0) return false;

@@ -20,7 +20,8 @@ void start_request(RequestCode code);
 // has brought nothing it gives way to whatever the player starts.
 bool start_quiet_request(RequestCode code);
 bool quiet_request_runs();
-bool quiet_request_was_lost();  // the last one that ended: no reply came, or none that could be read
+bool quiet_request_was_lost();            // the last one that ended: no reply came, or none that could be read
+int refusals_of_quiet(RequestCode code);  // one after the other: 0 once it is answered, or lost
 
 // For the reader of a list that comes in pages: chains the same request again while the cursor is above 0. False after
 // the last page. A list whose cursor comes round again would never end, and is damaged.

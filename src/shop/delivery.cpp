@@ -58,9 +58,12 @@ std::string money_added(const Reward& goods) {
 std::string product_message(const Delivery& got) {
   std::string text = TxtF::getMsg("Shop_PurchaseSendSuccess");
   if (got.doubled) text += TxtF::getMsg("Shop_PurchaseSuccessX2");
-  text += money_added(got.goods);
-  if (got.for_first_purchase.name.empty()) return text;
-  return text + "\r" + TxtF::getMsg("Shop_PackageBuySuccess4") + horse_line(got.for_first_purchase);
+  return text + money_added(got.goods);
+}
+
+std::string first_purchase_message(const Delivery& got) {
+  if (got.for_first_purchase.name.empty()) return "";
+  return "\r" + TxtF::getMsg("Shop_PackageBuySuccess4") + horse_line(got.for_first_purchase);
 }
 
 }  // namespace
@@ -70,7 +73,7 @@ std::string NewShopF::take_delivery(Reply& r, int item) {
   for (const RewardHorse* horse : {&got.five_stars, &got.six_stars, &got.for_first_purchase})
     add_to(gURG_NewHorse, !horse->name.empty() && CheckRegionOpenRanch(gUserRegion));  // or it arrives elsewhere
   gHaveFirstPay = 0;
-  return item > package_items ? package_message(got) : product_message(got);
+  return (item > package_items ? package_message(got) : product_message(got)) + first_purchase_message(got);
 }
 
 // Before the market's reply has told them, they are not known, and it counts this purchase too.
