@@ -66,6 +66,12 @@ struct Payment : GameTest {
     first_port_ = std::exchange(NetProcessF::gPaymentStartPort, 1);
     last_port_ = std::exchange(NetProcessF::gPaymentEndPort, 1);
   }
+  void buy_unheard() {
+    choose_product();
+    lose_payment_server();
+    pay();
+    read(getMsg("Sys_DataTransferError"));
+  }
   void find_payment_server() {
     NetProcessF::gPaymentStartPort = first_port_;
     NetProcessF::gPaymentEndPort = last_port_;
@@ -192,10 +198,7 @@ TEST_F(Payment, OfOnePlayerIsNotForTheNext) {
   const server::Player ann = account();
   earlier_run([&] {
     log_in_at("Bag");
-    choose_product();
-    lose_payment_server();
-    pay();
-    read(getMsg("Sys_DataTransferError"));
+    buy_unheard();
     SaveDataF::DeleteAll();
   });
   sign_up();  // the second one
@@ -222,10 +225,7 @@ TEST_F(Payment, OnAPhoneThatBrokeIsCreditedOnTheNextOne) {
   sign_up();
   earlier_run([&] {
     log_in_at("Bag");
-    choose_product();
-    lose_payment_server();
-    pay();
-    read(getMsg("Sys_DataTransferError"));
+    buy_unheard();
     for (const Purchase& one : SaveDataF::getInApp()) SaveDataF::ClearInApp(one);
     SaveDataF::SaveInApp({.stage = Purchase::charging, .item = 8, .product = product, .player = gUserID + 5});
     FileStore held(Device::place_of("simulated_store"));
