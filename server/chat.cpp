@@ -121,14 +121,10 @@ Record post_in_group(Request& request) {
   return his && his->id == request.own.whole() ? post(request, his->id) : refused(1);
 }
 
-// Nobody is named, so what one member has fetched counts as read by all.
 Record fetch_of_group(Request& request) {
   World& world = request.world;
   const auto found = world.groups.find(request.own.whole());
   if (found == world.groups.end()) return refused(1);
-  for (const Member& member : found->second.members)
-    if (Player* const person = world.find(member.id); person && !world.messages.empty())
-      person->group_chat_read = world.messages.back().number;
   return lines_after(world, found->first, request.own.text());
 }
 

@@ -50,6 +50,13 @@ Entry enter_by_its_name(World& world, Horse& horse, const RaceKey& key, int jock
 
 // ---- The races of the calendar
 
+Record place_is_taken(const World& world, const Player& player, const RaceKey& key) {
+  for (const Run& run : world.runs)
+    if (run.key == key && run.player == player.id)
+      return refused(3).encoded(world.horses.at(run.horse).name).add(run.jockey);
+  return refused(not_open);  // it is full
+}
+
 // Horse, count, slot, jockey, his room, and 1 if he runs against the region. Here all run in one race, but for GI races
 // his choice decides what it counts. For the others the client sends an old one.
 Record enter_regional(Request& request) {
@@ -67,7 +74,7 @@ Record enter_regional(Request& request) {
   switch (enter_by_its_name(world, *horse, *key, jockey, !has_choice || request.own.num(5) == 1)) {
     case Entry::closed: return refused(5);
     case Entry::horse_is_entered: return refused_with(4, world, *horse);
-    case Entry::no_room: return refused(3);
+    case Entry::no_room: return place_is_taken(world, player, *key);
     case Entry::no_money: return refused(42).add(player.wallet.credits);
     case Entry::no_coupons: return refused(no_coupons).add(player.wallet.coupons);
     case Entry::no_action_points: return short_of_action_points(player);
@@ -78,13 +85,6 @@ Record enter_regional(Request& request) {
       accepted(player.wallet.credits, player.wallet.coupons, player.rested, horse->renamed, raisable_skills(*horse));
   add_age_counts(reply, world, *horse);
   return reply.add(missions_moved);
-}
-
-Record place_is_taken(const World& world, const Player& player, const RaceKey& key) {
-  for (const Run& run : world.runs)
-    if (run.key == key && run.player == player.id)
-      return refused(3).encoded(world.horses.at(run.horse).name).add(run.jockey);
-  return refused(not_open);  // it is full
 }
 
 // Horse, count, slot, jockey, room, and the price that the player has seen

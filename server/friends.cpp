@@ -68,9 +68,11 @@ Record accept_request(Request& request) {
   World& world = request.world;
   const Player asker = trainer_of(world, request.own.whole());
   if (asker.id == 0) return refused(nobody);
-  if (!holds(request.player->friend_requests, asker.id)) return refused(has_not_asked);
-  if (is_full(asker) && !holds(asker.friend_requests, request.player->id)) return refused(his_list_full);
-  befriend(world, request.player->id, asker.id);
+  if (!holds(request.player->friends, asker.id)) {  // else they had asked each other, and he was the first to accept
+    if (!holds(request.player->friend_requests, asker.id)) return refused(has_not_asked);
+    if (is_full(asker) && !holds(asker.friend_requests, request.player->id)) return refused(his_list_full);
+    befriend(world, request.player->id, asker.id);
+  }
   Record reply = accepted();
   add_friend(reply, world, asker.id);
   return reply;

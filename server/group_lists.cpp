@@ -65,6 +65,7 @@ void add_directory(Record& reply, const World& world, const Player& player) {
 
 Record list_groups(Request& request) {
   const Group* const his = request.world.group_of(request.player->id);
+  if (his && !request.world.messages.empty()) request.player->group_chat_read = request.world.messages.back().number;
   Record reply = accepted(his ? his->id : 0);
   (his ? add_group : add_directory)(reply, request.world, *request.player);
   return reply;

@@ -23,6 +23,7 @@ namespace server {
 namespace {
 
 constexpr std::size_t longest_request = 1 << 20;
+constexpr std::size_t most_connections = 500;
 constexpr int reply_seconds = 60;  // how long a reply stays valid
 
 // A socket that listens on this machine only. -1 when the port is taken.
@@ -177,6 +178,9 @@ void Server::serve() {
       if (!waiting[i + 1].revents) continue;
       const int socket = accept4(listeners_[i].first, nullptr, nullptr, SOCK_CLOEXEC);
       if (socket >= 0) connections_.push_back({socket, listeners_[i].second, ""});
+      if (connections_.size() <= most_connections) continue;
+      close(connections_.front().socket);  // a phone that never asks must not keep out the others
+      connections_.pop_front();
     }
   }
 }
