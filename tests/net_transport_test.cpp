@@ -120,6 +120,19 @@ TEST(Transport, LateConnectionsDisturbNobody) {
   EXPECT_EQ(gNetReceiveStr, "any\x1fN \x04");
 }
 
+// The kernel must not deliver it after all when the network is back.
+TEST(Transport, LeavesNothingOnItsWayThatWasGivenUp) {
+  CrowdedPort port;
+  close(port.let_in());  // the guest
+  NetConnect("127.0.0.1", port.port, "given up\x04");
+  const int server = port.let_in();
+  while (gNetStatus != 4) Update(0);
+  NetClose();
+  std::this_thread::sleep_for(50ms);
+  EXPECT_LT(send(server, "late", 4, MSG_NOSIGNAL), 0);  // the connection has been reset
+  close(server);
+}
+
 TEST(Transport, SharesItsTimeAmongTheAddressesOfAHost) {
   const CrowdedPort silent;
   const ServerInTest server;

@@ -91,6 +91,13 @@ bool send_all(int socket, std::string_view text) {
   return true;
 }
 
+// Closing the connection, and the end of the game, then end the request too. Else the kernel goes on for minutes to
+// deliver one that was given up: the server charges once more, or ends the present login.
+bool forget_when_closed(int socket, bool on) {
+  const linger how{.l_onoff = on, .l_linger = 0};
+  return setsockopt(socket, SOL_SOCKET, SO_LINGER, &how, sizeof how) == 0;
+}
+
 bool receive_reply(int socket, std::string& reply) {
   char chunk[4096];
   while (reply.size() < longest_reply) {
@@ -109,8 +116,10 @@ void carry(Transfer& transfer) {
   if (transfer.socket < 0) return transfer.end(no_connection);
   if (!transfer.advance(connecting, connected)) return;
   transfer.status.wait(connected);  // the game gives the word, so nothing goes out once it has given up
-  const bool done = transfer.status == sending && send_all(transfer.socket, transfer.request) &&
-                    transfer.advance(sending, receiving) && receive_reply(transfer.socket, transfer.reply);
+  const bool done = transfer.status == sending && forget_when_closed(transfer.socket, true) &&
+                    send_all(transfer.socket, transfer.request) && transfer.advance(sending, receiving) &&
+                    receive_reply(transfer.socket, transfer.reply);
+  if (done) forget_when_closed(transfer.socket, false);
   transfer.end(done ? none : transfer_failed);
 }
 
