@@ -55,7 +55,8 @@ struct {
 } known;
 
 std::vector<int> mark_arrivals() {
-  if (std::exchange(known.player, 0) != gUserID || known.region != gUserRegion) return {};
+  if (known.player != gUserID || known.region != gUserRegion) return {};
+  known.player = 0;
   std::map<std::int64_t, int, std::greater<>> others;  // those that have come last stand first
   for (int row = 1; row < gRanch.size(); ++row)
     if (!known.ids.contains(gRanchID[row])) others[gRanchID[row]] = row;
@@ -89,6 +90,7 @@ void tell_of_arrivals(const std::vector<int>& rows) {
 }  // namespace
 
 void RanchF::remember_horses() {
+  if (known.player == gUserID && known.region == gUserRegion) return;  // of what came then he has yet to hear
   known = {gUserID, gUserRegion, gURG_RanchHorse, {}};
   if (gRanchListConnected || gRanchListConnected.has_ended())
     for (int row = 1; row < gRanch.size(); ++row) known.ids.insert(gRanchID[row]);

@@ -244,6 +244,7 @@ namespace {
 void consume() {
   SaveDataF::ClearInApp(purchase);
   ask_store(Asked::consume);
+  if (std::ranges::any_of(SaveDataF::getInApp(), is_his)) gFindUnfinished = true;  // he has paid for more
 }
 
 // A left-over that was in the way of a new purchase gives it free.
@@ -252,7 +253,7 @@ void credited_before() {
   if (may_charge) return ask_store(Asked::clear);
   gCloseNewShop = true;
   show_message("Shop_PurchaseAlreadySuccess");
-  ask_store(Asked::consume);
+  consume();
 }
 
 void not_accepted() {
