@@ -321,6 +321,8 @@ TEST_F(UnheardBets, OfAnotherPhoneAreKnownAfterTheNextLogin) {
     arrive("LoginScr");
     prepare_question();
     tap(anywhere);
+    until([] { return NetProcessF::gConnectRetry || shown_scene() == "MainScr"; });
+    if (NetProcessF::gConnectRetry) cancel();  // he does not ask again
     arrive("MainScr");
   }
   EXPECT_EQ(SaveDataF::gSaveBet.size(), 1);

@@ -212,3 +212,21 @@ TEST_P(Troubled, CostsOnceAndBringsOnce) {
 }
 INSTANTIATE_TEST_SUITE_P(Of, Troubled, testing::Range(0, int(std::size(deeds))),
                          [](const auto& run) { return deeds[run.param].name; });
+
+TEST_F(Troubles, AreToldWhateverTheServerSaysToTheResend) {
+  log_in();
+  for (const char* const status : {"B", "D", "P", "S", "T", "U", "V"}) {
+    SCOPED_TRACE(status);
+    go_to("JockeyCloth");
+    server.misbehave(server::Fault::hang_up, 3, "U05");
+    NetProcessF::start_request("U05");
+    until([] { return NetProcessF::gConnectRetry; });
+    server.say(server::status(status).text(), 1);
+    confirm();
+    until([] { return MsgBoxF::gShowMsgBox && !NetProcessF::gConnectRetry; });
+    cancel();
+    read(TxtF::getMsg("Sys_InDoubt"));
+    arrive("MainScr");
+    expect_wallet_of_the_server();
+  }
+}

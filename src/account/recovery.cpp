@@ -199,5 +199,7 @@ void NetProcessF::Refused_UserRecover(Reply& r) {
 }
 
 void NetProcessF::Failed_UserRecover(Reply& r) {
-  if (!goes_on_with_login(r.status == "C")) tell_standard_error(r.status, r.payload);
+  // He is in, and would see a card without his bet: so he is told, and can ask again.
+  if (question == Question::after_login || !goes_on_with_login(r.status == "C" || r.status == "T"))
+    tell_standard_error(r.status, r.payload);
 }

@@ -19,7 +19,7 @@ inline std::string gMsgbox_DownloadLink;
 void Start_MsgBox(std::string_view lMessage, int lMode, int lButtonType1 = 0, int lButtonQty1 = 0, int lButtonType2 = 0,
                   int lButtonQty2 = 0, int lButtonType3 = 0, int lButtonQty3 = 0);
 // The same for a trouble of the connection: a message that it covers comes back once it is answered.
-void tell_of_trouble(std::string_view text, int mode, int button_type = 0);
+void tell_of_trouble(std::string_view text, int mode, int button_type = 0, int second_button_type = 0);
 int message_box_opening();  // the number of the box that is shown: an answer belongs to one of them
 void NoCredits();
 void NoCoin();

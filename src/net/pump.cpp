@@ -1,5 +1,6 @@
 #include "net/pump.h"
 
+#include <algorithm>
 #include <deque>
 #include <map>
 #include <optional>
@@ -176,8 +177,8 @@ void read_reply(const Request& request, Reply& reply) {
 
 void ReceiveProcess() {
   const Request& request = running->request;
-  running->went_out = running->went_out || NetF::may_have_sent();
   Reply reply = arrived_reply(request);
+  running->went_out = running->went_out || (NetF::may_have_sent() && !is_turned_away(reply.status));
   gConnectCheckKey = gConnectTime = "";
   gConnectInterval = 0;
   if (must_resend(reply)) {
@@ -196,7 +197,8 @@ void ReceiveProcess() {
   if (is_quiet) {
     quiet_was_lost = !is_read || !(reply.status.empty() || reply.status == "E");
     int& refusals = quiet_refusals[request.code];
-    refusals = reply.status == "E" ? refusals + 1 : 0;
+    refusals = reply.status.empty() || reply.status == "C" ? 0 : refusals + 1;
+    if (reply.status == "T") refusals = std::min(refusals, 2);  // that passes, and he is without news until then
   }
   chain.insert(chain.begin(), sequel.links.begin(), sequel.links.end());
   if (!sequel.next_page) cursors.clear();

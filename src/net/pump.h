@@ -33,6 +33,9 @@ void drop_requests();
 void NetProcess(float lTimeElapsed);  // every frame
 void getNewTranNo();
 
+// The status says why the server has not even looked at the request.
+bool is_turned_away(std::string_view status);
+
 // Shows the box of a status that says the same for every request.
 void tell_standard_error(std::string_view lError, std::string_view lData, bool lLoginScreen = false);
 

@@ -75,13 +75,13 @@ void new_version(const Fields& fields) {
   const int store = PubF::gDeviceType == 1   ? ItemType::download_1
                     : PubF::gDeviceType == 2 ? ItemType::download_2
                                              : ItemType::download_3;
-  MsgBoxF::Start_MsgBox(TxtF::getMsg("Sys_UpgradeNewVerion", fields.text(0)), BoxMode::items, ItemType::community_page,
-                        0, store);
+  MsgBoxF::tell_of_trouble(TxtF::getMsg("Sys_UpgradeNewVerion", fields.text(0)), BoxMode::items,
+                           ItemType::community_page, store);
 }
 
 void maintenance(const Fields& fields) {
   const std::string end = server_clock(PubF::NowAddMin(fields.whole(1)));
-  MsgBoxF::Start_MsgBox(TxtF::getMsg("Sys_ServerMaintenance", end), BoxMode::items, ItemType::community_page);
+  MsgBoxF::tell_of_trouble(TxtF::getMsg("Sys_ServerMaintenance", end), BoxMode::items, ItemType::community_page);
 }
 
 void transfer_failed() {
@@ -102,20 +102,25 @@ bool ends_login(std::string_view status) {
 
 }  // namespace
 
+bool NetProcessF::is_turned_away(std::string_view status) {
+  return status.size() == 1 && status != "C" && status != "E";
+}
+
 void NetProcessF::tell_standard_error(std::string_view lError, std::string_view lData, bool lLoginScreen) {
   log_line("lError=" + std::string(lError));
   if (ends_login(lError)) drop_requests();
+  if (is_turned_away(lError)) leave_in_doubt();  // an earlier send may have been heard
   const Fields fields(lData);
   if (lError == "V") return new_version(fields);
   if (lError == "T") return maintenance(fields);
   if (lError == "C") return transfer_failed();
   if (lLoginScreen && (lError == "U" || lError == "P" || lError == "S"))
-    return MsgBoxF::Start_MsgBox(TxtF::getMsg("Sys_SystemError_Login"), BoxMode::erase_all);
+    return MsgBoxF::tell_of_trouble(TxtF::getMsg("Sys_SystemError_Login"), BoxMode::erase_all);
   for (const auto& [status, balance, box] : shortages) {
     if (lError != status) continue;
     balance = fields.whole(0);
     return box();
   }
   const auto box = std::ranges::find(boxes, lError, &Box::status);
-  if (box != std::end(boxes)) MsgBoxF::Start_MsgBox(TxtF::getMsg(box->text), box->mode, box->button);
+  if (box != std::end(boxes)) MsgBoxF::tell_of_trouble(TxtF::getMsg(box->text), box->mode, box->button);
 }

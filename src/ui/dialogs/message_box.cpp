@@ -109,7 +109,8 @@ void close(int answer) {
 }
 
 void dismiss() {
-  if (gMsgBoxMode == BoxMode::back_to_start || gMsgBoxMode == BoxMode::new_login) {
+  const bool has_more_to_read = covered && covered->mode == BoxMode::new_login;  // which leads there too
+  if (!has_more_to_read && (gMsgBoxMode == BoxMode::back_to_start || gMsgBoxMode == BoxMode::new_login)) {
     covered.reset();
     LoadingBoxF::BackScene(0);
   }
@@ -152,14 +153,14 @@ void Start_MsgBox(std::string_view lMessage, int lMode, int lButtonType1, int lB
   message_box.open();
 }
 
-void tell_of_trouble(std::string_view text, int mode, int button_type) {
+void tell_of_trouble(std::string_view text, int mode, int button_type, int second_button_type) {
   if (message_box.shown && !tells_of_trouble)
     covered = {
         gMessage,
         gMsgBoxMode,
         message_box.opening,
         {{gButtonType1, items[0].quantity}, {gButtonType2, items[1].quantity}, {gButtonType3, items[2].quantity}}};
-  Start_MsgBox(text, mode, button_type);
+  Start_MsgBox(text, mode, button_type, 0, second_button_type);
   tells_of_trouble = true;
 }
 
