@@ -18,7 +18,7 @@ constexpr std::array<Kind, kinds> kind_table{{
     {"Bold Spark", 3, 2, 1000, 1400},
     {"Copper Gale", 5, 3, 1200, 1600},
     {"Dusk Dancer", 7, 1, 1400, 1800},
-    {"Even Tide", 9, 2, 1600, 2000},
+    {"Even Tide", 9, 6, 1600, 2000},
     {"Frost Arrow", 11, 3, 1600, 2200},
     {"Grand Ridge", 13, 1, 1800, 2400},
     {"High Comet", 14, 2, 2000, 3200},

@@ -1,12 +1,24 @@
 #include <gtest/gtest.h>
 
+#include <cmath>
+#include <glm/trigonometric.hpp>
 #include <string>
 
 #include "content/scenes/home.h"
+#include "content/scenes/ranch.h"
 #include "engine/world/object.h"
 #include "tests/support/phone.h"
 
 namespace {
+
+struct Sight {
+  float deep, aside;  // metres ahead of the camera; to the right of the picture's middle, at a distance of 1
+};
+Sight see(Object camera, Vec3 place) {
+  const Vec3 way = place - camera.position(), ahead = camera.forward(), right(ahead.z, 0, -ahead.x);
+  const float deep = way.x * ahead.x + way.z * ahead.z;
+  return {deep, (way.x * right.x + way.z * right.z) / deep};
+}
 
 // What the home screen finds by name, and where its camera looks for the horse in each stall.
 TEST(HomeScene, has_a_horse_in_view_of_each_stall) {
@@ -25,9 +37,7 @@ TEST(HomeScene, has_a_horse_in_view_of_each_stall) {
     camera.set_position({places[(number - 1) % 5 + (number > 10 ? 5 : 0)], 1.5f, 5.27f});
     camera.set_angles({0, far_row ? 326.0f : 236.0f, 0});
     // The panels cover the right half of the picture, which is 0.48 wide each way at a distance of 1.
-    const Vec3 head = find_object("Stables_Horse/HorseHPmodel" + own).to_world({0, 1.7f, 1.4f}) - camera.position();
-    const Vec3 ahead = camera.forward(), right(ahead.z, 0, -ahead.x);
-    const float deep = head.x * ahead.x + head.z * ahead.z, aside = (head.x * right.x + head.z * right.z) / deep;
+    const auto [deep, aside] = see(camera, find_object("Stables_Horse/HorseHPmodel" + own).to_world({0, 1.7f, 1.4f}));
     EXPECT_GT(deep, 1) << number;
     EXPECT_GT(aside, -0.45f) << number;
     EXPECT_LT(aside, 0.1f) << number;
@@ -50,6 +60,25 @@ TEST(HomeScene, has_the_training_grounds) {
       EXPECT_TRUE(find_object(name + std::to_string(runner))) << name << runner;
     find_object("Ridder" + std::to_string(runner)).play("JockeyReady");
     EXPECT_EQ(find_object("Ridder" + std::to_string(runner)).state(), "JockeyReady");
+  }
+}
+
+TEST(RanchScene, has_the_whole_horse_beside_the_list_on_any_screen) {
+  constexpr float list_ends = 890, buttons_begin = 1210;
+  for (const int width : {960, 1280, 1600}) {
+    Phone phone({.width = width, .output = EngineOptions::recorded, .sound = false, .first_scene = ""});
+    build_ranch_scene();
+    const Object camera = find_object("Main Camera");
+    const float half_width = std::tan(glm::radians(camera.field_of_view() / 2)) * float(width) / 720;
+    Object horse = find_object("HorseHPmodel");
+    for (const float yaw : {80.0f, 101.0f}) {  // each horse stands a little differently
+      horse.set_angles({0, yaw, 0});
+      for (const float end : {1.6f, -1.0f}) {
+        const float x = 640 * (1 + see(camera, horse.to_world({0, 1.5f, end})).aside / half_width);
+        EXPECT_GT(x, list_ends) << width << ' ' << yaw << ' ' << end;
+        EXPECT_LT(x, buttons_begin) << width << ' ' << yaw << ' ' << end;
+      }
+    }
   }
 }
 

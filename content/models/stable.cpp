@@ -217,7 +217,7 @@ void add_sunshine(Model& made) {
 Model make_floor() {
   Model made = started();
   constexpr int columns = 6, rows = 8;
-  const float wide = aisle_width + 0.3f;
+  const float wide = aisle_width + 0.5f;  // well under the straw, which lies higher: one sees in under its edge
   for (int row = 0; row <= rows; ++row)
     for (int column = 0; column <= columns; ++column) {
       const float x = -half + stall_width * float(column) / columns, z = wide * (float(row) / rows - 0.5f);

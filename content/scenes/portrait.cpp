@@ -1,17 +1,27 @@
 #include "content/scenes/portrait.h"
 
+#include <algorithm>
 #include <cmath>
 #include <glm/trigonometric.hpp>
 
 #include "content/scenes/plain.h"
 #include "engine/platform/device.h"
 
+namespace {
+
+float aspect() { return Device::screen_size().x / Device::screen_size().y; }
+
+}  // namespace
+
+float portrait_half_width(float field_of_view) {
+  return std::tan(glm::radians(field_of_view / 2)) * std::max(aspect(), 1280.0f / 720);
+}
+
 void build_portrait_scene(Vec3 eye, Vec3 aim, float field_of_view, float design_x) {
   build_plain_scene();
-  const Point screen = Device::screen_size();
-  const float half_width = std::tan(glm::radians(field_of_view / 2)) * screen.x / screen.y;
+  const float half_width = portrait_half_width(field_of_view);
   Object camera = find_object("Main Camera");
-  camera.set_field_of_view(field_of_view);
+  camera.set_field_of_view(2 * glm::degrees(std::atan(half_width / aspect())));
   camera.set_position(eye);
   camera.look_at(aim);
   camera.turn_about(eye, -glm::degrees(std::atan((design_x / 640 - 1) * half_width)));

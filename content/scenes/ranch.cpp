@@ -26,7 +26,7 @@ void add_farm(Object farm) {
 
 void build_ranch_scene() {
   constexpr float heading = 243;  // of the camera, which sees the horse from the front and a little from its left
-  build_portrait_scene({10.9f, 1.55f, 5.55f}, {0.25f, 1.3f, 0}, 24, 1048);
+  build_portrait_scene({10.9f, 1.55f, 5.55f}, {0.25f, 1.3f, 0}, 24, 1083);
   set_pasture_weather();
   Object sun = scene_root().add("Sun");
   sun.make_sun({1.4f, 1.28f, 1.02f, 1});

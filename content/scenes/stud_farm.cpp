@@ -14,7 +14,6 @@
 #include "content/scenes/pasture.h"
 #include "content/scenes/portrait.h"
 #include "content/scenes/put.h"
-#include "engine/platform/device.h"
 
 namespace {
 
@@ -23,9 +22,7 @@ constexpr int walking = 10;
 
 // On the ground, so far from the camera, and seen at this x of the design
 Vec3 seen_at(float design_x, float distance) {
-  const Point screen = Device::screen_size();
-  const float half_width = distance * std::tan(glm::radians(field_of_view / 2)) * screen.x / screen.y;
-  return {(design_x / 640 - 1) * half_width, 0, camera_z + distance};
+  return {(design_x / 640 - 1) * distance * portrait_half_width(field_of_view), 0, camera_z + distance};
 }
 
 void add_horse(const char* name, const Model& model, Vec3 place, float yaw) {

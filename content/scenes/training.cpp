@@ -170,7 +170,7 @@ void add_swimming_pool() {
   const Object dried = add_neighbour(pool, stable_horse(), 7, {7, lawn_height, -11}, 60);
   put(dried, "Groom", brushing_groom_model(), {-0.85f, 0, 0.1f}, 90).set_texture(load_picture("trainer"));
   Object horse = pool.add("Horse_swimming");
-  horse.add("hpHorse", &swimming_horse());
+  horse.add("hpHorse", &swimming_horse()).set_local_position({0, -0.27f, 0});  // only back, neck and head are out
   for (const char* const kind : {"spray", "foam"}) {
     Object wake = horse.add("Wake");
     wake.set_local_position({0, water + 0.03f, 0.75f});
