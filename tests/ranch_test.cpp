@@ -2,6 +2,7 @@
 #include "ui/base/hooks/ranch.h"
 #include "engine/world/object.h"
 #include "net/pump.h"
+#include "ranch/market.h"
 #include "ranch/rows.h"
 #include "rules/horse_store.h"
 #include "server/computer.h"
@@ -305,6 +306,50 @@ TEST_F(Ranch, ArrivalsAreFetchedAndStandFirst) {
   read("5-star");
   arrive("Ranch");
   EXPECT_FALSE(MsgBoxF::gShowMsgBox);
+}
+
+// The server tells of new horses once, and he may be logged in anew or travel before he looks.
+TEST_F(Ranch, HorsesWhoseNewsWereLostAreToldOfThoughMoreIsLostMeanwhile) {
+  log_in([](server::Player& player) {
+    player.wallet.coin = 500;
+    player.open_regions = "13";
+  });
+  const auto lose = [&](RequestCode code) {
+    server.misbehave(server::Fault::hang_up, 3, std::string(code.text()));
+    NetProcessF::start_request(code);
+    read(getMsg("Sys_DataTransferError"));
+    read(getMsg("Sys_InDoubt"));
+    arrive("MainScr");
+  };
+  const auto travel = [&](int region) {
+    go_to("Map");
+    MapF::gSelectRegion = region;
+    NetProcessF::start_request("U17");
+    arrive("MainScr");
+  };
+  const auto count_new = [] {
+    return std::ranges::count_if(gRanchLines, [](const Line& line) { return gRanchIsNew[line.row]; });
+  };
+  BuyHorseF::gOrder.horses = 10;
+  lose("B02");
+  lose("U05");
+  travel(3);
+  lose("U05");
+  travel(1);
+  PrepareRanchList();
+  read("-star");
+  EXPECT_EQ(count_new(), 10);
+
+  for (const int horses : {2, 1}) {
+    change_account(
+        [&](server::World& world, server::Player& player) { give(world, player, {.five_star_horses = horses}); });
+    gURG_NewHorse = horses;
+    phone->frame();
+    if (horses == 2) server.misbehave(server::Fault::hang_up, 1, "C02");
+    tap_picture("btn_pasture");
+    read(horses == 2 ? getMsg("Sys_DataTransferError") : "5-star");
+  }
+  EXPECT_EQ(count_new(), 13);
 }
 
 TEST_F(Ranch, AChangeOfRegionComesBackToTheOtherRanch) {

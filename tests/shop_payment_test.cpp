@@ -385,6 +385,30 @@ TEST_F(Payment, AnUnfinishedOneIsKeptUntilTheStoreHoldsNothing) {
   EXPECT_EQ(kept(), Purchase::none);
 }
 
+TEST_F(Payment, EachUnfinishedOneIsOfferedThoughAnotherIsStillKept) {
+  log_in_at("Bag");
+  for (const char* const one : {product, "qva_diamond_0099"})
+    SaveDataF::SaveInApp({.stage = Purchase::charging, .item = 8, .product = one, .player = gUserID});
+  simulated_store.script = {{Store::querying, Store::fails}};
+  for (const bool takes_it : {true, false}) {
+    open_shop();
+    if (takes_it) {
+      accept("Shop_QueryInventoryAgain");
+      read(getMsg("Shop_PurchaseError2"));
+    }
+    put_off("Shop_QueryInventoryAgain");
+    settle();
+    EXPECT_FALSE(MsgBoxF::gShowMsgBox) << "he does not want it now";
+  }
+  simulated_store.script = {};
+  open_shop();
+  for (int purchase = 0; purchase < 2; ++purchase) {
+    accept("Shop_QueryInventoryAgain");
+    read(getMsg("Shop_PurchaseError5") + getMsg("Shop_NothingCharged"));
+  }
+  EXPECT_EQ(kept(), Purchase::none);
+}
+
 TEST_F(Payment, ARefreshOfTheReceiptIsAskedAgainUntilItIsJudged) {
   log_in_at("Bag");
   server.say(Record().add("E").add(1).text(), 1);

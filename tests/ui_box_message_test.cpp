@@ -106,6 +106,9 @@ TEST_F(MessageBoxes, CanLeadToTheStartOrEraseEverything) {
   LoadingBoxF::gLoadingSceneArr = {"MainScr", "Ranch"};
   open_message(4);
   tap_outside();
+  EXPECT_TRUE(gShowMsgBox);  // he has hardly seen it
+  phone.run(1.2f);
+  tap_outside();
   EXPECT_EQ(LoadingBoxF::gLoadingScene, "LoginScr");
   EXPECT_TRUE(LoadingBoxF::gLoadingSceneArr.empty());
   EXPECT_FALSE(gShowMsgBox);
@@ -125,6 +128,43 @@ TEST_F(MessageBoxes, CanLeadToTheStartOrEraseEverything) {
   phone.tap(phone.text("Confirm"));
   EXPECT_FALSE(SaveDataF::HasKey("bet"));
   EXPECT_EQ(gMsgBoxResult, 0);
+}
+
+TEST_F(MessageBoxes, OfTroubleOutlastImpatientTapsButNotTheirButtons) {
+  const auto tell = [&] {
+    tell_of_trouble("Try again?", BoxMode::confirm);
+    phone.run(0.3f);
+  };
+  tell();
+  phone.tap(phone.text("Cancel"));
+  EXPECT_FALSE(gShowMsgBox);
+  tell();
+  phone.run(0.7f);
+  tap_outside();
+  EXPECT_TRUE(gShowMsgBox);
+  phone.run(0.5f);
+  tap_outside();
+  EXPECT_FALSE(gShowMsgBox);
+}
+
+TEST_F(MessageBoxes, LeadToTheStartOnceAllIsRead) {
+  LoadingBoxF::gLoadingSceneArr = {"MainScr", "Ranch"};
+  Start_MsgBox("It may have been done", BoxMode::new_login);
+  tell_of_trouble("Logged in elsewhere", BoxMode::back_to_start);
+  phone.run(1.6f);
+  EXPECT_TRUE(phone.text("Logged in elsewhere"));
+  tap_outside();
+  phone.run(0.3f);
+  Start_MsgBox("No link", BoxMode::notice);
+  phone.run(0.3f);
+  phone.tap(phone.text("Confirm"));
+  phone.run(0.3f);
+  EXPECT_FALSE(LoadingBoxF::gShowLoadingBox);
+  EXPECT_TRUE(phone.text("It may have been done"));
+  phone.tap(phone.text("Confirm"));
+  EXPECT_EQ(LoadingBoxF::gLoadingScene, "LoginScr");
+  phone.run(0.3f);
+  EXPECT_FALSE(gShowMsgBox);
 }
 
 TEST_F(MessageBoxes, OnlyTheForemostIsTouched) {

@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "net/pump.h"
+#include "panels/horse_questions.h"
 #include "rules/jockeys.h"
 #include "state/groups.h"
 #include "state/horses.h"
@@ -131,6 +132,23 @@ TEST_F(InputBoxes, OpenAgainWithWhatHasComeToNothingButNoPassword) {
   type_all({"Abcd1234", "Abcd1234"});
   confirm();
   EXPECT_EQ(ask_for(Input::first_password, ""), "");
+}
+
+TEST_F(InputBoxes, OfferWhatWasTypedForAHorseToNoOtherOfItsName) {
+  for (const int row : {1, 2}) {
+    PubF::gHOR.add();
+    PubF::gHORID[row] = row;
+    PubF::gHORName[row] = PubF::gHORComment[row] = "Comet";
+  }
+  for (void (*const ask_for)(int row) : {ask_for_horse_name, ask_for_horse_comment}) {
+    ask_for(1);
+    phone.run(0.4f);
+    type(1, " II");
+    confirm();
+    request();
+    ask_for(2);
+    EXPECT_EQ(gInputBoxText[1], "Comet");
+  }
 }
 
 // The game writes it in groups of three.

@@ -47,22 +47,27 @@ void begin_list() {
   ClearRanchList();
 }
 
-// Before the reply was lost that would have told of more. Its player may have been logged in anew since.
-struct {
-  std::int64_t player = 0;
-  int region = 0, count = 0;
-  std::set<std::int64_t> ids;  // none, if the list had not been fetched
-} known;
+// What he knew of a ranch before a reply was lost that would have told of more. He hears of that with its next list,
+// though he may be logged in anew or travel until then.
+struct Known {
+  int count = 0;
+  std::set<std::int64_t> ids{};  // none, if the list had not been fetched
+};
+using Place = std::pair<std::int64_t, int>;  // the player, the region
+std::map<Place, Known> known;
+
+Place here() { return {gUserID, gUserRegion}; }
 
 std::vector<int> mark_arrivals() {
-  if (known.player != gUserID || known.region != gUserRegion) return {};
-  known.player = 0;
+  const auto found = known.extract(here());
+  if (!found) return {};
+  const auto& [count, ids] = found.mapped();
   std::map<std::int64_t, int, std::greater<>> others;  // those that have come last stand first
   for (int row = 1; row < gRanch.size(); ++row)
-    if (!known.ids.contains(gRanchID[row])) others[gRanchID[row]] = row;
+    if (!ids.contains(gRanchID[row])) others[gRanchID[row]] = row;
   std::vector<int> arrivals;
   for (const auto& [id, row] : others)
-    if (!known.ids.empty() || std::ssize(arrivals) < gRanch.size() - 1 - known.count) arrivals.push_back(row);
+    if (!ids.empty() || std::ssize(arrivals) < gRanch.size() - 1 - count) arrivals.push_back(row);
   std::erase_if(arrivals, [](int row) { return gRanchIsNew[row]; });  // he has seen them come
   for (const int row : arrivals) gRanchIsNew[row] = true;
   return arrivals;
@@ -90,10 +95,11 @@ void tell_of_arrivals(const std::vector<int>& rows) {
 }  // namespace
 
 void RanchF::remember_horses() {
-  if (known.player == gUserID && known.region == gUserRegion) return;  // of what came then he has yet to hear
-  known = {gUserID, gUserRegion, gURG_RanchHorse, {}};
+  const auto [place, is_first] = known.try_emplace(here());
+  if (!is_first) return;  // he has yet to hear of what came then
+  place->second.count = gURG_RanchHorse;
   if (gRanchListConnected || gRanchListConnected.has_ended())
-    for (int row = 1; row < gRanch.size(); ++row) known.ids.insert(gRanchID[row]);
+    for (int row = 1; row < gRanch.size(); ++row) place->second.ids.insert(gRanchID[row]);
 }
 
 void RanchF::PrepareRanchList() {
@@ -122,16 +128,15 @@ void NetProcessF::Result_RanchList(Reply& r) {
 
 void NetProcessF::RanchNewHorseList(Body& b) { b.head().user().filler().password().login(); }
 
-// The server tells of them once. When that reply was lost, the whole list shows which ones have come.
+// The server tells of them once. When a reply was lost that did, the whole list shows which ones have come.
 void NetProcessF::Result_RanchNewHorseList(Reply& r) {
   const int horses = r.num(), count = r.count();
-  if (count == 0) {
+  if (count == 0 || known.contains(here())) {
     remember_horses();
     return start_request("C01");
   }
   gURG_RanchHorse = horses;
   gURG_NewHorse = 0;
-  known.player = 0;  // nothing is left to tell
   std::vector<int> arrivals;
   for (int i = 0; i < count; ++i) gRanchIsNew[arrivals.emplace_back(read_horse(r))] = true;
   FillerFunc();

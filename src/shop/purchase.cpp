@@ -14,7 +14,9 @@
 #include <optional>
 #include <set>
 #include <utility>
+#include <vector>
 
+#include "core/lifetime.h"
 #include "core/log.h"
 #include "engine/platform/clock.h"
 #include "net/kit.h"
@@ -244,7 +246,6 @@ namespace {
 void consume() {
   SaveDataF::ClearInApp(purchase);
   ask_store(Asked::consume);
-  if (std::ranges::any_of(SaveDataF::getInApp(), is_his)) gFindUnfinished = true;  // he has paid for more
 }
 
 // A left-over that was in the way of a new purchase gives it free.
@@ -253,7 +254,7 @@ void credited_before() {
   if (may_charge) return ask_store(Asked::clear);
   gCloseNewShop = true;
   show_message("Shop_PurchaseAlreadySuccess");
-  consume();
+  ask_store(Asked::consume);
 }
 
 void not_accepted() {
@@ -301,11 +302,19 @@ void resume(const Purchase& kept) {
   kept.stage == Purchase::paid ? credit(kept.order, kept.receipt) : ask_store(Asked::connect);
 }
 
+std::set<std::string>& offered = of_login;  // the products that he has just been asked about, while others wait
+
+void put_off() {
+  offered.clear();
+  gFindUnfinished = false;
+}
+
 // Only put off when he declines: he has paid, or may have.
 void offer(const Purchase& kept) {
   const bool paid = kept.stage == Purchase::paid;
   ask(paid ? TxtF::getMsg("Shop_PaidNotReceived") : TxtF::getMsg("Shop_QueryInventoryAgain"), BoxMode::items,
-      {.second = [kept] { resume(kept); }}, {{ItemType::cancel}, {ItemType::confirm}});
+      {.first = put_off, .second = [kept] { resume(kept); }, .closed = put_off},
+      {{ItemType::cancel}, {ItemType::confirm}});
 }
 
 // The first that it holds for him. Home or the shop goes on with it in a quiet moment: the store may take its time.
@@ -330,12 +339,16 @@ void take_up(const Purchase& paid) {
 
 }  // namespace
 
+// One after the other, each in a quiet moment: what the server or the store withholds must not stand before the rest.
 void NewShopF::offer_unfinished_purchase() {
-  for (const Purchase& kept : SaveDataF::getInApp())
-    if (is_his(kept)) return offer(kept);
+  if (asked != Asked::nothing && asked != Asked::find) return void(gFindUnfinished = true);  // then in a moment
+  std::vector<Purchase> waiting = SaveDataF::getInApp();
+  std::erase_if(waiting, [](const Purchase& kept) { return !is_his(kept) || offered.contains(kept.product); });
+  gFindUnfinished = waiting.size() > 1;
+  gFindUnfinished ? void(offered.insert(waiting.front().product)) : offered.clear();
+  if (!waiting.empty()) return offer(waiting.front());
   const auto paid = std::exchange(found, std::nullopt);
   if (paid && is_his(*paid)) return take_up(*paid);
-  gFindUnfinished = asked == Asked::consume;  // then in a moment
   if (asked == Asked::nothing) ask_store(Asked::find);
 }
 

@@ -267,7 +267,7 @@ void Player::is_told(std::string_view message) {
 
 void Player::read(std::string_view message) {
   is_told(message);
-  tap(beside_text);
+  cancel();
 }
 
 void Player::confirm() {
@@ -277,6 +277,7 @@ void Player::confirm() {
 
 void Player::cancel() {
   wait_for_box();
+  until([] { return MsgBoxF::ButClose.place() != Rect{}; });  // a trouble is read first
   MsgBoxF::gShowMsgBox ? tap(beside_text) : tap(MsgBoxF::ButClose);
 }
 

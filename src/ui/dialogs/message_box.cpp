@@ -46,6 +46,13 @@ struct Covered {
 std::optional<Covered> covered;
 bool tells_of_trouble = false;
 
+void cover_message() {
+  covered = {gMessage,
+             gMsgBoxMode,
+             message_box.opening,
+             {{gButtonType1, items[0].quantity}, {gButtonType2, items[1].quantity}, {gButtonType3, items[2].quantity}}};
+}
+
 constexpr float text_height = 285;
 ScrollView text_view{{380, 250, 730, text_height}};  // slides with the box
 float text_length = 0;
@@ -93,6 +100,15 @@ void draw_buttons(float left) {
   }
 }
 
+bool leads_to_start() { return gMsgBoxMode == BoxMode::back_to_start || gMsgBoxMode == BoxMode::new_login; }
+
+// Who taps on while he waits for the server has not seen yet what that would close.
+bool takes_tap_beside() {
+  constexpr float time_to_look = 1500;  // ms
+  const bool is_trouble = tells_of_trouble || leads_to_start();
+  return is_trouble ? message_box.opened.ms() >= time_to_look : message_box.slide() >= 1000;
+}
+
 void draw() {
   message_box.begin_drawing();
   const float left = to_int(1280 - 1.3f * message_box.slide());
@@ -100,7 +116,7 @@ void draw() {
   draw_secretary();
   draw_message(left);
   draw_buttons(left);
-  if (message_box.slide() >= 1000) ButClose = PubF::ARect(0, 0, PubF::gScreenWidth, PubF::gScreenHeight);
+  if (takes_tap_beside()) ButClose = PubF::ARect(0, 0, PubF::gScreenWidth, PubF::gScreenHeight);
 }
 
 void close(int answer) {
@@ -108,9 +124,10 @@ void close(int answer) {
   message_box.close(answer);
 }
 
+// What it covers may lead to the start as well: then he reads that first. All else ends with its scene.
 void dismiss() {
-  const bool has_more_to_read = covered && covered->mode == BoxMode::new_login;  // which leads there too
-  if (!has_more_to_read && (gMsgBoxMode == BoxMode::back_to_start || gMsgBoxMode == BoxMode::new_login)) {
+  const bool has_more_to_read = covered && covered->mode == BoxMode::new_login;
+  if (leads_to_start() && !has_more_to_read) {
     covered.reset();
     LoadingBoxF::BackScene(0);
   }
@@ -140,6 +157,7 @@ constinit ModalBox message_box{"MsgBox", gShowMsgBox, gMsgBoxResult, draw, tap};
 
 void Start_MsgBox(std::string_view lMessage, int lMode, int lButtonType1, int lButtonQty1, int lButtonType2,
                   int lButtonQty2, int lButtonType3, int lButtonQty3) {
+  if (message_box.shown && gMsgBoxMode == BoxMode::new_login) cover_message();  // the login must not be forgotten
   gMessage = lMessage;
   gMsgBoxMode = lMode;
   gButtonType1 = lButtonType1;
@@ -154,12 +172,7 @@ void Start_MsgBox(std::string_view lMessage, int lMode, int lButtonType1, int lB
 }
 
 void tell_of_trouble(std::string_view text, int mode, int button_type, int second_button_type) {
-  if (message_box.shown && !tells_of_trouble)
-    covered = {
-        gMessage,
-        gMsgBoxMode,
-        message_box.opening,
-        {{gButtonType1, items[0].quantity}, {gButtonType2, items[1].quantity}, {gButtonType3, items[2].quantity}}};
+  if (message_box.shown && !tells_of_trouble) cover_message();
   Start_MsgBox(text, mode, button_type, 0, second_button_type);
   tells_of_trouble = true;
 }
