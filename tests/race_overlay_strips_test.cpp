@@ -111,7 +111,7 @@ TEST_F(RaceStrips, TheFirstTenSlideToTheirPlaces) {
   draw_after(0, order);
   EXPECT_EQ(places("shirt").size(), 10u);
   for (const char* line : {"ディープブルースカ", "イ号", "Lord of", "the Isles", "Thunderclap"})
-    EXPECT_EQ(places(line).size(), 2u) << line;
+    EXPECT_EQ(places(line).size(), 5u) << line;  // black on all sides
   EXPECT_EQ(color_of("RB_no2"), (Color{0.2f, 1, 0.2f, 1}));
 
   put_in_order({2}, 2001);

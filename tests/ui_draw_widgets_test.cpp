@@ -108,6 +108,32 @@ TEST(Buttons, AreTouchedWhereTheyStandAlsoInAScrollView) {
   EXPECT_EQ(drawn_as("button").at(0).color, (Color{0.4f, 0.4f, 0.4f, 1}));
 }
 
+// The light is there, and no picture hides it.
+TEST(Buttons, LitTabsShineBehindTheirPictures) {
+  Phone phone({.output = EngineOptions::offscreen, .sound = false, .first_scene = ""});
+  PubF::LoadPublicTexture();
+  Button race, paddock, chat;
+  TabLook look;
+  phone.show([&] {
+    draw_tab(race, PubF::Texbtn_race_W210xH48, {0, 0, 210, 50}, look);
+    draw_tab(paddock, load_picture("btn_paddock"), {300, 0, 68, 50}, look);
+    draw_tab(chat, PubF::Texbtn_chat_room, {400, 0, 55, 40}, look);
+  });
+  const Pixels dark = phone.look();
+  look.lit = true;
+  const Pixels lit = phone.look();
+  for (const Button* tab : {&race, &paddock, &chat}) {
+    const Rect place = tab->place();
+    int brighter = 0;
+    for (int y = int(place.y); y < int(place.y + place.height); ++y)
+      for (int x = int(place.x); x < int(place.x + place.width); ++x) {
+        const std::size_t red = 4 * std::size_t(y * lit.width + x);
+        brighter += lit.rgba.at(red) > dark.rgba.at(red) + 30;
+      }
+    EXPECT_GT(float(brighter), place.width * place.height / 4) << place.x;
+  }
+}
+
 TEST(Buttons, ShowATextAnIconOrBoth) {
   Phone phone;
   PubF::Texbtn_1[1] = blank("left", 50, 56);

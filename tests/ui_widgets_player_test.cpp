@@ -18,7 +18,7 @@ TEST_F(PlayerPanel, ATrainersWinsStandBesideHisSilks) {
   } cases[] = {{"Wong", 0, true, {164}}, {"Wong", 3, true, {164, 275}}, {"Wong", 3, false, {}}, {"", 3, true, {}}};
   for (const auto& c : cases) {
     draw([&] { PubF::DrawUserInfo(100, 10, 300, 56, {}, shirt, c.name, c.abroad, 8, c.classes); });
-    EXPECT_EQ(places("shirt"), (std::vector<Rect>{{95, 7, 73, 62}}));
+    EXPECT_EQ(places("shirt"), (std::vector<Rect>{{95, 9, 73, 59}}));  // within its row
     EXPECT_EQ(lefts("Class_Bar"), c.badges);
     EXPECT_EQ(lefts("Wong").size(), *c.name ? 1u : 0u);
   }

@@ -35,21 +35,22 @@ constexpr struct {
 
 float tile_left(int nth) { return panel_left + 20 + 145 * float(nth); }
 
-void draw_tile(Button& button, int item, float left, float top, Color tint, bool lit) {
+void draw_tile(Button& button, int item, float left, float top, const Place& picture, Color tint, bool lit) {
   {
     const DrawF::Tint tinted(Palette::enamel(tint));
     draw_button(button, TexClass_Bar, {left, top, 140, 130});
   }
-  draw_on_button(button, item_picture(item), {left + 7, top + 5, 126, 85});
+  draw_on_button(button, item_picture(item), picture);
   draw_text(TxtF::Horse_NewItem[item], left + 6, top + 93, 128, 28,
             {.size = 0.9f, .color = gDefaultWhite, .align = Align::centre, .fit = true});
   if (lit) DrawF::DrawSimpleTexture(TexPT_btn_light_selecting, left, top, 140, 130);
 }
 
+// Below the picture, which it would cover
 void draw_level(int item, int row, float left, float top) {
-  DrawF::DrawSimpleTexture(Texbar_bg_px, left + 27, top + 65, 102, 21);
-  draw_text("lv " + CStr(item_levels(item)[row]) + "/" + CStr(item_limits(item)[row]), left, top + 60, 120, 30,
-            {.size = 0.95f, .color = Colors::yellow, .align = Align::right});
+  DrawF::DrawSimpleTexture(Texbar_bg_px, left + 26, top + 67, 88, 21);
+  draw_text("lv " + CStr(item_levels(item)[row]) + "/" + CStr(item_limits(item)[row]), left + 26, top + 62, 92, 30,
+            {.size = 0.95f, .color = Colors::yellow, .align = Align::centre});
 }
 
 ItemButton upgrade_button(int item, int row) {
@@ -107,8 +108,11 @@ class EquipmentPanel final : public HomePart {
 
   void draw_colours() {
     BoxF::Draw_NewBox(BoxLook::green, panel_left, 45, 615, 380, false);
-    for (int nth = 0; const int item : coloured_items)
-      draw_tile(ButNewItem[item], item, tile_left(nth++), 55, {0.6f, 0, 0.3f, 1}, item == gSelectChangeColorItem);
+    for (int nth = 0; const int item : coloured_items) {
+      const float left = tile_left(nth++);
+      draw_tile(ButNewItem[item], item, left, 55, {left + 7, 60, 126, 85}, {0.6f, 0, 0.3f, 1},
+                item == gSelectChangeColorItem);
+    }
     colours_.draw(panel_left, 195);
   }
 
@@ -116,7 +120,8 @@ class EquipmentPanel final : public HomePart {
     BoxF::Draw_NewBox(BoxLook::green, panel_left, 425, 615, 255, false);
     for (int nth = 0; const auto& [item, effect, lesson] : levelled_items) {
       const float left = tile_left(nth++);
-      draw_tile(ButSelectItem[item], item, left, 440, {0.55f, 0.27f, 0.075f, 1}, item == gSelectChangeItem);
+      draw_tile(ButSelectItem[item], item, left, 440, {left + 24, 444, 92, 62}, {0.55f, 0.27f, 0.075f, 1},
+                item == gSelectChangeItem);
       draw_level(item, row, left, 440);
       const auto [type, price] = upgrade_button(item, row);
       Button& button = ButNewItemUpgrade[item];

@@ -228,7 +228,7 @@ class Results final : public HomePart {
     Draw_Result123();
     draw_item_button(ButResultClose, ItemType::close, {120, 624, 160});
     // The report lies over this button.
-    if (!shows_report_) draw_large_button(ButRaceStart, Texbtn_race_W210xH48, TxtF::Race_RaceReplay, 380);
+    if (!shows_report_) draw_large_button(ButRaceStart, Texbtn_race_replay_W210xH48, TxtF::Race_RaceReplay, 380);
     if (gMainScreen == HomeDialog::bet_result) return draw_bets();
     if (gMainScreen == HomeDialog::medal_result) return draw_medal_result(600, 50);
     draw_large_button(ButRaceHorseReport, Texbtn_race_report_W210xH48, TxtF::Racing_Report, 110);

@@ -72,7 +72,7 @@ Menu menu_of(int tab, int row) {
 void Draw_TrainingButton(Button& button, const Offer& offer, CardPlace at, bool barred, bool lit) {
   constexpr Color greyed{0.72f, 0.72f, 0.72f, 1};
   draw_card(button, at, offer.title, barred ? Colors::grey : offer.tint, lit && !barred, barred);
-  draw_on_button(button, offer.picture, {at.left - 15, at.top, 80, 70});
+  draw_on_button(button, offer.picture, {at.left - 15, at.top - 1, 80, 72});
   const std::string amount = "x " + CStr(offer.amount);
   if (offer.is_stock) {
     draw_text(amount, at.left + 75, at.top + 38, 170, 25, {.color = barred ? greyed : Color{1, 1, 0, 1}});

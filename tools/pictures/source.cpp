@@ -238,7 +238,12 @@ class List {
     }
     const double across = picture.margin * width / picture.width, down = picture.margin * height / picture.height;
     std::string& source = drawings_[drawing];
-    if (source.empty()) source = inside_of_svg(folder_ / "drawings" / (drawing + ".svg"));
+    if (source.empty()) {
+      source = inside_of_svg(folder_ / "drawings" / (drawing + ".svg"));
+      for (const auto& [id, shape] : library_)  // the drawing's own would not be seen
+        if (source.find(" id=\"" + id + '"') != std::string::npos)
+          throw std::runtime_error(drawing + " has a shape called " + id + ", as the library has");
+    }
     Shapes shapes(library_);
     const std::string body = shapes.link(fill_in(source, values), values);
     std::ostringstream svg;

@@ -71,11 +71,13 @@ void RunningOrder::draw_entry(int runner, int top) const {
     const DrawF::Tint tint(colors.plate);
     DrawF::DrawSimpleTexture(plate, left + 61, top + 7, 50, 50);
   }
-  for (const int line : {0, 1}) {
-    if (name[line].empty()) continue;
-    TextLook look{.size = 0.8f, .color = Colors::black, .align = Align::centre, .fit = true};
-    draw_text(name[line], left + 2, top + 84 + 19 * line, 108, 41, look);
-    look.color = colors.name;
-    draw_text(name[line], left - 1, top + 82 + 19 * line, 108, 41, look);
-  }
+  const auto write = [&](int right, int down, Color color) {
+    for (const int line : {0, 1})
+      if (!name[line].empty())
+        draw_text(name[line], left - 1 + right, top + 82 + 19 * line + down, 108, 41,
+                  {.size = 0.8f, .color = color, .align = Align::centre, .fit = true});
+  };
+  for (const int right : {-2, 2})  // black all round: flowers and white rails run by behind it
+    for (const int down : {-2, 2}) write(right, down, Colors::black);
+  write(0, 0, colors.name);
 }

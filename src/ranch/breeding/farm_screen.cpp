@@ -75,8 +75,9 @@ void FarmScreen::show_horses() {
 
 void FarmScreen::Draw_Main() {
   if (film_.runs()) {
+    // A tap anywhere goes on; the button says so. It stands where a tap too many buys nothing.
+    draw_text_button(ButNext, TxtF::But_Next, {1070, 560, 190}, {.ground = Ground::gold});
     ButBreedAnimationClose = DrawF::touchable({0, 0, 1280, 720});
-    draw_text(TxtF::But_Next, 840, 570, 420, 40, {.align = Align::right});  // a tap too many there buys nothing
     return;
   }
   follow_rows();                           // the horse list, too, sends horses here

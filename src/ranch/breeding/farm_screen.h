@@ -37,7 +37,7 @@ class FarmScreen final : public Screen {
 
   Buttons ButTab;
   Button Butbtn_pasture_add, ButHorseRecord, ButHorseSkill, ButHorseBreed, ButHorseRetire, ButHorseBorn;
-  Button ButBreedAnimationClose;
+  Button ButNext, ButBreedAnimationClose;
   const Texture Texbtn_pasture_add = load_picture("btn_pasture_add");
   const Sound AudBGMusic = load_sound("Ranch");
 };

@@ -29,7 +29,8 @@ struct ButtonLook {
 };
 void draw_button(Button& button, Texture picture, const Place& place, const ButtonLook& look = {});
 
-// A picture on a plain ground. One with lines all round stands by itself, the others are a part of a bar.
+// A picture on a plain ground, which shines when it is lit: the picture has none of its own. One with lines all round
+// stands by itself, the others are a part of a bar.
 struct TabLook {
   int edge = Edge::all;  // the side that has a line
   bool lit = false, pulses = false, disabled = false;

@@ -103,9 +103,7 @@ void draw_room(Color color, bool dead = false) {
   write(CStr(ChatF::gUserRoomNo), {145, 680, 70, 40}, 0.9f, color, Align::left);
 }
 
-void draw_way_to_race(bool lit) {
-  draw_tab(ButRaceStart, Texbtn_race_W210xH48, {236, 680, 150, 40}, {.edge = Edge::left, .pulses = lit});
-}
+void draw_way_to_race(bool lit) { draw_tab(ButRaceStart, Texbtn_race_W210xH48, {236, 680, 150, 40}, {.pulses = lit}); }
 
 // The way to the player's next race, with the time until then. Once it has started he can watch it there.
 void draw_nearest_entry() {

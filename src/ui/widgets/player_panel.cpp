@@ -96,7 +96,8 @@ void draw_counts(int left, int top, int width, std::int64_t first, std::int64_t 
 void DrawUserInfo(int lLeft, int lTop, int lWidth, int lHeight, Color lTextColor, Texture lShirtTex,
                   std::string_view lUserName, std::int64_t lINT, std::int64_t lG1, bool lDrawClass) {
   DrawSingleColorBar(lLeft + 2, lTop + 2, to_int(1.2f * float(lHeight) - 8), lHeight - 4, photo_ground);
-  DrawF::DrawSimpleTexture(lShirtTex, lLeft - 5, lTop - 3, to_int(1.2f * float(lHeight) + 6), lHeight + 6);
+  // No higher than its row: a list cuts off what stands above the first.
+  DrawF::DrawSimpleTexture(lShirtTex, lLeft - 5, lTop - 1, to_int(1.2f * float(lHeight) + 6), lHeight + 3);
   if (lUserName.empty()) return;
   DrawF::DrawText(lUserName, lLeft + 70, lTop - 2, lWidth - 70, lHeight, 0.9f, given_or(lTextColor, gDefaultWhite),
                   gDefaultColor, Align::bottom_left);
