@@ -213,20 +213,25 @@ TEST_P(Troubled, CostsOnceAndBringsOnce) {
 INSTANTIATE_TEST_SUITE_P(Of, Troubled, testing::Range(0, int(std::size(deeds))),
                          [](const auto& run) { return deeds[run.param].name; });
 
+// What it says of itself says nothing about the first send, which it may have carried out.
 TEST_F(Troubles, AreToldWhateverTheServerSaysToTheResend) {
   log_in();
-  for (const char* const status : {"B", "D", "P", "S", "T", "U", "V"}) {
-    SCOPED_TRACE(status);
-    go_to("JockeyCloth");
-    server.misbehave(server::Fault::hang_up, 3, "U05");
-    NetProcessF::start_request("U05");
-    until([] { return NetProcessF::gConnectRetry; });
-    server.say(server::status(status).text(), 1);
-    confirm();
-    until([] { return MsgBoxF::gShowMsgBox && !NetProcessF::gConnectRetry; });
-    cancel();
-    read(TxtF::getMsg("Sys_InDoubt"));
-    arrive("MainScr");
-    expect_wallet_of_the_server();
+  for (const RequestCode code : {RequestCode("U05"), RequestCode("U17")}) {
+    for (const char* const status : {"B", "D", "P", "S", "T", "U", "V"}) {
+      SCOPED_TRACE(std::string(code.text()) + status);
+      go_to("JockeyCloth");
+      server.misbehave(server::Fault::hang_up, 3, std::string(code.text()));
+      NetProcessF::start_request(code);
+      until([] { return NetProcessF::gConnectRetry; });
+      server.misbehave(server::Fault::none, 0);
+      server.say(server::status(status).text(), 1);
+      confirm();
+      until([] { return MsgBoxF::gShowMsgBox && !NetProcessF::gConnectRetry; });
+      EXPECT_NE(MsgBoxF::gMessage, TxtF::getMsg("Sys_InDoubt")) << "first, why";
+      cancel();
+      read(TxtF::getMsg("Sys_InDoubt"));
+      arrive("MainScr");
+      expect_wallet_of_the_server();
+    }
   }
 }

@@ -35,8 +35,8 @@ struct Transaction {
   Body body;
   Phase phase = to_be_sent;
   int resends = 0;
-  bool went_out = false;  // one of its sends may have reached the server
-  int retry_box = 0;      // the opening of the message box that offers it again
+  bool may_be_done = false;  // the server may have carried out one of its sends
+  int retry_box = 0;         // the opening of the message box that offers it again
 };
 
 // The queue, in the order of its turns
@@ -84,7 +84,7 @@ void end_transaction() {
 }
 
 // What never went out has changed nothing, and a quiet request is its asker's.
-bool is_in_doubt() { return running && running->went_out && !is_quiet && running->request.effect != Effect::asks; }
+bool is_in_doubt() { return running && running->may_be_done && !is_quiet && running->request.effect != Effect::asks; }
 
 void tell_of_doubt() {
   if (is_in_doubt()) MsgBoxF::Start_MsgBox(TxtF::getMsg("Sys_InDoubt"), BoxMode::new_login);
@@ -154,6 +154,9 @@ Reply arrived_reply(const Request& request) {
   return Reply(lost_reply);
 }
 
+// These tell why the server has not even looked at the request.
+bool is_turned_away(std::string_view status) { return status.size() == 1 && status != "C" && status != "E"; }
+
 bool must_resend(const Reply& reply) {
   // The server wants to hear an entry for the horse king twice: its first reply does not count.
   const bool is_lost = reply.status == "C" || (running->request.code == "R07" && running->resends == 0);
@@ -171,6 +174,7 @@ void read_reply(const Request& request, Reply& reply) {
   }
   if (is_quiet) return;
   if (reply.status == "E") return request.refused ? request.refused(reply) : void();
+  if (is_turned_away(reply.status)) leave_in_doubt();  // an earlier send may have been heard
   if (request.failed) return request.failed(reply);
   tell_standard_error(reply.status, reply.payload);
 }
@@ -178,7 +182,7 @@ void read_reply(const Request& request, Reply& reply) {
 void ReceiveProcess() {
   const Request& request = running->request;
   Reply reply = arrived_reply(request);
-  running->went_out = running->went_out || (NetF::may_have_sent() && !is_turned_away(reply.status));
+  running->may_be_done = running->may_be_done || (NetF::may_have_sent() && !is_turned_away(reply.status));
   gConnectCheckKey = gConnectTime = "";
   gConnectInterval = 0;
   if (must_resend(reply)) {
@@ -285,7 +289,7 @@ void drop_requests() {
   quiet.reset();
   is_quiet = is_quiet && running;
   cursors.clear();
-  sequel = {};
+  sequel = {.is_over = sequel.is_over};
   if (is_in(Transaction::on_its_way)) NetF::NetClose();
   if (running && !is_in(Transaction::being_read)) end_transaction();
   publish();

@@ -33,14 +33,13 @@ void drop_requests();
 void NetProcess(float lTimeElapsed);  // every frame
 void getNewTranNo();
 
-// The status says why the server has not even looked at the request.
-bool is_turned_away(std::string_view status);
-
 // Shows the box of a status that says the same for every request.
 void tell_standard_error(std::string_view lError, std::string_view lData, bool lLoginScreen = false);
 
 // For the reader of a reply that was lost
-void offer_retry();     // the transfer-error box, whose Confirm sends the request again
-void leave_in_doubt();  // it ends here. What the player is told next, he reads before that it may have been done
+void offer_retry();  // shows the transfer-error box, whose Confirm sends the request again
+// Ends the request. If the server may have carried it out, a box says so and leads to a new login. Whatever else the
+// player is to be told comes after this call, and lies over that box.
+void leave_in_doubt();
 
 }  // namespace NetProcessF
