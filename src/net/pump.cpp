@@ -1,6 +1,7 @@
 #include "net/pump.h"
 
 #include <algorithm>
+#include <chrono>
 #include <deque>
 #include <map>
 #include <optional>
@@ -20,6 +21,8 @@
 #include "net/shape.h"
 #include "net/transport.h"
 #include "text/messages.h"
+
+using namespace std::chrono_literals;
 
 namespace NetProcessF {
 namespace {
@@ -48,7 +51,15 @@ std::optional<std::string_view> quiet;    // the same, as a quiet one
 bool is_quiet = false;          // the running request, and with it the chain
 bool has_brought_some = false;  // the quiet chain
 bool quiet_was_lost = false;
-std::map<std::string_view, int>& quiet_refusals = of_login;  // by code, one after the other
+
+// A quiet request that has brought nothing rests, each time longer.
+struct Rest {
+  std::chrono::seconds length{};
+  Time end{};
+  bool is_refused = false;  // else no answer came, or the server is closed: that passes
+};
+constexpr std::chrono::seconds shortest_rest = 15s;
+std::map<std::string_view, Rest>& quiet_rests = of_login;  // by code
 
 // What the reader at work has asked for
 struct Sequel {
@@ -179,6 +190,21 @@ void read_reply(const Request& request, Reply& reply) {
   tell_standard_error(reply.status, reply.payload);
 }
 
+void begin_rest(std::string_view code, std::string_view status) {
+  Rest& rest = quiet_rests[code];
+  rest.is_refused = !status.empty() && status != "C" && status != "T";
+  rest.length = rest.is_refused ? std::clamp<std::chrono::seconds>(2 * rest.length, 2min, 64min)
+                                : std::clamp<std::chrono::seconds>(2 * rest.length, shortest_rest, 4min);
+  rest.end = device_now() + rest.length;
+}
+
+// Where one answer comes through, others will too.
+void end_rests(std::string_view answered) {
+  quiet_rests.erase(answered);
+  for (auto& [code, rest] : quiet_rests)
+    if (!rest.is_refused) rest.end = std::min(rest.end, device_now() + shortest_rest);
+}
+
 void ReceiveProcess() {
   const Request& request = running->request;
   Reply reply = arrived_reply(request);
@@ -198,11 +224,11 @@ void ReceiveProcess() {
     tell_of_doubt();
   }
   has_brought_some = true;
+  const bool is_accepted = is_read && reply.status.empty();
+  if (is_accepted) end_rests(request.code);
   if (is_quiet) {
-    quiet_was_lost = !is_read || !(reply.status.empty() || reply.status == "E");
-    int& refusals = quiet_refusals[request.code];
-    refusals = reply.status.empty() || reply.status == "C" ? 0 : refusals + 1;
-    if (reply.status == "T") refusals = std::min(refusals, 2);  // that passes, and he is without news until then
+    quiet_was_lost = !is_accepted && reply.status != "E";
+    if (!is_accepted) begin_rest(request.code, reply.status);
   }
   chain.insert(chain.begin(), sequel.links.begin(), sequel.links.end());
   if (!sequel.next_page) cursors.clear();
@@ -262,7 +288,11 @@ bool start_quiet_request(RequestCode code) {
 
 bool quiet_request_runs() { return quiet || is_quiet; }
 bool quiet_request_was_lost() { return quiet_was_lost; }
-int refusals_of_quiet(RequestCode code) { return quiet_refusals[code.text()]; }
+
+std::optional<Time> end_of_rest(RequestCode code) {
+  const auto rest = quiet_rests.find(code.text());
+  return rest == quiet_rests.end() ? std::nullopt : std::optional(rest->second.end);
+}
 
 bool ask_next_page(std::int64_t cursor) {
   if (cursor <= 0) return false;

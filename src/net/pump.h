@@ -2,8 +2,10 @@
 // offers to send again what was lost.
 #pragma once
 #include <cstdint>
+#include <optional>
 #include <string_view>
 
+#include "core/date.h"
 #include "net/code.h"
 #include "state/connection.h"
 
@@ -20,8 +22,10 @@ void start_request(RequestCode code);
 // has brought nothing it gives way to whatever the player starts.
 bool start_quiet_request(RequestCode code);
 bool quiet_request_runs();
-bool quiet_request_was_lost();            // the last one that ended: no reply came, or none that could be read
-int refusals_of_quiet(RequestCode code);  // one after the other: 0 once it is answered, or lost
+bool quiet_request_was_lost();  // the last one that ended: no reply came, or none that could be read
+
+// A quiet request that has brought nothing rests, each time longer. Null when the last one was answered.
+std::optional<Time> end_of_rest(RequestCode code);
 
 // For the reader of a list that comes in pages: chains the same request again while the cursor is above 0. False after
 // the last page. A list whose cursor comes round again would never end, and is damaged.
