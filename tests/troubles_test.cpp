@@ -11,6 +11,7 @@
 #include "horses/entry.h"
 #include "net/pump.h"
 #include "net/transport.h"
+#include "panels/horse_questions.h"
 #include "rules/bets.h"
 #include "rules/horse_store.h"
 #include "server/computer.h"
@@ -28,6 +29,8 @@
 #include "ui/base/hooks/groups.h"
 #include "ui/base/hooks/shop.h"
 #include "ui/base/hooks/stable.h"
+#include "ui/dialogs/ask.h"
+#include "ui/dialogs/input_box.h"
 #include "ui/dialogs/message_box.h"
 
 using namespace PubF;
@@ -234,4 +237,33 @@ TEST_F(Troubles, AreToldWhateverTheServerSaysToTheResend) {
       expect_wallet_of_the_server();
     }
   }
+}
+
+TEST_F(Troubles, LeaveHimWhatHeHasTyped) {
+  log_in([&](server::World& world, server::Player& player) { prepare(world, player); });
+  const struct {
+    const char* code;
+    void (*open)();
+  } boxes[] = {{"H06", [] { ask_for_horse_comment(1); }},
+               {"N06", [] { ask_for_text(Input::group_notice, {UserGroupF::gGroupInfo.notice}, {}); }}};
+  for (const auto& [code, open] : boxes) {
+    SCOPED_TRACE(code);
+    server.misbehave(server::Fault::hang_up, 3, code);
+    open();
+    enter({"Likes mud"});
+    is_told(TxtF::getMsg("Sys_DataTransferError"));
+    cancel();
+    server.misbehave(server::Fault::none, 0);
+    settle();
+    if (!MsgBoxF::gShowInputBox) open();
+    phone->frame();
+    EXPECT_TRUE(sees("Likes mud"));
+    confirm();
+    settle();
+    EXPECT_EQ(shown_scene(), "MainScr");
+    EXPECT_FALSE(MsgBoxF::gShowInputBox);
+    if (MsgBoxF::gShowMsgBox) cancel();
+  }
+  EXPECT_EQ(gHORComment[1], "Likes mud");
+  EXPECT_EQ(UserGroupF::gGroupInfo.notice, "Likes mud");
 }
