@@ -303,27 +303,55 @@ TEST_F(UnheardBets, AreFoundThoughTheGameWasClosedMeanwhile) {
   EXPECT_EQ(RaceCardF::gBetTotalCredits, 2 * RunV::gNoofRacingHorse);
 }
 
-// He gets home, whatever becomes of the question about them. One that is lost is asked again once he is in.
+// He gets home, whatever becomes of the question about them. One that is lost is asked again once he is in, and then he
+// is told.
 TEST_F(UnheardBets, OfAnotherPhoneAreKnownAfterTheNextLogin) {
   log_in();
-  server.world([](server::World& world) {
-    const server::RaceKey race = server::race_key(1, server::next_race(world.now) + 5);
-    world.bets.push_back({race, PubF::gUserID, 1, {"B0405"}});
-  });
-  const std::function<void()> questions[] = {[&] { server.say(server::refused(2).text(), 1); },
-                                             [&] { server.misbehave(server::Fault::hang_up, 2, "U02"); },
-                                             [&] { server.misbehave(server::Fault::hang_up, 1, "U02"); }};
-  for (const auto& prepare_question : questions) {
-    EXPECT_EQ(SaveDataF::gSaveBet.size(), 0);
+  const std::string closed = Record().add("T").add(0).add(30).text();
+  const auto lose = [&](int times) { server.misbehave(server::Fault::hang_up, times, "U02"); };
+  const struct {
+    const char* question;
+    std::function<void()> prepare, go_on;
+    bool finds_them;
+  } cases[] = {
+      {"refused", [&] { server.say(server::refused(2).text(), 1); }, {}, false},
+      {"lost, and given up", [&] { lose(2); }, [&] { cancel(); }, false},
+      {"lost, and sent again", [&] { lose(2); }, [&] { confirm(); }, true},
+      {"lost once", [&] { lose(1); }, {}, true},
+      {"turned away", [&] { server.say(closed, 1); }, {}, true},
+  };
+  int known = 0, race = 5;
+  for (const auto& [question, prepare, go_on, finds_them] : cases) {
+    SCOPED_TRACE(question);
+    server.world([&](server::World& world) {
+      world.bets.push_back({server::race_key(1, server::next_race(world.now) + ++race), PubF::gUserID, 1, {"B0405"}});
+    });
     change_account([](server::Player& player) { player.login_code = "another"; });
     NetProcessF::start_request("U05");
     read(TxtF::getMsg("User_AccountLoginOtherDevice"));
     arrive("LoginScr");
-    prepare_question();
+    prepare();
     tap(anywhere);
-    until([] { return NetProcessF::gConnectRetry || shown_scene() == "MainScr"; });
-    if (NetProcessF::gConnectRetry) cancel();  // he does not ask again
+    if (go_on) {
+      until([] { return NetProcessF::gConnectRetry; });
+      go_on();
+    }
     arrive("MainScr");
+    if (finds_them) known = race - 5;
+    EXPECT_EQ(SaveDataF::gSaveBet.size(), known);
   }
-  EXPECT_EQ(SaveDataF::gSaveBet.size(), 1);
+}
+
+TEST_F(UnheardBets, DoNotStandInTheWayOfARecovery) {
+  log_in();
+  go_to("LoginScr");
+  server.misbehave(server::Fault::hang_up, 2, "U02");
+  tap(anywhere);
+  until([] { return NetProcessF::gConnectRetry; });
+  server.say(Record().add("T").add(0).add(30).text(), 1);
+  confirm();
+  read("server maintenance");
+  tap_picture("LC_btn_data_input");
+  enter({PubF::CStr(account().id), account().password});
+  arrive("MainScr");
 }

@@ -203,6 +203,10 @@ TEST(Pump, EndsInDoubtWhatTheServerMayHaveDone) {
       {"R10 lost Cancel", "R10a", false},
       {"B02 unsent unsent unsent Cancel", "", false},
       {"B02 unsent lost unsent Cancel", "B02a", true},
+      {"B02 >T,", "B02a", false},
+      {"B02 lost >T,", "B02a B02a", true},
+      {"B02 lost lost lost Confirm >S,", "B02a B02a B02a B02a", true},
+      {"B02 >V, B02 unsent unsent unsent Cancel", "B02a", false},
   };
   for (const auto& [script, sent, changes] : cases) {
     logs_in_anew = false;

@@ -2,7 +2,10 @@
 #include <netdb.h>
 #include <netinet/in.h>
 #include <sys/socket.h>
+#include <sys/wait.h>
 #include <unistd.h>
+
+#include <csignal>
 
 #include "core/log.h"
 #include "core/text.h"
@@ -124,13 +127,24 @@ TEST(Transport, LateConnectionsDisturbNobody) {
 TEST(Transport, LeavesNothingOnItsWayThatWasGivenUp) {
   CrowdedPort port;
   close(port.let_in());  // the guest
-  NetConnect("127.0.0.1", port.port, "given up\x04");
-  const int server = port.let_in();
-  while (gNetStatus != 4) Update(0);
-  NetClose();
-  std::this_thread::sleep_for(50ms);
-  EXPECT_LT(send(server, "late", 4, MSG_NOSIGNAL), 0);  // the connection has been reset
-  close(server);
+  for (const bool ends_game : {false, true}) {
+    const pid_t game = fork();
+    if (game == 0) {
+      NetConnect("127.0.0.1", port.port, "given up\x04");
+      while (gNetStatus != 4) Update(0);
+      if (ends_game) _exit(0);
+      NetClose();
+      pause();
+    }
+    const int server = port.let_in();
+    char heard[9];
+    EXPECT_EQ(recv(server, heard, sizeof heard, MSG_WAITALL), 9);
+    std::this_thread::sleep_for(50ms);
+    EXPECT_LT(send(server, "late", 4, MSG_NOSIGNAL), 0) << "the connection has been reset";
+    close(server);
+    kill(game, SIGKILL);
+    waitpid(game, nullptr, 0);
+  }
 }
 
 TEST(Transport, SharesItsTimeAmongTheAddressesOfAHost) {

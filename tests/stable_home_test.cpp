@@ -206,20 +206,39 @@ TEST_F(Home, MovesNoButtonUnderAFingerAsTheSeasonEnds) {
   }
 }
 
-TEST_F(Home, HasItsNewsSoonAfterALongOutage) {
+TEST_F(Home, AsksAServerThatIsAwayLessAndLessAndHasItsNewsSoonAfter) {
   log_in(server::far_along);
-  gRestartTime += 24h;
+  gRestartTime += 48h;
   settle();
   const auto play_on = [&](std::chrono::seconds time) {
-    for (const Time end = Phone::now + time; Phone::now < end; std::this_thread::sleep_for(1ms)) phone->frame(1);
+    for (const Time end = Phone::now + time; Phone::now < end;) {
+      const bool waits = NetF::gNetStatus != 0;
+      if (waits) std::this_thread::sleep_for(1ms);
+      phone->frame(waits ? 0.001f : 2);
+    }
   };
-  server.misbehave(server::Fault::hang_up);
-  jump(4h);
-  play_on(20min);
-  EXPECT_FALSE(gURG_Fresh || gEvents_Fresh);
-  server.misbehave(server::Fault::none);
-  play_on(2min);
-  EXPECT_TRUE(gURG_Fresh && gHorseInfoConnected && gEvents_Fresh && gBadges_Fresh);
+  const struct {
+    const char* trouble;
+    std::string says;  // "": the connection breaks off
+    std::chrono::seconds length, patience;
+    std::size_t most_requests;
+  } cases[] = {{"a tunnel", "", 40s, 30s, 18},
+               {"the server is down", "", 30min, 5min, 70},
+               {"maintenance", Record().add("T").add(0).add(60).text(), 30min, 5min, 70},
+               {"another phone", server::status("D").text(), 30min, 0s, 30}};
+  for (const auto& [trouble, says, length, patience, most_requests] : cases) {
+    SCOPED_TRACE(trouble);
+    says.empty() ? server.misbehave(server::Fault::hang_up) : server.say(says);
+    jump(4h + 1min);
+    const std::size_t before = server.bodies().size();
+    play_on(length);
+    EXPECT_LE(server.bodies().size() - before, most_requests);
+    EXPECT_FALSE(gURG_Fresh || gEvents_Fresh);
+    server.misbehave(server::Fault::none);
+    server.say("", 0);
+    play_on(patience);
+    EXPECT_EQ(gURG_Fresh && gHorseInfoConnected && gEvents_Fresh && gBadges_Fresh, patience > 0s);
+  }
 }
 
 // They come with a race card, and that of a race which has started costs an action point.

@@ -11,6 +11,7 @@
 #include "horses/entry.h"
 #include "net/pump.h"
 #include "net/transport.h"
+#include "panels/horse_questions.h"
 #include "rules/bets.h"
 #include "rules/horse_store.h"
 #include "server/computer.h"
@@ -28,6 +29,8 @@
 #include "ui/base/hooks/groups.h"
 #include "ui/base/hooks/shop.h"
 #include "ui/base/hooks/stable.h"
+#include "ui/dialogs/ask.h"
+#include "ui/dialogs/input_box.h"
 #include "ui/dialogs/message_box.h"
 
 using namespace PubF;
@@ -213,20 +216,54 @@ TEST_P(Troubled, CostsOnceAndBringsOnce) {
 INSTANTIATE_TEST_SUITE_P(Of, Troubled, testing::Range(0, int(std::size(deeds))),
                          [](const auto& run) { return deeds[run.param].name; });
 
+// What it says of itself says nothing about the first send, which it may have carried out.
 TEST_F(Troubles, AreToldWhateverTheServerSaysToTheResend) {
   log_in();
-  for (const char* const status : {"B", "D", "P", "S", "T", "U", "V"}) {
-    SCOPED_TRACE(status);
-    go_to("JockeyCloth");
-    server.misbehave(server::Fault::hang_up, 3, "U05");
-    NetProcessF::start_request("U05");
-    until([] { return NetProcessF::gConnectRetry; });
-    server.say(server::status(status).text(), 1);
-    confirm();
-    until([] { return MsgBoxF::gShowMsgBox && !NetProcessF::gConnectRetry; });
-    cancel();
-    read(TxtF::getMsg("Sys_InDoubt"));
-    arrive("MainScr");
-    expect_wallet_of_the_server();
+  for (const RequestCode code : {RequestCode("U05"), RequestCode("U17")}) {
+    for (const char* const status : {"B", "D", "P", "S", "T", "U", "V"}) {
+      SCOPED_TRACE(std::string(code.text()) + status);
+      go_to("JockeyCloth");
+      server.misbehave(server::Fault::hang_up, 3, std::string(code.text()));
+      NetProcessF::start_request(code);
+      until([] { return NetProcessF::gConnectRetry; });
+      server.misbehave(server::Fault::none, 0);
+      server.say(server::status(status).text(), 1);
+      confirm();
+      until([] { return MsgBoxF::gShowMsgBox && !NetProcessF::gConnectRetry; });
+      EXPECT_NE(MsgBoxF::gMessage, TxtF::getMsg("Sys_InDoubt")) << "first, why";
+      cancel();
+      read(TxtF::getMsg("Sys_InDoubt"));
+      arrive("MainScr");
+      expect_wallet_of_the_server();
+    }
   }
+}
+
+TEST_F(Troubles, LeaveHimWhatHeHasTyped) {
+  log_in([&](server::World& world, server::Player& player) { prepare(world, player); });
+  const struct {
+    const char* code;
+    void (*open)();
+  } boxes[] = {{"H06", [] { ask_for_horse_comment(1); }},
+               {"N06", [] { ask_for_text(Input::group_notice, {UserGroupF::gGroupInfo.notice}, {}); }}};
+  for (const auto& [code, open] : boxes) {
+    SCOPED_TRACE(code);
+    server.misbehave(server::Fault::hang_up, 3, code);
+    open();
+    enter({"Likes mud"});
+    is_told(TxtF::getMsg("Sys_DataTransferError"));
+    cancel();
+    server.misbehave(server::Fault::none, 0);
+    settle();
+    if (!MsgBoxF::gShowInputBox) open();
+    phone->frame();
+    EXPECT_TRUE(sees("Likes mud"));
+    confirm();
+    settle();
+    EXPECT_EQ(shown_scene(), "MainScr");
+    EXPECT_FALSE(MsgBoxF::gShowInputBox);
+    if (MsgBoxF::gShowMsgBox) cancel();
+  }
+  EXPECT_EQ(gHORComment[1], "Likes mud");
+  EXPECT_EQ(UserGroupF::gGroupInfo.notice, "Likes mud");
 }

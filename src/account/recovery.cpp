@@ -90,9 +90,9 @@ bool has_open_bets() {
 }
 
 void ask_for_bets(Question when) {
-  question = when;
   recovered = {};
   LoginScrF::recover_account(CStr(gUserID), gPWD);
+  question = when;
 }
 
 // He gets home, whatever has become of the question about his bets.
@@ -129,6 +129,7 @@ void recover_account(const std::string& id, const std::string& password) {
 
 // The server takes the account from whichever fields are filled.
 void PrepareRecover(int lRecoverType) {
+  question = Question::none;
   if (lRecoverType == 1) {
     gRecoverFBID = "";
     return NetProcessF::start_request("U02");
@@ -199,7 +200,8 @@ void NetProcessF::Refused_UserRecover(Reply& r) {
 }
 
 void NetProcessF::Failed_UserRecover(Reply& r) {
-  // He is in, and would see a card without his bet: so he is told, and can ask again.
-  if (question == Question::after_login || !goes_on_with_login(r.status == "C" || r.status == "T"))
+  // Once he is in there is no later question: he would see a card without his bet, and bet again. So he is told.
+  const bool is_last_question = question == Question::after_login;
+  if (is_last_question || !goes_on_with_login(r.status == "C" || r.status == "T"))
     tell_standard_error(r.status, r.payload);
 }

@@ -236,6 +236,11 @@ void NetProcessF::Refused_GroupChangeInfo(Reply& r) {
   explain(r, {has_left(1), has_moved(2), {3, "Group_ChangeInfoRight", take_position}});
 }
 
+void NetProcessF::Failed_GroupChangeInfo(Reply& r) {
+  gGroup_Fresh = false;  // it may have been changed
+  tell_standard_error(r.status, r.payload);
+}
+
 // ---- Leaving
 
 void UserGroupF::PrepareQuitGroup() { start_request("N11"); }

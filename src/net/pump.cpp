@@ -1,6 +1,7 @@
 #include "net/pump.h"
 
 #include <algorithm>
+#include <chrono>
 #include <deque>
 #include <map>
 #include <optional>
@@ -21,6 +22,8 @@
 #include "net/transport.h"
 #include "text/messages.h"
 
+using namespace std::chrono_literals;
+
 namespace NetProcessF {
 namespace {
 
@@ -35,8 +38,8 @@ struct Transaction {
   Body body;
   Phase phase = to_be_sent;
   int resends = 0;
-  bool went_out = false;  // one of its sends may have reached the server
-  int retry_box = 0;      // the opening of the message box that offers it again
+  bool may_be_done = false;  // the server may have carried out one of its sends
+  int retry_box = 0;         // the opening of the message box that offers it again
 };
 
 // The queue, in the order of its turns
@@ -48,7 +51,15 @@ std::optional<std::string_view> quiet;    // the same, as a quiet one
 bool is_quiet = false;          // the running request, and with it the chain
 bool has_brought_some = false;  // the quiet chain
 bool quiet_was_lost = false;
-std::map<std::string_view, int>& quiet_refusals = of_login;  // by code, one after the other
+
+// A quiet request that has brought nothing rests, each time longer.
+struct Rest {
+  std::chrono::seconds length{};
+  Time end{};
+  bool is_refused = false;  // else no answer came, or the server is closed: that passes
+};
+constexpr std::chrono::seconds shortest_rest = 15s;
+std::map<std::string_view, Rest>& quiet_rests = of_login;  // by code
 
 // What the reader at work has asked for
 struct Sequel {
@@ -84,7 +95,7 @@ void end_transaction() {
 }
 
 // What never went out has changed nothing, and a quiet request is its asker's.
-bool is_in_doubt() { return running && running->went_out && !is_quiet && running->request.effect != Effect::asks; }
+bool is_in_doubt() { return running && running->may_be_done && !is_quiet && running->request.effect != Effect::asks; }
 
 void tell_of_doubt() {
   if (is_in_doubt()) MsgBoxF::Start_MsgBox(TxtF::getMsg("Sys_InDoubt"), BoxMode::new_login);
@@ -154,6 +165,9 @@ Reply arrived_reply(const Request& request) {
   return Reply(lost_reply);
 }
 
+// These tell why the server has not even looked at the request.
+bool is_turned_away(std::string_view status) { return status.size() == 1 && status != "C" && status != "E"; }
+
 bool must_resend(const Reply& reply) {
   // The server wants to hear an entry for the horse king twice: its first reply does not count.
   const bool is_lost = reply.status == "C" || (running->request.code == "R07" && running->resends == 0);
@@ -171,14 +185,30 @@ void read_reply(const Request& request, Reply& reply) {
   }
   if (is_quiet) return;
   if (reply.status == "E") return request.refused ? request.refused(reply) : void();
+  if (is_turned_away(reply.status)) leave_in_doubt();  // an earlier send may have been heard
   if (request.failed) return request.failed(reply);
   tell_standard_error(reply.status, reply.payload);
+}
+
+void begin_rest(std::string_view code, std::string_view status) {
+  Rest& rest = quiet_rests[code];
+  rest.is_refused = !status.empty() && status != "C" && status != "T";
+  rest.length = rest.is_refused ? std::clamp<std::chrono::seconds>(2 * rest.length, 2min, 64min)
+                                : std::clamp<std::chrono::seconds>(2 * rest.length, shortest_rest, 4min);
+  rest.end = device_now() + rest.length;
+}
+
+// Where one answer comes through, others will too.
+void end_rests(std::string_view answered) {
+  quiet_rests.erase(answered);
+  for (auto& [code, rest] : quiet_rests)
+    if (!rest.is_refused) rest.end = std::min(rest.end, device_now() + shortest_rest);
 }
 
 void ReceiveProcess() {
   const Request& request = running->request;
   Reply reply = arrived_reply(request);
-  running->went_out = running->went_out || (NetF::may_have_sent() && !is_turned_away(reply.status));
+  running->may_be_done = running->may_be_done || (NetF::may_have_sent() && !is_turned_away(reply.status));
   gConnectCheckKey = gConnectTime = "";
   gConnectInterval = 0;
   if (must_resend(reply)) {
@@ -194,11 +224,11 @@ void ReceiveProcess() {
     tell_of_doubt();
   }
   has_brought_some = true;
+  const bool is_accepted = is_read && reply.status.empty();
+  if (is_accepted) end_rests(request.code);
   if (is_quiet) {
-    quiet_was_lost = !is_read || !(reply.status.empty() || reply.status == "E");
-    int& refusals = quiet_refusals[request.code];
-    refusals = reply.status.empty() || reply.status == "C" ? 0 : refusals + 1;
-    if (reply.status == "T") refusals = std::min(refusals, 2);  // that passes, and he is without news until then
+    quiet_was_lost = !is_accepted && reply.status != "E";
+    if (!is_accepted) begin_rest(request.code, reply.status);
   }
   chain.insert(chain.begin(), sequel.links.begin(), sequel.links.end());
   if (!sequel.next_page) cursors.clear();
@@ -258,7 +288,11 @@ bool start_quiet_request(RequestCode code) {
 
 bool quiet_request_runs() { return quiet || is_quiet; }
 bool quiet_request_was_lost() { return quiet_was_lost; }
-int refusals_of_quiet(RequestCode code) { return quiet_refusals[code.text()]; }
+
+std::optional<Time> end_of_rest(RequestCode code) {
+  const auto rest = quiet_rests.find(code.text());
+  return rest == quiet_rests.end() ? std::nullopt : std::optional(rest->second.end);
+}
 
 bool ask_next_page(std::int64_t cursor) {
   if (cursor <= 0) return false;
@@ -285,7 +319,7 @@ void drop_requests() {
   quiet.reset();
   is_quiet = is_quiet && running;
   cursors.clear();
-  sequel = {};
+  sequel = {.is_over = sequel.is_over};
   if (is_in(Transaction::on_its_way)) NetF::NetClose();
   if (running && !is_in(Transaction::being_read)) end_transaction();
   publish();

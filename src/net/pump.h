@@ -2,8 +2,10 @@
 // offers to send again what was lost.
 #pragma once
 #include <cstdint>
+#include <optional>
 #include <string_view>
 
+#include "core/date.h"
 #include "net/code.h"
 #include "state/connection.h"
 
@@ -20,8 +22,10 @@ void start_request(RequestCode code);
 // has brought nothing it gives way to whatever the player starts.
 bool start_quiet_request(RequestCode code);
 bool quiet_request_runs();
-bool quiet_request_was_lost();            // the last one that ended: no reply came, or none that could be read
-int refusals_of_quiet(RequestCode code);  // one after the other: 0 once it is answered, or lost
+bool quiet_request_was_lost();  // the last one that ended: no reply came, or none that could be read
+
+// A quiet request that has brought nothing rests, each time longer. Null when the last one was answered.
+std::optional<Time> end_of_rest(RequestCode code);
 
 // For the reader of a list that comes in pages: chains the same request again while the cursor is above 0. False after
 // the last page. A list whose cursor comes round again would never end, and is damaged.
@@ -33,14 +37,13 @@ void drop_requests();
 void NetProcess(float lTimeElapsed);  // every frame
 void getNewTranNo();
 
-// The status says why the server has not even looked at the request.
-bool is_turned_away(std::string_view status);
-
 // Shows the box of a status that says the same for every request.
 void tell_standard_error(std::string_view lError, std::string_view lData, bool lLoginScreen = false);
 
 // For the reader of a reply that was lost
-void offer_retry();     // the transfer-error box, whose Confirm sends the request again
-void leave_in_doubt();  // it ends here. What the player is told next, he reads before that it may have been done
+void offer_retry();  // shows the transfer-error box, whose Confirm sends the request again
+// Ends the request. If the server may have carried it out, a box says so and leads to a new login. Whatever else the
+// player is to be told comes after this call, and lies over that box.
+void leave_in_doubt();
 
 }  // namespace NetProcessF

@@ -7,6 +7,5 @@
 #include "core/fresh.h"
 #include "net/code.h"
 
-// Sends a quiet request unless `shown` is good, and tells whether it has. Some servers may refuse: what they
-// refuse rests, each time longer.
+// Sends a quiet request unless `shown` is good or the last one failed a short while ago, and tells whether it has.
 bool renew(const Fresh& shown, RequestCode code);

@@ -87,7 +87,7 @@ void maintenance(const Fields& fields) {
 void transfer_failed() {
   const std::string &start = NetProcessF::gServerBackupStartTime, &end = NetProcessF::gServerBackupEndTime;
   if (!start.empty() && !end.empty() && PubF::DateBetweenNow(start, end)) {
-    NetProcessF::leave_in_doubt();  // first: the notice lies over what he reads of it
+    NetProcessF::leave_in_doubt();
     const auto text = TxtF::getMsg("Sys_DataTransferError_Maintenance", server_clock(start), server_clock(end));
     return MsgBoxF::tell_of_trouble(text, BoxMode::items, ItemType::community_page);
   }
@@ -102,14 +102,9 @@ bool ends_login(std::string_view status) {
 
 }  // namespace
 
-bool NetProcessF::is_turned_away(std::string_view status) {
-  return status.size() == 1 && status != "C" && status != "E";
-}
-
 void NetProcessF::tell_standard_error(std::string_view lError, std::string_view lData, bool lLoginScreen) {
   log_line("lError=" + std::string(lError));
   if (ends_login(lError)) drop_requests();
-  if (is_turned_away(lError)) leave_in_doubt();  // an earlier send may have been heard
   const Fields fields(lData);
   if (lError == "V") return new_version(fields);
   if (lError == "T") return maintenance(fields);

@@ -7,6 +7,7 @@
 #include "state/career.h"
 #include "state/home.h"
 #include "state/identity.h"
+#include "state/notices.h"
 #include "state/ranch.h"
 #include "state/wallet.h"
 #include "ui/base/hooks/stable.h"
@@ -42,6 +43,11 @@ void MainScrF::PrepareHorseComment() { NetProcessF::start_request("H06"); }
 
 void NetProcessF::HorseComment(Body& b) { b.head().add(gHORID[selected_horse()]).encoded(gHorseComment); }
 void NetProcessF::Result_HorseComment(Reply&) { gHORComment[selected_horse()] = gHorseComment; }
+
+void NetProcessF::Failed_HorseComment(Reply& r) {
+  gHorseInfoConnected = false;  // it may be there
+  tell_standard_error(r.status, r.payload);
+}
 
 void NetProcessF::HorseAddSpace(Body& b) { b.filler().version().filler().language().device().account().transaction(); }
 

@@ -146,7 +146,7 @@ class Results final : public HomePart {
   // Only the server's list tells when a medal race is over. The login has brought the first one.
   void follow_medal_races() {
     if (!has_medal_entry() || NetProcessF::quiet_request_runs()) return;
-    if (device_now() - medals_asked_at < std::chrono::minutes{1}) return;
+    if (device_now() < NetProcessF::end_of_rest("R14").value_or(medals_asked_at + std::chrono::minutes{1})) return;
     const bool is_first = medals_asked_at == Time{};
     medals_asked_at = device_now();
     if (!is_first) HorseListF::PrepareGoldChampList();
