@@ -2,6 +2,9 @@
 //
 //   show_race({.land = 4, .distance = 2400, .runners = 18});  // from the next frame on
 #pragma once
+#include <array>
+
+#include "race/calendar/courses.h"
 
 struct MadeUpRace {
   int land, distance, runners = 14;
@@ -18,3 +21,8 @@ void fill_card(const MadeUpRace& race, unsigned seed);
 bool start_race(const MadeUpRace& race, unsigned seed);
 // The same, and its scene loads. The shared pictures must be there.
 bool show_race(const MadeUpRace& race, unsigned seed = 1);
+
+inline constexpr std::array<const char*, land_count> land_names =
+    std::to_array<const char*>({"Sha Tin", "Happy Valley", "Sha Tin dirt", "Tokyo", "Tokyo dirt", "Rosehill",
+                                "Churchill", "Churchill dirt", "Longchamp", "Meydan", "Meydan dirt", "Flemington",
+                                "Ascot", "Newmarket", "Newmarket July", "Nakayama", "Nakayama dirt"});

@@ -15,11 +15,6 @@
 
 namespace {
 
-constexpr const char* lands[] = {"Sha Tin",     "Happy Valley", "Sha Tin dirt",   "Tokyo",     "Tokyo dirt",
-                                 "Rosehill",    "Churchill",    "Churchill dirt", "Longchamp", "Meydan",
-                                 "Meydan dirt", "Flemington",   "Ascot",          "Newmarket", "Newmarket July",
-                                 "Nakayama",    "Nakayama dirt"};
-static_assert(std::size(lands) == land_count, "each land needs a name here");
 constexpr const char* weathers[] = {"Sunny", "Cloudy", "Rain", "Heavy rain"};
 constexpr const char* classes[] = {"Group 2", "Group 1", "International"};
 constexpr const char* qualities[] = {"Low", "Standard", "High"};
@@ -54,7 +49,7 @@ class Choice {
 void choose_course() {
   Choice land("Course", 44, 206);
   for (int i = 0; i < land_count; ++i) {
-    if (!land.tapped(lands[i], race.land == i + 1)) continue;
+    if (!land.tapped(land_names[i], race.land == i + 1)) continue;
     race.land = i + 1;
     race.distance = calendar::lands[i].routes[0].distance;
   }

@@ -122,10 +122,8 @@ Record post_in_group(Request& request) {
 }
 
 Record fetch_of_group(Request& request) {
-  World& world = request.world;
-  const auto found = world.groups.find(request.own.whole());
-  if (found == world.groups.end()) return refused(1);
-  return lines_after(world, found->first, request.own.text());
+  const Id group = request.own.whole();
+  return request.world.groups.contains(group) ? lines_after(request.world, group, request.own.text()) : refused(1);
 }
 
 // ---- Who is there

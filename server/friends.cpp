@@ -66,13 +66,13 @@ Record ask_for_friendship(Request& request) {
 Record accept_request(Request& request) {
   enum { nobody = 1, has_not_asked, his_list_full };
   World& world = request.world;
+  const Player& player = *request.player;
   const Player asker = trainer_of(world, request.own.whole());
   if (asker.id == 0) return refused(nobody);
-  if (!holds(request.player->friends, asker.id)) {  // else they had asked each other, and he was the first to accept
-    if (!holds(request.player->friend_requests, asker.id)) return refused(has_not_asked);
-    if (is_full(asker) && !holds(asker.friend_requests, request.player->id)) return refused(his_list_full);
-    befriend(world, request.player->id, asker.id);
-  }
+  const bool are_friends = holds(player.friends, asker.id);  // both had asked, and the other one has accepted first
+  if (!are_friends && !holds(player.friend_requests, asker.id)) return refused(has_not_asked);
+  if (!are_friends && is_full(asker) && !holds(asker.friend_requests, player.id)) return refused(his_list_full);
+  befriend(world, player.id, asker.id);
   Record reply = accepted();
   add_friend(reply, world, asker.id);
   return reply;

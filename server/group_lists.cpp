@@ -64,10 +64,12 @@ void add_directory(Record& reply, const World& world, const Player& player) {
 }  // namespace
 
 Record list_groups(Request& request) {
-  const Group* const his = request.world.group_of(request.player->id);
-  if (his && !request.world.messages.empty()) request.player->group_chat_read = request.world.messages.back().number;
+  const World& world = request.world;
+  const Group* const his = world.group_of(request.player->id);
+  // Who fetches the chat names nobody, so this counts as reading it: the phone takes its badge away too.
+  if (!world.messages.empty()) request.player->group_chat_read = world.messages.back().number;
   Record reply = accepted(his ? his->id : 0);
-  (his ? add_group : add_directory)(reply, request.world, *request.player);
+  (his ? add_group : add_directory)(reply, world, *request.player);
   return reply;
 }
 

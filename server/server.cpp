@@ -7,7 +7,6 @@
 #include <unistd.h>
 
 #include <algorithm>
-#include <chrono>
 #include <cstdlib>
 #include <iostream>
 #include <stdexcept>
@@ -23,7 +22,7 @@ namespace server {
 namespace {
 
 constexpr std::size_t longest_request = 1 << 20;
-constexpr std::size_t most_connections = 500;
+constexpr std::size_t most_connections = 300;
 constexpr int reply_seconds = 60;  // how long a reply stays valid
 
 // A socket that listens on this machine only. -1 when the port is taken.
@@ -177,10 +176,12 @@ void Server::serve() {
     for (std::size_t i = 0; i < listeners_.size(); ++i) {
       if (!waiting[i + 1].revents) continue;
       const int socket = accept4(listeners_[i].first, nullptr, nullptr, SOCK_CLOEXEC);
-      if (socket >= 0) connections_.push_back({socket, listeners_[i].second, ""});
+      if (socket >= 0) connections_.push_back({socket, listeners_[i].second});
       if (connections_.size() <= most_connections) continue;
-      close(connections_.front().socket);  // a phone that never asks must not keep out the others
-      connections_.pop_front();
+      // Phones that never ask must not keep out the others.
+      const auto idle = std::ranges::min_element(connections_, {}, &Connection::heard);
+      close(idle->socket);
+      connections_.erase(idle);
     }
   }
 }
@@ -190,6 +191,7 @@ bool Server::hear(Connection& connection) {
   const auto size = recv(connection.socket, chunk, sizeof chunk, 0);
   if (size <= 0) return false;
   connection.received.append(chunk, static_cast<std::size_t>(size));
+  connection.heard = std::chrono::steady_clock::now();
   const auto end = connection.received.find(PubF::gInd);
   if (end == std::string::npos) return connection.received.size() < longest_request;
 
@@ -208,9 +210,11 @@ std::string Server::reply_to(const std::string& message, Inlet inlet, Fault faul
     return head + "N " + data + PubF::gInd;
   };
   keep_last(bodies_, PubF::DecodeStr(scrambled));
-  if (says_.use_one()) return plainly(fixed_data_);
   const auto row = std::ranges::find(options_.replies, code, &ReplyRow::code);
-  if (row == options_.replies.end()) {
+  const bool has_row = row != options_.replies.end();
+  // A lost reply is one to what has been carried out: what say() has ready is for the resend.
+  if ((fault == Fault::none || !has_row) && says_.use_one()) return plainly(fixed_data_);
+  if (!has_row) {
     complain(code, "it has no answer");
     return plainly(refused(0).text());
   }

@@ -1,6 +1,7 @@
 // The stand-in game server. It serves this machine only, all ports from one thread, in a program of its own or inside a
 // test. It is written apart from the client: they share no order of fields, so that a swapped field shows.
 #pragma once
+#include <chrono>
 #include <filesystem>
 #include <functional>
 #include <list>
@@ -62,7 +63,8 @@ class Server {
   struct Connection {
     int socket;
     Inlet inlet;
-    std::string received;
+    std::string received{};
+    std::chrono::steady_clock::time_point heard = std::chrono::steady_clock::now();  // when it last spoke
   };
   struct Switch {
     int left = 0;

@@ -1,6 +1,7 @@
 // A monkey plays: he taps, drags, types, presses the back key and moves the clock, all by a seed. He must meet no
 // fault, no place from which home cannot be reached, and no phone that is wrong about what he has. The seed also tells
-// his language, whether he begins as a newcomer, and how many replies are lost on their way to him. For a long run:
+// his language, whether he begins as a newcomer, and how many replies are lost on their way to him. Where some are, the
+// server also turns him away at times, as in maintenance. For a long run:
 //
 //   MONKEY_ACTIONS=250000 MONKEY_SEED=100 ctest --test-dir build/release -R Monkey -j4 --timeout 0
 #include <cstdio>
@@ -36,6 +37,15 @@ struct Monkey : Watched, testing::WithParamInterface<int> {
     request.write(body);
   }
 
+  // The server turns away what comes next: first sends, or the resends of what has been lost.
+  void perhaps_begin_trouble() {
+    if (percent_lost == 0 || !way_back.percent(2)) return;
+    const char* const status = way_back.one_of(std::array{"B", "D", "P", "S", "T", "U", "V"});
+    server.say(server::status(status).text(), way_back.between(1, 8));
+    ++troubles;
+  }
+  void end_trouble() { server.say("", 0); }
+
   Point any_place() { return {float(luck.below(1280)), float(luck.below(720))}; }
 
   // Of two, the one that he has tapped less: else he would spend his life in the shop, to which the top bar leads.
@@ -58,7 +68,15 @@ struct Monkey : Watched, testing::WithParamInterface<int> {
     phone->type(text.c_str());
   }
 
+  void keep_account() {
+    const auto asks = [](TxtF::Key text) { return MsgBoxF::gMessage == TxtF::getMsg(text); };
+    while (MsgBoxF::gShowMsgBox &&
+           (MsgBoxF::gMsgBoxMode == BoxMode::erase_all || asks("Setting_ConfirmReset") || asks("Setting_SelectReset")))
+      cancel();
+  }
+
   void act() {
+    keep_account();
     const int choice = luck.below(100);
     const Point at = choice < 65 ? on_a_button() : any_place();
     if (choice < 82)
@@ -78,8 +96,6 @@ struct Monkey : Watched, testing::WithParamInterface<int> {
       });
     }
     phone->frame(0.3f);
-    if (MsgBoxF::gShowMsgBox && MsgBoxF::gMessage == TxtF::getMsg("Setting_ConfirmReset"))
-      cancel();  // he keeps his account
   }
 
   void install() {
@@ -128,9 +144,9 @@ struct Monkey : Watched, testing::WithParamInterface<int> {
     } catch (const std::runtime_error&) {}
   }
 
-  ~Monkey() override { std::printf("Seed %d: %d actions\n", seed, made); }
+  ~Monkey() override { std::printf("Seed %d: %d actions, %d troubles\n", seed, made, troubles); }
 
-  int made = 0;
+  int made = 0, troubles = 0;
   const int seed = setting("MONKEY_SEED", 0) + GetParam();
   const int actions = setting("MONKEY_ACTIONS", short_run);
   const bool is_far_along = seed % 4 != 3;
@@ -149,7 +165,11 @@ TEST_P(Monkey, MeetsNoFaultAndAlwaysFindsHome) {
   follow_lessons();
   while (made < actions && !HasFailure()) {
     go_to_any_stop();
-    for (int i = 0; i < actions_at_a_stop; ++i, ++made) act();
+    for (int i = 0; i < actions_at_a_stop; ++i, ++made) {
+      perhaps_begin_trouble();
+      act();
+    }
+    end_trouble();
     follow_lessons();
     EXPECT_EQ(secrets_in_log(*this), std::vector<std::string>{});
     if (!go_home(*this, most_taps_home)) {

@@ -1,4 +1,8 @@
 // The stand-in server itself: what it notices about the client's requests.
+#include <netinet/in.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
 #include <random>
 
 #include "core/text.h"
@@ -54,6 +58,36 @@ TEST(StandIn, SurvivesNoise) {
   server.say("");
   ask("any\x1f\x04");
   EXPECT_EQ(NetF::gNetReceiveStr, "any\x1fN \x04");
+}
+
+TEST(StandIn, IsNotKeptBusyByPhonesThatNeverAsk) {
+  Server server;
+  server.say("");
+  std::vector<int> phones;
+  const auto connect_some = [&](int how_many) {
+    for (; how_many > 0; --how_many) {
+      sockaddr_in place{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+      place.sin_port = htons(std::uint16_t(server.port(login) + how_many % login_ports));
+      phones.push_back(socket(AF_INET, SOCK_STREAM, 0));
+      const linger at_once{.l_onoff = 1, .l_linger = 0};  // else each would keep its port for a minute
+      setsockopt(phones.back(), SOL_SOCKET, SO_LINGER, &at_once, sizeof at_once);
+      ASSERT_EQ(connect(phones.back(), reinterpret_cast<sockaddr*>(&place), sizeof place), 0);
+    }
+  };
+  const auto say = [&](int phone, std::string_view text) { send(phone, text.data(), text.size(), MSG_NOSIGNAL); };
+  const auto is_answered = [&](int phone, std::string_view rest) {
+    say(phone, rest);
+    char sign;
+    return recv(phone, &sign, 1, 0) == 1;
+  };
+  connect_some(200);
+  EXPECT_TRUE(is_answered(phones.back(), "any\x1f\x04")) << "by now the server knows them all";
+  say(phones.front(), "any");
+  connect_some(200);
+  EXPECT_TRUE(is_answered(phones.back(), "any\x1f\x04"));
+  EXPECT_TRUE(is_answered(phones.front(), "\x1f\x04")) << "he was in the middle of his request";
+  EXPECT_FALSE(is_answered(phones[1], "any\x1f\x04"));
+  for (const int phone : phones) close(phone);
 }
 
 // Well-formed requests of a player who has something everywhere, with own fields that no client would write
