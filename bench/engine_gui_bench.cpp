@@ -1,7 +1,6 @@
-// What a screen costs: the two GUI passes of a frame with 2,000 pictures and 4,000 letters, beside the library Dear
-// ImGui with the same quads; and how long the game takes to its first frame.
+// What a screen costs: the two GUI passes of a frame with 2,000 pictures and 4,000 letters; and how long the game takes
+// to its first frame.
 #include <benchmark/benchmark.h>
-#include <imgui/imgui.h>
 
 #include <array>
 #include <filesystem>
@@ -62,32 +61,6 @@ void gui_two_passes(benchmark::State& state) {
   }
 }
 
-void dear_imgui(benchmark::State& state) {
-  ImGui::CreateContext();
-  ImGuiIO& io = ImGui::GetIO();
-  io.DisplaySize = {1280, 720};
-  io.IniFilename = nullptr;
-  unsigned char* pixels = nullptr;
-  int width = 0, height = 0;
-  io.Fonts->GetTexDataAsRGBA32(&pixels, &width, &height);
-  const Texts texts(int(state.range(0)));
-  for (auto _ : state) {
-    ImGui::NewFrame();
-    ImDrawList* const list = ImGui::GetForegroundDrawList();
-    for (int i = 0; i < picture_count; ++i) {
-      const Point place = place_of(i);
-      list->AddImage(io.Fonts->TexID, {place.x, place.y}, {place.x + 24, place.y + 24}, {0, 0}, {0.1f, 0.1f});
-    }
-    for (std::size_t i = 0; i < texts.texts.size(); ++i) {
-      const Point place = place_of(int(i));
-      const std::string& text = texts.texts[i];
-      list->AddText({place.x, place.y}, 0xFFFFFFFF, text.data(), text.data() + text.size());
-    }
-    ImGui::Render();
-  }
-  ImGui::DestroyContext();
-}
-
 void start_to_first_frame(benchmark::State& state) {
   for (auto _ : state) {
     Engine::start(
@@ -103,5 +76,4 @@ void start_to_first_frame(benchmark::State& state) {
 
 // The argument is the number of letters that are drawn at once: the toolkit draws them one by one.
 BENCHMARK(gui_two_passes)->Arg(1)->Arg(10)->Unit(benchmark::kMicrosecond);
-BENCHMARK(dear_imgui)->Arg(1)->Arg(10)->Unit(benchmark::kMicrosecond);
 BENCHMARK(start_to_first_frame)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(1);

@@ -14,7 +14,7 @@ void race_overlay(benchmark::State& state) {
   if (!set_stage(state)) return;
   start_race({.land = 1, .distance = 2400, .runners = 20}, 1);
   gRacMode = 1;
-  gRacStatus = 8;
+  gRacStatus = RaceStatus::running;
   gRacLastDistance.fill(200000);
   for (int runner = 1; runner <= 20; ++runner) {
     gRacRunSortHor[runner] = runner;

@@ -39,7 +39,7 @@ static void RaceClockOnceASecond(benchmark::State& state) {
 BENCHMARK(RaceClockOnceASecond);
 
 static void LoadAllTablesInOneLanguage(benchmark::State& state) {
-  PubF::gLang = 4;
+  PubF::gLang = Language::japanese;
   for (auto _ : state) load_all_tables();
 }
 BENCHMARK(LoadAllTablesInOneLanguage);

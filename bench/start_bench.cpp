@@ -42,7 +42,7 @@ void tap_to_home(benchmark::State& state) {
   PubF::gUserID = known.id;
   PubF::gPWD = known.password;
   PubF::gUserRegion = known.region;
-  PubF::gLang = 2;
+  PubF::gLang = Language::english;
   SaveDataF::SaveSetting();
   load_scene("LoginScr");
   for (int frame = 0; frame < 3; ++frame) run_frame();

@@ -7,7 +7,7 @@
 
 // The first time, when all coloured labels must be put together.
 static void first_language(benchmark::State& state) {
-  PubF::gLang = 1;
+  PubF::gLang = Language::chinese;
   for (auto _ : state) TxtF::Init_Language();
 }
 BENCHMARK(first_language)->Iterations(1)->Unit(benchmark::kMicrosecond);

@@ -23,7 +23,7 @@ struct Start : FurnishedPhone {
   }
   void go_on() { phone.tap(Player::anywhere.x, Player::anywhere.y); }
   void keep(std::int64_t id) {  // as after a login in Japanese, without music
-    PubF::gLang = 4;
+    PubF::gLang = Language::japanese;
     PubF::gUserID = id;
     PubF::gPWD = "password";
     SoundF::gBGMusic = 0;
@@ -84,7 +84,7 @@ TEST_F(Start, LetsChoicesBeTakenBack) {
 // The server refuses the password that the device keeps: the player is asked whether the device shall forget it.
 TEST_F(Start, ForgetsAnAccountThatIsRefused) {
   keep(100000005);
-  PubF::gLang = 2;
+  PubF::gLang = Language::english;
   SaveDataF::SaveSetting();
   open();
   server.say("P\x1f", 1);

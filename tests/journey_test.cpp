@@ -80,7 +80,7 @@ TEST_F(Journey, TheNextRunLogsInByOneTap) {
   tap_start();
   arrive("MainScr");
   EXPECT_EQ(PubF::gUserName, "Ann Other");
-  EXPECT_EQ(PubF::gLang, 2);
+  EXPECT_EQ(PubF::gLang, english);
   EXPECT_EQ(PubF::gUserRegion, 2);
   EXPECT_EQ(PubF::gGirlNo, 2);
   EXPECT_EQ(PubF::gCapStyle, 2) << "a ring";

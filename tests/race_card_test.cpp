@@ -228,7 +228,7 @@ TEST_F(RaceCard, LeadsToTheRaceFromItsStartOn) {
   MainF::load_race(course_markers(racecourse_scene(RunV::gRacLand)));
   PubF::gTimeElapsed = 45;
   RaceEvents nobody;
-  while (RunV::gRacStatus != 9) MainF::CalHorsePos(nobody);
+  while (RunV::gRacStatus != RaceStatus::finished) MainF::CalHorsePos(nobody);
   const server::Race ran = race();
   for (const server::Runner& runner : ran.runners) {
     EXPECT_EQ(RunV::gRacRunResult[runner.place], runner.number);

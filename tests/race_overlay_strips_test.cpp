@@ -23,7 +23,7 @@ class RaceStrips : public FurnishedPhone {
     PubF::gUserID = 7;
     ASSERT_TRUE(start_race({.land = 1, .distance = 1200, .runners = 12}, 1));
     gRacMode = 1;
-    gRacStatus = 8;
+    gRacStatus = RaceStatus::running;
     put_in_order({}, 50000);
   }
 

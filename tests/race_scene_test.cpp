@@ -58,7 +58,7 @@ TEST_F(RaceScene, IsTheRaceThatRunsWithoutAWindowAndShowsItsEndAgain) {
   EXPECT_FALSE(SaveDataF::gNeedSaveData);
   bool cut_in = false;
   std::set<std::string, std::less<>> seen;
-  while (gRacStatus != 9) {
+  while (gRacStatus != RaceStatus::finished) {
     phone.frame(0.045f);
     cut_in = cut_in || phone.picture("P_Camera");
     seen.emplace(jockey(gRacRunAIWinner[1]).state());

@@ -82,8 +82,9 @@ void run_to_status(int status, RaceEvents& events) {
 
 }  // namespace
 
-// Every device, compiler and build must get these numbers. They change with the courses and with the model of the race
-// alone.
+// Every device, compiler and build must get these numbers, at one and the same frame rate: how soon a spurt begins
+// depends on the frames, and so do the steps from there on. The numbers change with the courses and with the model of
+// the race alone.
 TEST(Race, IsTheSameOnEveryDevice) {
   EXPECT_EQ(hash_of_race({1, 1200, 14, 1, true}, 1), 1468473472);
   EXPECT_EQ(hash_of_race({2, 2200, 12, 4}, 2), 2543193055);
@@ -179,8 +180,8 @@ TEST(Race, GoesFromTheGateToTheReplay) {
     for (; gRacStatus != status; ++frames) MainF::CalHorsePos(witness);
     return frames;
   };
-  EXPECT_EQ(frames_to(7), 67);
-  EXPECT_EQ(frames_to(8), 12);
+  EXPECT_EQ(frames_to(RaceStatus::gate_opens), 67);
+  EXPECT_EQ(frames_to(RaceStatus::running), 12);
 
   // A step takes 45 ms of frame time, and a frame takes one step at most. Of a slow stretch one more is caught up.
   const auto steps_in = [&](std::initializer_list<float> frames) {
@@ -197,7 +198,7 @@ TEST(Race, GoesFromTheGateToTheReplay) {
   EXPECT_EQ(steps_in({30}), 1);
 
   PubF::gTimeElapsed = 45;
-  frames_to(9);
+  frames_to(RaceStatus::finished);
   const PerRunner<float> at_the_end = gRacRunHor;
   const int recorded = gRacReplay.size() / 5;
   EXPECT_GT(recorded, 200);
@@ -211,7 +212,7 @@ TEST(Race, GoesFromTheGateToTheReplay) {
 TEST(Race, SkipsToTheHomeStraightInOneFrame) {
   ASSERT_TRUE(load_card({4, 2400, 6, 2}, 1));
   RaceEvents nobody;
-  run_to_status(8, nobody);
+  run_to_status(RaceStatus::running, nobody);
   while (gRacRunHor[gRacRunSortHor[1]] < 5000) MainF::CalHorsePos(nobody);
   MainF::lLast400 = 1;
   MainF::CalHorsePos(nobody);
@@ -296,7 +297,7 @@ TEST(Race, PartsDeadHeatsBehindTheSecondPlace) {
       gRacRunHor[i] = 200000;
     }
     MainF::StartCalRunning(nobody);
-    EXPECT_EQ(gRacStatus, 9);
+    EXPECT_EQ(gRacStatus, RaceStatus::finished);
     for (int i = 1; i <= 6; ++i) EXPECT_EQ(gRacRunTime[i], c.shown[i - 1]) << "place " << i << ", case " << &c - cases;
   }
 

@@ -25,7 +25,7 @@ TEST(RaceTexts, TellTimes) {
 }
 
 TEST(RaceTexts, TellMargins) {
-  PubF::gLang = 2;
+  PubF::gLang = Language::english;
   TxtF::Init_Language();
   struct Case {
     float cm;

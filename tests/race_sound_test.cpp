@@ -23,7 +23,7 @@ class RaceSounds : public testing::Test {
     gRacRunDistance[4] = 80000;
     gRacRunSortHor[1] = 3;
     gRacMode = 1;
-    gRacStatus = 8;
+    gRacStatus = RaceStatus::running;
     SoundF::Prepare_AudioChannel(1);  // as for every screen
     sound.Init_Sound();
   }

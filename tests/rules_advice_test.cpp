@@ -39,7 +39,7 @@ void train() { gHORTrainRaceCount[1] = 100, gHORTrainRaceNo[1] = 7; }
 }  // namespace
 
 TEST(Advice, IsThatOfTheFirstRuleThatApplies) {
-  gLang = 2;
+  gLang = Language::english;
   TxtF::Init_Language();
   const struct {
     std::function<void()> change;

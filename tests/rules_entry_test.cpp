@@ -26,7 +26,7 @@ constexpr int count = 100, slot = 9;
 
 // The selected horse in row 1 is right for the race in that slot, the first that is open; row 2 stands by.
 void prepare() {
-  gLang = 2;
+  gLang = Language::english;
   TxtF::Init_Language();
   JockeyF::getJockeyList();
   getRaceIntList();

@@ -71,13 +71,13 @@ TEST(Horses, OnlyEnglishHasWordsForYoungHorses) {
   TxtF::Horse_SexF = "f";
   TxtF::Horse_SexF_1 = "filly";
   TxtF::Horse_SexF_2 = "mare";
-  gLang = 2;
+  gLang = Language::english;
   EXPECT_EQ(getHorseSex("M", 3, 0), "colt");
   EXPECT_EQ(getHorseSex("M", 4, 0), "horse");
   EXPECT_EQ(getHorseSex("M", 3, 2), "stallion");
   EXPECT_EQ(getHorseSex("F", 3, 1), "filly");
   EXPECT_EQ(getHorseSex("F", 4, 1), "mare");
-  gLang = 4;
+  gLang = Language::japanese;
   EXPECT_EQ(getHorseSex("M", 3, 2) + getHorseSex("F", 3, 2), "mf");
 }
 

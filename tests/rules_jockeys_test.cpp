@@ -69,7 +69,7 @@ TEST(Jockeys, RememberThePlayersRaces) {
 }
 
 TEST(Jockeys, LendTheirNamesToNewTrainersInChinese) {
-  PubF::gLang = 3;
+  PubF::gLang = Language::simplified;
   getJockeyList();
   for (int i = 0; i < 50; ++i) {
     const auto name = RandomName(1);
@@ -77,7 +77,7 @@ TEST(Jockeys, LendTheirNamesToNewTrainersInChinese) {
     EXPECT_EQ(name.find('4'), std::string::npos);
   }
   EXPECT_EQ(RandomName(2), "");
-  PubF::gLang = 4;
+  PubF::gLang = Language::japanese;
   EXPECT_EQ(RandomName(1), "");
 }
 

@@ -23,7 +23,7 @@ struct EmptyScreen : Screen {
 };
 
 void start_capture(Phone& phone, Screenshot type) {
-  PubF::gLang = 2;
+  PubF::gLang = Language::english;
   PubF::gUserRegion = RaceCardF::gRaceCardRacNo = RunV::gRacRunAIWinner[1] = 1;
   TxtF::Init_Language();
   PubF::LoadPublicTexture();

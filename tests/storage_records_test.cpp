@@ -58,7 +58,7 @@ class Saved : public testing::Test {
 namespace {
 
 void set_player() {
-  PubF::gLang = 3;
+  PubF::gLang = Language::simplified;
   PubF::gDisplayLevel = 1;
   SoundF::gBGMusic = 0;
   PubF::gUserID = 9007199254740993;

@@ -86,7 +86,7 @@ TEST(LineBreaks, KeepWordsWholeAndLinesEven) {
     }
     return width;
   };
-  enum { chinese = 1, english, simplified, japanese };
+  using namespace Language;
   struct Case {
     int language;
     float width;

@@ -27,7 +27,7 @@ namespace {
 
 struct FrameBars : testing::Test {
   FrameBars() {
-    gLang = 2;
+    gLang = Language::english;
     TxtF::Init_Language();
     RaceF::getRaceIntList();
     RaceF::getRaceList(1);

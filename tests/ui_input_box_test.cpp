@@ -208,7 +208,7 @@ TEST_F(InputBoxes, SuggestANameWhereTrainersHaveChineseOnes) {
   MapF::gSelectRegion = 1;
   open(Input::trainer_name);
   EXPECT_FALSE(phone.picture("dice"));
-  PubF::gLang = 1;
+  PubF::gLang = Language::chinese;
   phone.frame();
   phone.tap(phone.picture("dice"));
   EXPECT_EQ(PubF::Len(gInputBoxText[1]), 7);

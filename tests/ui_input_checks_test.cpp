@@ -48,7 +48,7 @@ TEST(TypedTexts, EachFaultHasItsOwnMessage) {
       {CheckGroupNameValid, 1, "一二三四五", ""},
       {CheckGroupNameValid, 6, "Ann", "GroupName_Invalid_6"},
   };
-  PubF::gLang = 2;
+  PubF::gLang = Language::english;
   for (const Case& c : cases) {
     PubF::gUserRegion = c.region;
     gMessage.clear();
@@ -78,7 +78,7 @@ TEST(TypedTexts, ARefusalNamesTheLengthsThatPass) {
         }
         const std::string lengths = first == none ? latin : PubF::CStr(first) + "-" + PubF::CStr(last);
         if (letter == "a") latin = lengths;
-        for (PubF::gLang = 1; PubF::gLang <= 4; ++PubF::gLang)
+        for (PubF::gLang = Language::chinese; PubF::gLang <= 4; ++PubF::gLang)
           for (const int length : {1, 30}) {
             check(repeat(letter, length));
             EXPECT_NE(gMessage.find(lengths), gMessage.npos) << gMessage << " in region " << region;

@@ -7,11 +7,14 @@
 
 namespace {
 
-struct Language {
-  int number;
+struct Choice {
+  int language;
   const char* name;  // in its own script, whatever the language is now
 };
-constexpr Language languages[] = {{2, "English"}, {1, "繁體中文"}, {3, "简体中文"}, {4, "日本語"}};
+constexpr Choice languages[] = {{Language::english, "English"},
+                                {Language::chinese, "繁體中文"},
+                                {Language::simplified, "简体中文"},
+                                {Language::japanese, "日本語"}};
 
 }  // namespace
 

@@ -45,7 +45,7 @@ void set_up_platform() {
 // A new player has not chosen his language yet: he reads that of his phone.
 const char* invitation() {
   constexpr const char* pictures[] = {"LC_tap_Chi", "LC_tap_Eng", "LC_tap_Sim", "LC_tap_Jpn"};
-  if (PubF::gLang >= 1 && PubF::gLang <= 4) return pictures[PubF::gLang - 1];
+  if (PubF::gLang >= Language::chinese && PubF::gLang <= Language::japanese) return pictures[PubF::gLang - 1];
   if (PubF::gDeviceLang == "Japanese") return "LC_tap_Jpn";
   if (!PubF::gDeviceLang.starts_with("Chinese")) return "LC_tap_Eng";
   static const bool simplified = Device::locale() == "zh_CN" || Device::locale() == "zh_SG";

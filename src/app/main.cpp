@@ -11,11 +11,10 @@
 namespace {
 
 void log_in_from(const std::string& file) {
-  constexpr int english = 2;
   std::string id, password;
   if (!(std::ifstream(file) >> id >> password)) return;
   Engine::frame(0);  // the start screen reads the settings
-  if (PubF::gLang == 0) PubF::gLang = english;
+  if (PubF::gLang == 0) PubF::gLang = Language::english;
   LoginScrF::UpdateLang();
   LoginScrF::recover_account(id, password);
 }

@@ -20,7 +20,7 @@ void draw_with_shadow(std::string_view text, float top) {
 void RegionOffer::draw() {
   draw_picture_dialog(ButOpenRegionClose, Texbuy_pasture_stable, 330, 155);
   DrawFlag(gUserRegion, 580, 157, 120, 82);
-  const char* const blank = gLang == 2 ? " " : "";
+  const char* const blank = gLang == Language::english ? " " : "";
   draw_with_shadow(TxtF::User_OpenRegion1 + blank + TxtF::User_OpenRegion2, 404);  // one sentence
   draw_item_button(ButOpenRegion, ItemType::diamonds, {740, 490, 180}, {.quantity = gOpenRegionCoin});
 }

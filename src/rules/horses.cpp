@@ -117,7 +117,7 @@ void gSumBornSkillPoint(int lHorseNo) {
 
 // Only English has words of its own for young horses and for stallions that breed.
 std::string getHorseSex(std::string_view lSex, int lAge, int lBorn) {
-  const bool male = lSex == "M", english = gLang != 1 && gLang != 3 && gLang != 4;
+  const bool male = lSex == "M", english = !Language::is_chinese(gLang) && gLang != Language::japanese;
   if (!english) return male ? TxtF::Horse_SexM : TxtF::Horse_SexF;
   if (!male) return lAge <= 3 ? TxtF::Horse_SexF_1 : TxtF::Horse_SexF_2;
   if (lAge >= 3 && lBorn == 2) return TxtF::Horse_SexM_3;

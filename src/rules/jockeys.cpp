@@ -57,7 +57,7 @@ void UpdateUserJockeyList(int lJOCID, int lJockeyFriend, int lRunNo, int lRacNo)
 }
 
 std::string RandomName(int lTempRegion) {
-  if (lTempRegion != 1 || (PubF::gLang != 1 && PubF::gLang != 3)) return "";
+  if (lTempRegion != 1 || !Language::is_chinese(PubF::gLang)) return "";
   const auto jockey = [] { return gJOCName[PubF::Rnd_below(gNoofJockey) + 1]; };
   auto name = PubF::Left(jockey(), 1);
   name += PubF::Mid(jockey(), 2, 1);

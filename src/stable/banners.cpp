@@ -31,7 +31,7 @@ void ask_for(Banner& banner, const std::string& name) {
   if (std::ranges::count(built_in, name))
     banner.picture = load_picture(name);
   else if (std::ranges::count(with_words, name))
-    banner.picture = load_picture(name + (gLang == 1 || gLang == 3 ? "_Chi" : "_Eng"));
+    banner.picture = load_picture(name + (Language::is_chinese(gLang) ? "_Chi" : "_Eng"));
   else
     banner.download.emplace(gSysLink + name + ".png");
 }

@@ -5,6 +5,7 @@
 
 #include "core/date.h"
 #include "core/lifetime.h"
+#include "state/language.h"
 
 namespace PubF {
 inline std::int64_t& gUserID = of_login;  // 0 before the first login
@@ -27,7 +28,7 @@ inline bool gNewSave = true;           // the file store is in use, not the plat
 inline bool gDeleteOldRecord = false;  // this run has deleted the old race records of the device
 
 // Settings
-inline int gLang = 0;                  // 1 traditional Chinese, 2 English, 3 simplified Chinese, 4 Japanese; 0: English
+inline int gLang = 0;                  // a Language; 0, none chosen yet, reads as English
 inline std::string gLangStr = "_Eng";  // ending of pictures that hold text
 inline int gDisplayLevel = 2;          // graphics: 1 low, 2 standard, 3 high
 inline int gWeightDisplay = 1;         // 1 pounds, 2 kilograms

@@ -8,11 +8,36 @@
 #include "core/checked.h"
 #include "state/race_card.h"
 
+// Of gRacStatus
+namespace RaceStatus {
+enum : int { preparing, in_gate = 6, gate_opens, running, finished };
+}
+
+// Of gRacRunImageNo: what a jockey is seen doing. A horse drifts out under the whips `out`, and in under the others.
+namespace RiderImage {
+enum : int {
+  rides,
+  waits,
+  pushes,
+  drives,
+  goes_out = 5,
+  goes_out_hard,
+  goes_in,
+  goes_in_hard,
+  whips_out_high,
+  whips_out_behind,
+  whips_in_high,
+  whips_in_behind,
+  whips_out_shoulder,
+  whips_in_shoulder,
+};
+}
+
 namespace RunV::inline of_run {
 
 // Where the race stands
-inline int gRacMode = 0;    // 1 live, 2 replay of the last 200 m
-inline int gRacStatus = 0;  // 0 being prepared, 6 waiting in the gate, 7 the gate opens, 8 running, 9 finished
+inline int gRacMode = 0;  // 1 live, 2 replay of the last 200 m
+inline int gRacStatus = RaceStatus::preparing;
 inline bool gGateOpen = false;
 inline std::int64_t gRacTotalTime = 0;
 inline Array<std::int64_t, 7> gRacTime;    // the leader's time in each section, from 1
@@ -26,9 +51,9 @@ inline PerRunner<int> gRacHORFire;           // its spurt; 0 once it is far past
 inline PerRunner<float> gRacRunHor;          // distance run: where the nose is
 inline PerRunner<float> gRacRunVer;          // from the rail
 inline PerRunner<int> gRacRunGateDelate;     // stays in the gate while this is above 0
-inline PerRunner<int> gRacRunImageNo;        // what he is seen doing, 0 to 14
-inline PerRunner<float> gRacRunLastMove;     // the last step
-inline int gRacRunTheFastestHorseNo = 0;     // whose last step was the longest
+inline PerRunner<int> gRacRunImageNo;
+inline PerRunner<float> gRacRunLastMove;  // the last step
+inline int gRacRunTheFastestHorseNo = 0;  // whose last step was the longest
 
 // The server's result
 inline PerRunner<int> gRacRunAIWinner;              // by place

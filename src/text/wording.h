@@ -2,14 +2,16 @@
 #pragma once
 #include <string_view>
 
+#include "state/language.h"
+
 struct Wording {
   std::string_view chinese, simplified, japanese, english;  // {}: this language has no text here, not even an empty one
 
   constexpr std::string_view in(int language) const {
     switch (language) {
-      case 1: return chinese;
-      case 3: return simplified;
-      case 4: return japanese;
+      case Language::chinese: return chinese;
+      case Language::simplified: return simplified;
+      case Language::japanese: return japanese;
       default: return english;
     }
   }

@@ -18,7 +18,7 @@
 class FurnishedPhone : public testing::Test {
  protected:
   void SetUp() override {
-    PubF::gLang = 2;
+    PubF::gLang = Language::english;
     TxtF::Init_Language();
     PubF::LoadPublicTexture();
   }

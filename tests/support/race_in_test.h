@@ -23,8 +23,8 @@ inline bool load_card(const MadeUpRace& card, unsigned seed) {
 // To the end of the race, a step a frame; step is called after each.
 template <class Step>
 void run_race(RaceEvents& events, Step step) {
-  while (RunV::gRacStatus != 9) {
+  while (RunV::gRacStatus != RaceStatus::finished) {
     MainF::CalHorsePos(events);
-    if (RunV::gRacStatus == 8) step();
+    if (RunV::gRacStatus == RaceStatus::running) step();
   }
 }

@@ -27,7 +27,7 @@ class ServerInTest : public server::Server {
     LangF::gSysIPAddress = "127.0.0.1";
     LangF::gDefaultStartPort = port(server::login);
     LangF::gDefaultEndPort = port(server::login) + server::login_ports - 1;
-    PubF::gLang = 2;
+    PubF::gLang = Language::english;
     PubF::gDeviceType = 2;
   }
   ~ServerInTest() { EXPECT_EQ(complaints(), std::vector<std::string>{}); }

@@ -9,7 +9,7 @@
 
 struct TappedScreen : Screen {
   explicit TappedScreen(float save_delay = 500) : Screen(save_delay) {
-    PubF::gLang = 2;
+    PubF::gLang = Language::english;
     TxtF::Init_Language();
   }
   using Screen::ask;

@@ -39,7 +39,8 @@ void draw_best_trophy(const RunnerCell& cell, Trophy greater, Trophy lesser) {
 // The tipster writes a few words in Hong Kong, a figure in Japan, and a place everywhere else.
 void draw_prediction(const RunnerCell& cell) {
   const auto [runner, left, top, width] = cell;
-  const bool in_words = gUserRegion == 1 && (gLang == 1 || gLang == 3), as_figure = gUserRegion == 3 && gLang == 4;
+  const bool in_words = gUserRegion == 1 && Language::is_chinese(gLang);
+  const bool as_figure = gUserRegion == 3 && gLang == Language::japanese;
   const int comment = gRAC_HOR_CommentNo[runner], place = gRAC_HOR_PredNo[runner];
   DrawF::DrawSimpleTexture(getConditionTex(gRAC_HOR_Condition[runner]), left + (in_words ? 10 : 30), top + 8, 40, 40);
   if (in_words) {

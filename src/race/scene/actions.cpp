@@ -23,7 +23,7 @@ constexpr ActionPair canter{1, 1}, gallop{8, 8}, standing{11, 13}, easing_down{2
 constexpr ActionPair fidgets[] = {{12, 14}, {11, 15}, {11, 16}, {13, 17}};
 constexpr std::size_t longest_queue = 5;
 
-// By image number, from 2: on a clockwise course, and on a counter-clockwise one
+// By image, from RiderImage::pushes on: on a clockwise course, and on a counter-clockwise one
 constexpr ActionPair images[][2] = {{{2, 2}, {2, 2}},   {{8, 8}, {8, 8}},    {{3, 3}, {3, 3}},   {{4, 4}, {6, 6}},
                                     {{5, 5}, {7, 7}},   {{6, 6}, {4, 4}},    {{7, 7}, {5, 5}},   {{10, 12}, {9, 10}},
                                     {{10, 11}, {9, 9}}, {{9, 10}, {10, 12}}, {{9, 9}, {10, 11}}, {{10, 19}, {9, 18}},
@@ -34,7 +34,8 @@ bool clockwise() { return MainF::gTrack_LeftRight == 1; }
 
 ActionPair pair_of_image(int runner) {
   const int image = gRacRunImageNo[runner];
-  if (image >= 2 && image <= 14) return images[image - 2][clockwise() ? 0 : 1];
+  if (image >= RiderImage::pushes && image <= RiderImage::whips_in_shoulder)
+    return images[image - RiderImage::pushes][clockwise() ? 0 : 1];
   return gRacRunHor[runner] >= home_straight() ? gallop : canter;
 }
 
@@ -155,7 +156,8 @@ bool RunnerActions::plays(ActionPair pair) const {
 
 void RunnerActions::ChangeAnimationSpeed() {
   const float step = gRacRunLastMove[runner_], slower = gRacRunLastMove[gRacRunTheFastestHorseNo] - step;
-  const float speed = gRacStatus >= 5 && gRacStatus <= 7      ? 1
+  const bool waits = gRacStatus == RaceStatus::in_gate || gRacStatus == RaceStatus::gate_opens;
+  const float speed = waits                                   ? 1
                       : step <= 0                             ? 0
                       : gRacRunHor[runner_] < home_straight() ? std::clamp(1.25f - slower / 20, 1.1f, 1.25f)
                                                               : std::clamp(1.35f - slower / 25, 1.1f, 1.3f);

@@ -55,7 +55,7 @@ void Minimap::update(float ms) {
 
 void Minimap::draw() const {
   const float finish = gRacDistance * 100, leader = leader_at();
-  if (gRacStatus != 8 || gRacRunHor[gRacRunSortHor[gNoofRacingHorse]] >= finish) return;
+  if (gRacStatus != RaceStatus::running || gRacRunHor[gRacRunSortHor[gNoofRacingHorse]] >= finish) return;
 
   const float anchor = std::max(leader, lead_in);
   Window window{anchor, anchor - lead_in};

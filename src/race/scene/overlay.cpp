@@ -18,7 +18,8 @@ float leader_at() { return gRacRunHor[gRacRunSortHor[1]]; }
 
 // The live race is under way, and has more than so many hundred metres to go.
 bool running_before_last(int hundreds) {
-  return gRacMode == 1 && gRacStatus == 8 && leader_at() > 0 && leader_at() < gRacLastDistance[hundreds];
+  return gRacMode == 1 && gRacStatus == RaceStatus::running && leader_at() > 0 &&
+         leader_at() < gRacLastDistance[hundreds];
 }
 
 void draw_time(std::string_view time, int top, float size, Color color) {
@@ -34,7 +35,7 @@ void draw_plate(int top, int height) {
 
 // The clock stops with the winner. Until then the times of the sections stand under it.
 void Display_RacTime() {
-  if (gRacStatus != 8) return;
+  if (gRacStatus != RaceStatus::running) return;
   const int winner = gRacRunResult[1];
   draw_plate(127, 41);
   draw_time(RunF::DispRacTime(winner ? gRacRunTime[winner] : gRacTotalTime, 2), 130, 1.4f, Colors::yellow);

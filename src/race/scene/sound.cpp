@@ -51,7 +51,7 @@ void RaceSound::SoundControl() {
   const float leader = gRacRunHor[gRacRunSortHor[1]], seconds = PubF::gTimeElapsed / 1000;
   const bool past_finish = leader > gRacDistance * 100;
   if (gRacMode == 2) return play_replay_music(past_finish, seconds);
-  if (gRacStatus < 8) return;
+  if (gRacStatus < RaceStatus::running) return;
 
   SoundPlay(music, AudHorseRun, 0.2f, true);
   const float home_straight = gRacRunDistance[4];

@@ -13,6 +13,7 @@
 
 using namespace RunV;
 using enum Ride;
+using namespace RiderImage;
 
 namespace {
 
@@ -22,7 +23,7 @@ void push_horse(int runner, bool hard) {
   const float at = gRacRunHor[runner], limit = below_ceiling(runner, at > gRacRunDistance[4] ? 80 : 50);
   const bool all_out = hard || at >= gRacRunDistance[4];
   const bool strongly = all_out || at < gRacFirstDistance[1];
-  gRacRunImageNo[runner] = all_out ? 3 : 2;
+  gRacRunImageNo[runner] = all_out ? drives : pushes;
   RunF::AddSpeed(runner, static_cast<float>(strongly ? PubF::Rnd_below(4) + 19 : PubF::Rnd_below(3) + 4), limit);
   RunF::ReduceTopPower(runner, strongly ? 5 : 1);
   gRacUserActionPrev[runner] = all_out ? push_hard : none;
@@ -47,7 +48,7 @@ Effort effort_aside(int runner, Side side, bool hard) {
 int bump(int blocked) { return blocked < 10 ? 0 : blocked <= 20 ? 2 : blocked <= 40 ? 4 : blocked <= 60 ? 6 : 8; }
 
 void move_aside(int runner, Side side, bool hard) {
-  const int image = side == Side::out ? 5 : 7;
+  const int image = side == Side::out ? goes_out : goes_in;
   int &shown = gRacUserImagePrev[runner], &intervals = gRacUserLeftImageCount[runner];
   if (intervals <= 0 || (shown != image && shown != image + 1)) {
     gRacRunImageNo[runner] = shown = image + hard;
@@ -80,15 +81,17 @@ int drift(int control) {
   return control <= 10 ? 12 : control <= 30 ? 10 : control <= 50 ? 8 : control <= 70 ? 6 : control <= 90 ? 4 : 2;
 }
 
-// The picture of a whip on the outer side; chance: 0 to 99
+// The picture of a whip that drives the horse out; chance: 0 to 99
 int whip_image(float at, int chance) {
   struct Share {
     int below, image;
   };
-  static constexpr Share last_200[] = {{71, 10}, {86, 9}, {101, 3}};
-  static constexpr Share last_300[] = {{41, 10}, {71, 9}, {86, 13}, {101, 3}};
-  static constexpr Share straight[] = {{31, 3}, {61, 13}, {91, 9}, {101, 10}};
-  if (at < gRacLastDistance[3] && at <= gRacRunDistance[4]) return 0;
+  static constexpr Share last_200[] = {{71, whips_out_behind}, {86, whips_out_high}, {101, drives}};
+  static constexpr Share last_300[] = {
+      {41, whips_out_behind}, {71, whips_out_high}, {86, whips_out_shoulder}, {101, drives}};
+  static constexpr Share straight[] = {
+      {31, drives}, {61, whips_out_shoulder}, {91, whips_out_high}, {101, whips_out_behind}};
+  if (at < gRacLastDistance[3] && at <= gRacRunDistance[4]) return rides;
   const Share* share = at >= gRacLastDistance[2] ? last_200 : at >= gRacLastDistance[3] ? last_300 : straight;
   while (chance >= share->below) ++share;
   return share->image;
@@ -110,9 +113,9 @@ void whip(int runner, Ride ride) {
   before = ride;
 
   int image = whip_image(at, to_int(std::floor(PubF::RndClick() * 100)));
-  if (side == Side::in) image += image == 13 ? 1 : image >= 9 ? 2 : 0;
+  if (side == Side::in && image >= whips_out_high) image += image == whips_out_shoulder ? 1 : 2;
   int& last = gRacRunLastImageNo[runner];
-  if (image != last && image != 3 && last != 3) image = 3;
+  if (image != last && image != drives && last != drives) image = drives;
   gRacRunImageNo[runner] = last = image;
 }
 
@@ -142,7 +145,7 @@ void slow_down(int runner) {
 }  // namespace
 
 void RunF::carry_out(int runner, Ride ride) {
-  gRacRunImageNo[runner] = 0;
+  gRacRunImageNo[runner] = rides;
   switch (ride) {
     case push: push_horse(runner, gRacUserActionPrev[runner] == push_hard); return;
     case push_hard: push_horse(runner, true); return;

@@ -47,7 +47,7 @@ void run(RaceEvents& events) {
   gGateOpen = true;
   lGetOnlineValue = false;
   if (lLast400 && leader_at() > 0 && leader_at() < gRacRunDistance[4]) {
-    while (gRacStatus == 8 && leader_at() < gRacRunDistance[4]) step(events);
+    while (gRacStatus == RaceStatus::running && leader_at() < gRacRunDistance[4]) step(events);
     return;
   }
   if (!is_time_for_step()) return;
@@ -130,7 +130,7 @@ void end_race() {
   place_the_rest();
   log_line("RunV.gRacRunFinishAddSpeed[lHorseNo]=" + PubF::CStr(gRacRunAIWinner[1]) + "-" +
            PubF::CStr(gRacRunFinishAddSpeed));
-  gRacStatus = 9;
+  gRacStatus = RaceStatus::finished;
 }
 
 // The section of the course at a distance, from 1; 0 where none is timed. Each is 400 m long but the first, which takes
@@ -146,25 +146,25 @@ int section_at(int distance) {
 
 void MainF::CalHorsePos(RaceEvents& events) {
   if (gRacMode == 2) {
-    if (gRacStatus == 8) replay(events);
+    if (gRacStatus == RaceStatus::running) replay(events);
     return;
   }
   switch (gRacStatus) {
-    case 6:
+    case RaceStatus::in_gate:
       lGateDelateCount += PubF::gTimeElapsed;
       if (lGateDelateCount < 3000) return;
       events.gate_opens_soon();
-      gRacStatus = 7;
+      gRacStatus = RaceStatus::gate_opens;
       return;
-    case 7:
+    case RaceStatus::gate_opens:
       lRunCountDownFlag = to_int(PubF::gTimeElapsed + static_cast<float>(lRunCountDownFlag));
       if (lRunCountDownFlag < 500) return;
       lGateDelateOK = true;
       events.gate_opens();
-      gRacStatus = 8;
+      gRacStatus = RaceStatus::running;
       return;
-    case 8: run(events); return;
-    case 9:
+    case RaceStatus::running: run(events); return;
+    case RaceStatus::finished:
       events.finished();
       ReadyReplay(events);
       return;

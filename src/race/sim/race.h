@@ -4,7 +4,7 @@
 
 namespace MainF {
 
-void CalHorsePos(RaceEvents& events);      // once a frame, while gRacStatus is not 0
+void CalHorsePos(RaceEvents& events);      // once a frame, from load_race on
 void StartCalRunning(RaceEvents& events);  // one step of all runners, or the end of the race
 
 float share_of_step();  // 0 to 1: how much of the time to the next step has passed

@@ -93,7 +93,7 @@ void reset_runner(int i) {
   gRacRunRemindCount[i] = gRacRunRemindSpeedFlag[i] = gRacRunRemindFrontNext[i] = 0;
   gRacRunRemindSpeedMod[i] = 0;
   gRacRunRemindLeft[i] = gRacRunRemindRight[i] = {};
-  gRacRunImageNo[i] = 1;
+  gRacRunImageNo[i] = RiderImage::waits;
   gRacRunLastImageNo[i] = gRacUserImagePrev[i] = gRacUserLeftImageCount[i] = gRacUserActionStopLR[i] = 0;
   gRacUserActionPrev[i] = gRacHorSelectLR[i] = gRacHorTempLastClickLR[i] = Ride::none;
   gRacComputerDefaultHitLR[i] = Ride::whip_in;
@@ -188,7 +188,7 @@ bool MainF::StartSinglePlayRun(int lInt, int lClass, int lDistance, int lLand, i
 }
 
 void MainF::load_race(const CourseMarkers& markers) {
-  gRacStatus = 0;
+  gRacStatus = RaceStatus::preparing;
   PubF::gRndSeed = PubF::gRndClickSeed = PubF::gRndServerSeed;
   Init_TrackPoint(markers);
   reset_clock();
@@ -199,7 +199,7 @@ void MainF::load_race(const CourseMarkers& markers) {
   draw_poses();
   stand_upright();
   gRacMode = 1;
-  gRacStatus = 6;
+  gRacStatus = RaceStatus::in_gate;
 }
 
 int RunF::getRacLastTime(float lDistance) {

@@ -32,7 +32,7 @@ void ReadyReplay(RaceEvents& events) {
   events.replay_begins();
   PubF::gRndClickSeed = gRacReplayClickSeed;
   gRacMode = 2;
-  gRacStatus = 8;
+  gRacStatus = RaceStatus::running;
   lReplyStart = true;
   replay_next_step(events);
 }

@@ -122,7 +122,7 @@ struct LabelFont {
 };
 
 LabelFont label_font(TextScale scale) {
-  const bool japanese = PubF::gLang == 4;
+  const bool japanese = PubF::gLang == Language::japanese;
   LabelFont font{scale.x, scale.y, {.size = 26, .anchor = Gui::Anchor::middle}};
   if (gScrollStart)
     font.style.size = std::trunc((japanese ? 24 : 26) * scale.y);
@@ -244,7 +244,7 @@ int write(std::string_view caption, std::string_view text, const Rect& place, Te
   const Tops first{std::trunc(place.y + 7 * sizes.b + lowered), place.y - 10 + lowered};
   const float right = place.x + place.width;
 
-  Gui::skin = PubF::MainSkin[2];
+  Gui::skin = PubF::MainSkin[Language::english];
   const LabelFont font = label_font(size);
   const Color first_color = Gui::color;
   Rect ink{right, first.letters, 0, height};

@@ -11,10 +11,10 @@ void ChangeLang() {
   using enum Gui::Forms;
   constexpr Gui::Forms forms[] = {traditional, traditional, simplified, japanese};
   const int language = PubF::gLang;
-  if (language < 1 || language > 4) return;
+  if (language < Language::chinese || language > Language::japanese) return;
   PubF::gLangStr = endings[language - 1];
-  if (language != 2) Gui::use_forms(forms[language - 1]);  // English leaves them as they are
-  const Deployment::Pages& pages = language == 1 || language == 3 ? Deployment::chinese : Deployment::english;
+  if (language != Language::english) Gui::use_forms(forms[language - 1]);  // English leaves them as they are
+  const Deployment::Pages& pages = Language::is_chinese(language) ? Deployment::chinese : Deployment::english;
   gFacebookLink = pages.community;
   gFacebookAppLink = pages.community_id;
   gFacebookExchange = pages.group;
@@ -37,7 +37,7 @@ void PubF::PlatformSetup() {
   Device::set_run_in_background(false);
   Device::set_quality(gDisplayLevel);
   const Gui::Skin chinese = Gui::load_skin("ChiSkin");
-  MainSkin[1] = MainSkin[3] = MainSkin[4] = chinese;
-  MainSkin[2] = Gui::load_skin("EngSkin");
+  MainSkin[Language::chinese] = MainSkin[Language::simplified] = MainSkin[Language::japanese] = chinese;
+  MainSkin[Language::english] = Gui::load_skin("EngSkin");
   gDeviceLang = Device::system_language();
 }

@@ -8,11 +8,11 @@
 #include <vector>
 
 #include "core/text.h"
+#include "state/language.h"
 
 namespace {
 
 constexpr char color_code = 30;  // with the character behind it, it is no part of the text
-constexpr int japanese = 4;
 constexpr float never = std::numeric_limits<float>::infinity();
 constexpr float at_need = 50;  // a word that is wider than a line breaks all the same
 
@@ -82,16 +82,16 @@ void weigh_breaks(std::vector<Letter>& letters, const std::string& plain, int la
     static Boundaries words(UBRK_WORD, "zh");
     return words;
   };
-  Boundaries& parts = language == japanese ? in_japanese() : in_chinese();
+  Boundaries& parts = language == Language::japanese ? in_japanese() : in_chinese();
   lines.read(plain);
   parts.read(plain);
   for (std::size_t i = 1; i < letters.size(); ++i) {
     const Letter& last = letters[i - 1];
     Letter& next = letters[i];
     if ((!is_wide(last.code) && !is_wide(next.code)) || !lines.has(next.plain_at)) continue;
-    next.break_cost = ends_clause(last.code) ? 0
-                      : language == japanese ? japanese_cost(last, next, parts)
-                                             : chinese_cost(next, parts);
+    next.break_cost = ends_clause(last.code)           ? 0
+                      : language == Language::japanese ? japanese_cost(last, next, parts)
+                                                       : chinese_cost(next, parts);
   }
 }
 

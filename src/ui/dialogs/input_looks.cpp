@@ -65,8 +65,7 @@ void draw_social_login(const BoxPlace& box) {
 
 // For a name that is put together from Chinese ones
 void draw_dice(const BoxPlace& box) {
-  const bool chinese = PubF::gLang == 1 || PubF::gLang == 3;
-  if (MapF::gSelectRegion != 1 || !chinese) return;
+  if (MapF::gSelectRegion != 1 || !Language::is_chinese(PubF::gLang)) return;
   draw_button(ButRandom, PubF::TexLG_btn_random_dice, {box.x + 520, box.y + 101, 43, 43});
 }
 
