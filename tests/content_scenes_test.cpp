@@ -4,8 +4,10 @@
 #include <glm/trigonometric.hpp>
 #include <string>
 
+#include "content/scenes/arcade.h"
 #include "content/scenes/home.h"
 #include "content/scenes/ranch.h"
+#include "engine/platform/device.h"
 #include "engine/world/object.h"
 #include "tests/support/phone.h"
 
@@ -18,6 +20,13 @@ Sight see(Object camera, Vec3 place) {
   const Vec3 way = place - camera.position(), ahead = camera.forward(), right(ahead.z, 0, -ahead.x);
   const float deep = way.x * ahead.x + way.z * ahead.z;
   return {deep, (way.x * right.x + way.z * right.z) / deep};
+}
+
+// On the design, whatever the screen's shape
+float x_of(Object camera, Vec3 place) {
+  const Point screen = Device::screen_size();
+  const float half_width = std::tan(glm::radians(camera.field_of_view() / 2)) * screen.x / screen.y;
+  return 640 * (1 + see(camera, place).aside / half_width);
 }
 
 // What the home screen finds by name, and where its camera looks for the horse in each stall.
@@ -63,21 +72,40 @@ TEST(HomeScene, has_the_training_grounds) {
   }
 }
 
+Phone phone_of(int width) {
+  return Phone({.width = width, .output = EngineOptions::recorded, .sound = false, .first_scene = ""});
+}
+
 TEST(RanchScene, has_the_whole_horse_beside_the_list_on_any_screen) {
   constexpr float list_ends = 890, buttons_begin = 1210;
   for (const int width : {960, 1280, 1600}) {
-    Phone phone({.width = width, .output = EngineOptions::recorded, .sound = false, .first_scene = ""});
+    const Phone phone = phone_of(width);
     build_ranch_scene();
     const Object camera = find_object("Main Camera");
-    const float half_width = std::tan(glm::radians(camera.field_of_view() / 2)) * float(width) / 720;
     Object horse = find_object("HorseHPmodel");
     for (const float yaw : {80.0f, 101.0f}) {  // each horse stands a little differently
       horse.set_angles({0, yaw, 0});
       for (const float end : {1.6f, -1.0f}) {
-        const float x = 640 * (1 + see(camera, horse.to_world({0, 1.5f, end})).aside / half_width);
+        const float x = x_of(camera, horse.to_world({0, 1.5f, end}));
         EXPECT_GT(x, list_ends) << width << ' ' << yaw << ' ' << end;
         EXPECT_LT(x, buttons_begin) << width << ' ' << yaw << ' ' << end;
       }
+    }
+  }
+}
+
+TEST(ArcadeScene, has_the_whole_horse_between_the_lists_on_any_screen) {
+  constexpr float left_list_ends = 308, right_list_begins = 969;
+  for (const int width : {960, 1280, 1600}) {
+    const Phone phone = phone_of(width);
+    build_arcade_scene();
+    ToyRace show;
+    show.start();
+    show.update(10);  // to its end
+    for (const float end : {1.6f, -1.0f}) {
+      const float x = x_of(find_object("ArcadeCamera"), show.horse().to_world({0, 1.5f, end}));
+      EXPECT_GT(x, left_list_ends) << width << ' ' << end;
+      EXPECT_LT(x, right_list_begins) << width << ' ' << end;
     }
   }
 }

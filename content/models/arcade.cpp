@@ -135,7 +135,7 @@ const Model& stage() {
                 {.color = mahogany.color * (0.8f + 0.09f * float(plank * 3 % 5))});
     }
     add_drape(made, {-24, 6, 2.6f}, 32, 6, 0, {0.08f, 0.09f, 0.26f});
-    add_drape(made, {-curtain_width, 3.35f, -2.05f}, 2 * curtain_width, 0.42f, 0.16f, velvet);
+    add_drape(made, {-curtain_width, 4, -2.05f}, 2 * curtain_width, 1.07f, 0.16f, velvet);
     step(1.85f, 0.12f, mahogany);
     step(1.72f, 0.15f, brass);
     step(1.66f, stage_height - 0.04f, lacquer);
@@ -150,7 +150,7 @@ const Model& curtain() {
   return scenery([] {
     Model made;
     add_surface(made, "", true);  // the right one is its mirror image
-    add_drape(made, {0, 3.6f, 0}, curtain_width, 3.6f, 0, velvet);
+    add_drape(made, {0, 4, 0}, curtain_width, 4, 0, velvet);
     return made;
   });
 }

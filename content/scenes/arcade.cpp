@@ -9,6 +9,7 @@
 #include "content/models/horse.h"
 #include "content/models/rider.h"
 #include "content/scenes/plain.h"
+#include "content/scenes/portrait.h"
 
 using namespace Arcade;
 
@@ -93,7 +94,7 @@ void build_arcade_scene() {
   for (const std::size_t i : {0, 1, 2}) set.add(numbered("Bulbs", i), &bulbs(int(i)));
   add_toys(set);
   add_stage(set);
-  set.add("ArcadeCamera").make_camera(30);
+  set.add("ArcadeCamera").make_camera(portrait_field_of_view(30));
   set.add("UI_Canvas").show(false);
   set.show(false);
 }

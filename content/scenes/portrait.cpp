@@ -17,11 +17,15 @@ float portrait_half_width(float field_of_view) {
   return std::tan(glm::radians(field_of_view / 2)) * std::max(aspect(), 1280.0f / 720);
 }
 
+float portrait_field_of_view(float field_of_view) {
+  return 2 * glm::degrees(std::atan(portrait_half_width(field_of_view) / aspect()));
+}
+
 void build_portrait_scene(Vec3 eye, Vec3 aim, float field_of_view, float design_x) {
   build_plain_scene();
   const float half_width = portrait_half_width(field_of_view);
   Object camera = find_object("Main Camera");
-  camera.set_field_of_view(2 * glm::degrees(std::atan(half_width / aspect())));
+  camera.set_field_of_view(portrait_field_of_view(field_of_view));
   camera.set_position(eye);
   camera.look_at(aim);
   camera.turn_about(eye, -glm::degrees(std::atan((design_x / 640 - 1) * half_width)));

@@ -8,3 +8,4 @@ void build_portrait_scene(Vec3 eye, Vec3 aim, float field_of_view, float design_
 // Half the width that it sees at a distance of 1: as much as on the design at least, so that on a narrow screen what
 // it shows is smaller, and keeps its room beside the panels.
 float portrait_half_width(float field_of_view);
+float portrait_field_of_view(float field_of_view);  // of a camera that sees so much
