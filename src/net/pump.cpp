@@ -311,7 +311,7 @@ bool ask_next_page(std::int64_t cursor) {
 }
 
 void leave_in_doubt() {
-  sequel.is_over = true;
+  sequel.is_over = is_in_doubt();
   tell_of_doubt();
 }
 
