@@ -307,7 +307,6 @@ TEST_F(UnheardBets, AreFoundThoughTheGameWasClosedMeanwhile) {
 // is told.
 TEST_F(UnheardBets, OfAnotherPhoneAreKnownAfterTheNextLogin) {
   log_in();
-  const std::string closed = Record().add("T").add(0).add(30).text();
   const auto lose = [&](int times) { server.misbehave(server::Fault::hang_up, times, "U02"); };
   const struct {
     const char* question;
@@ -318,7 +317,7 @@ TEST_F(UnheardBets, OfAnotherPhoneAreKnownAfterTheNextLogin) {
       {"lost, and given up", [&] { lose(2); }, [&] { cancel(); }, false},
       {"lost, and sent again", [&] { lose(2); }, [&] { confirm(); }, true},
       {"lost once", [&] { lose(1); }, {}, true},
-      {"turned away", [&] { server.say(closed, 1); }, {}, true},
+      {"turned away", [&] { server.say(server::status("S").text(), 1); }, {}, true},
   };
   int known = 0, race = 5;
   for (const auto& [question, prepare, go_on, finds_them] : cases) {
@@ -348,8 +347,9 @@ TEST_F(UnheardBets, DoNotStandInTheWayOfARecovery) {
   server.misbehave(server::Fault::hang_up, 2, "U02");
   tap(anywhere);
   until([] { return NetProcessF::gConnectRetry; });
-  server.say(Record().add("T").add(0).add(30).text(), 1);
+  server.say(Record().add("T").add(0).add(30).text(), 2);
   confirm();
+  read(TxtF::getMsg("Sys_DataTransferError"));  // he need not try again
   read("server maintenance");
   tap_picture("LC_btn_data_input");
   enter({PubF::CStr(account().id), account().password});

@@ -87,7 +87,8 @@ const Request rows[] = {
     row("R07", 2),
     row("MSG3", 0),
     row("M03", 0, read_nothing, write_mail),
-    row("H02", 2, read_nothing, [](Body&) { throw std::out_of_range("no horse"); }),
+    row("H02", 2, read_nothing, [](Body&) { throw std::logic_error("no horse"); }),
+    row("G02", 2, read_nothing, [](Body&) { throw std::out_of_range("row"); }),
 };
 
 // Plays a script, and tells what was sent: the code, a letter for each transaction number, and the value unless it is
@@ -113,7 +114,7 @@ class Play {
  private:
   void take(const std::string& step) {
     static constexpr RequestCode codes[] = {"U01", "H01",  "C01", "R10", "B02", "P02",
-                                            "R07", "MSG3", "M03", "H02", "G01"};
+                                            "R07", "MSG3", "M03", "H02", "G01", "G02"};
     for (const RequestCode code : codes) {
       if (step == code.text()) return start_request(code);
       if (step == "quiet:" + std::string(code.text())) return void(start_quiet_request(code));
@@ -183,6 +184,7 @@ TEST(Pump, SendsEachRequestInItsTurn) {
       {"a lost page is asked for again", "H01 >,7, lost Confirm", "H01a H01b7 H01b7"},
       {"a payment is sent six times", "P02 lost lost lost lost lost lost", "P02a P02a P02a P02a P02a P02a"},
       {"the horse king's entry twice", "R07", "R07a R07a"},
+      {"what has lost its row is not sent", "G02", ""},
   };
   for (const auto& [what, script, sent] : cases) {
     EXPECT_EQ(Play()(script), sent) << what;

@@ -200,8 +200,8 @@ void NetProcessF::Refused_UserRecover(Reply& r) {
 }
 
 void NetProcessF::Failed_UserRecover(Reply& r) {
-  // Once he is in there is no later question: he would see a card without his bet, and bet again. So he is told.
-  const bool is_last_question = question == Question::after_login;
-  if (is_last_question || !goes_on_with_login(r.status == "C" || r.status == "T"))
-    tell_standard_error(r.status, r.payload);
+  // Once he is in there is no later question: he would see a card without his bet, and bet again. So he is asked to try
+  // again, whatever the reason, and may go on without.
+  if (question == Question::after_login) return tell_standard_error("C", {});
+  if (!goes_on_with_login(true)) tell_standard_error(r.status, r.payload);
 }

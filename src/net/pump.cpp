@@ -6,6 +6,7 @@
 #include <map>
 #include <optional>
 #include <set>
+#include <stdexcept>
 #include <utility>
 #include <vector>
 
@@ -142,7 +143,13 @@ void begin_transaction(std::string_view code) {
   if (!request) return report_fault("No request", code);
   if (gTranNo == 0) getNewTranNo();
   asks_next_page = !cursors.empty();
-  succeeds(code, [&] { running.emplace(Transaction{*request, body_of(*request)}); });
+  succeeds(code, [&] {
+    try {
+      running.emplace(Transaction{*request, body_of(*request)});
+    } catch (const std::out_of_range&) {  // its row has gone, as a gift's does with the login
+      log_line("Nothing to send: " + std::string(code));
+    }
+  });
 }
 
 void send_next() {
@@ -304,7 +311,7 @@ bool ask_next_page(std::int64_t cursor) {
 }
 
 void leave_in_doubt() {
-  sequel.is_over = true;
+  sequel.is_over = is_in_doubt();
   tell_of_doubt();
 }
 

@@ -42,7 +42,7 @@ void tell_standard_error(std::string_view lError, std::string_view lData, bool l
 
 // For the reader of a reply that was lost
 void offer_retry();  // shows the transfer-error box, whose Confirm sends the request again
-// Ends the request. If the server may have carried it out, a box says so and leads to a new login. Whatever else the
+// Ends the request if the server may have carried it out: a box says so and leads to a new login. Whatever else the
 // player is to be told comes after this call, and lies over that box.
 void leave_in_doubt();
 
