@@ -1,9 +1,9 @@
 // A monkey plays: he taps, drags, types, presses the back key and moves the clock, all by a seed. He must meet no
 // fault, no place from which home cannot be reached, and no phone that is wrong about what he has. The seed also tells
 // his language, whether he begins as a newcomer, and how many replies are lost on their way to him. Where some are, the
-// server also turns him away at times, as in maintenance. For a long run:
+// server also turns him away at times, as in maintenance. For a long run, which must end within a quarter of an hour:
 //
-//   MONKEY_ACTIONS=250000 MONKEY_SEED=100 ctest --test-dir build/release -R Monkey -j4 --timeout 0
+//   MONKEY_ACTIONS=60000 MONKEY_SEED=100 ctest --test-dir build/release -R Monkey -j4
 #include <cstdio>
 #include <cstdlib>
 #include <map>
