@@ -117,5 +117,7 @@ void NetProcessF::tell_standard_error(std::string_view lError, std::string_view 
     return box();
   }
   const auto box = std::ranges::find(boxes, lError, &Box::status);
-  if (box != std::end(boxes)) MsgBoxF::tell_of_trouble(TxtF::getMsg(box->text), box->mode, box->button);
+  if (box == std::end(boxes)) return;
+  if (box->mode == BoxMode::notice) return MsgBoxF::Start_MsgBox(TxtF::getMsg(box->text), box->mode);  // of a name
+  MsgBoxF::tell_of_trouble(TxtF::getMsg(box->text), box->mode, box->button);
 }
