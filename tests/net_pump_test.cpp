@@ -87,8 +87,8 @@ const Request rows[] = {
     row("R07", 2),
     row("MSG3", 0),
     row("M03", 0, read_nothing, write_mail),
-    row("H02", 2, read_nothing, [](Body&) { throw std::logic_error("no horse"); }),
-    row("G02", 2, read_nothing, [](Body&) { throw std::out_of_range("row"); }),
+    row("H02", 2, read_nothing, [](Body&) { throw std::out_of_range("no horse"); }),
+    row("G02", 2, read_nothing, [](Body&) { throw RowHasGone{}; }),
 };
 
 // Plays a script, and tells what was sent: the code, a letter for each transaction number, and the value unless it is

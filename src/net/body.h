@@ -11,6 +11,9 @@
 
 #include "core/record.h"
 
+// Thrown by a writer whose selected row is no longer there, as a new login leaves none: then nothing is sent.
+struct RowHasGone {};
+
 class Body {
  public:
   explicit Body(std::string_view code);

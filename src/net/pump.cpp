@@ -6,7 +6,6 @@
 #include <map>
 #include <optional>
 #include <set>
-#include <stdexcept>
 #include <utility>
 #include <vector>
 
@@ -146,9 +145,7 @@ void begin_transaction(std::string_view code) {
   succeeds(code, [&] {
     try {
       running.emplace(Transaction{*request, body_of(*request)});
-    } catch (const std::out_of_range&) {  // its row has gone, as a gift's does with the login
-      log_line("Nothing to send: " + std::string(code));
-    }
+    } catch (const RowHasGone&) {}
   });
 }
 

@@ -87,7 +87,10 @@ void NetProcessF::Failed_GiftList(Reply& r) {
   tell_standard_error(r.status, r.payload);
 }
 
-void NetProcessF::GiftGet(Body& b) { b.filler().filler().head().account().add(gUGT_ID[gCurUGTArrNo]).transaction(); }
+void NetProcessF::GiftGet(Body& b) {
+  if (gCurUGTArrNo == 0 || gCurUGTArrNo >= gUGT.size()) throw RowHasGone{};
+  b.filler().filler().head().account().add(gUGT_ID[gCurUGTArrNo]).transaction();
+}
 
 void NetProcessF::Result_GiftGet(Reply& r) {
   read_wallet(r, {Order::money});
