@@ -4,6 +4,7 @@
 #include "engine/gui/gui.h"
 #include "engine/platform/device.h"
 #include "state/frame.h"
+#include "state/language.h"
 #include "text/language.h"
 #include "ui/base/boxes.h"
 #include "ui/base/draw.h"
@@ -14,7 +15,7 @@
 void load_toolkit() {
   const Point screen = Device::screen_size();
   PubF::gScreenRect = {0, 0, screen.x, screen.y};
-  if (PubF::MainSkin[2] != Gui::Skin::none) return;
+  if (PubF::MainSkin[Language::english] != Gui::Skin::none) return;
   PubF::PlatformSetup();
   TxtF::Init_Language();
   PubF::LoadPublicTexture();

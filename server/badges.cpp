@@ -20,6 +20,10 @@ Seconds wait_for_package(const World& world, const Player& player, int package) 
 
 std::string packages_bought_once(const Player& player) { return player.packages_from.contains(1) ? "~1~" : ""; }
 
+void mark_group_chat_read(const World& world, Player& player) {
+  if (!world.messages.empty()) player.group_chat_read = world.messages.back().number;
+}
+
 Badges badges_of(const World& world, const Player& player) {
   const Group* const his_group = world.group_of(player.id);
   const auto mails = [&](int type) {

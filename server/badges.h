@@ -9,6 +9,7 @@ struct Badges {
   int system_mails, personal_mails, group_mails, missions, packages;
 };
 Badges badges_of(const World& world, const Player& player);
+void mark_group_chat_read(const World& world, Player& player);
 
 Seconds wait_for_package(const World& world, const Player& player, int package);  // until it can be had again
 std::string packages_bought_once(const Player& player);                           // their ids, each between two "~"

@@ -3,6 +3,7 @@
 #include <cctype>
 #include <map>
 
+#include "server/badges.h"
 #include "server/championships.h"
 #include "server/computer.h"
 #include "server/luck.h"
@@ -118,7 +119,10 @@ Record fetch_of_room(Request& request) {
 Record post_in_group(Request& request) {
   request.own.skip();  // his room
   const Group* const his = request.world.group_of(request.player->id);
-  return his && his->id == request.own.whole() ? post(request, his->id) : refused(1);
+  if (!his || his->id != request.own.whole()) return refused(1);
+  Record reply = post(request, his->id);
+  mark_group_chat_read(request.world, *request.player);  // the reply brings him what he has not seen yet
+  return reply;
 }
 
 Record fetch_of_group(Request& request) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "server/badges.h"
 #include "server/blocks.h"
 #include "server/championships.h"
 #include "server/computer.h"
@@ -67,7 +68,7 @@ Record list_groups(Request& request) {
   const World& world = request.world;
   const Group* const his = world.group_of(request.player->id);
   // Who fetches the chat names nobody, so this counts as reading it: the phone takes its badge away too.
-  if (!world.messages.empty()) request.player->group_chat_read = world.messages.back().number;
+  mark_group_chat_read(world, *request.player);
   Record reply = accepted(his ? his->id : 0);
   (his ? add_group : add_directory)(reply, world, *request.player);
   return reply;

@@ -106,7 +106,7 @@ TEST(RaceTable, EveryRaceHasANameOfItsOwnInEachLanguage) {
         EXPECT_TRUE(!name.empty() && names.insert(name).second) << region << " " << slot << " " << name;
         EXPECT_NE(gRaceRacecourse[region][slot], "");
         const bool plain = std::ranges::all_of(name, [](char c) { return c >= ' ' && c <= '~'; });
-        EXPECT_EQ(plain, language == 2) << name;
+        EXPECT_EQ(plain, language == Language::english) << name;
       }
     for (int number = 1; number <= gNoofRaceIntList; ++number)
       EXPECT_TRUE(!gRIN_Desc[number].empty() && names.insert(gRIN_Desc[number]).second) << gRIN_Desc[number];

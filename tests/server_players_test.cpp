@@ -55,6 +55,9 @@ TEST_F(SeveralPlayers, EachLearnThatTheyWereTakenIntoAGroup) {
   ask(world, bob, "N01");
   EXPECT_EQ(news(bob), 0);
   EXPECT_EQ(news(cat), 1);
+  ask(world, cat, "MSG7", 1, club, "", "Cat Other", "Thanks");
+  EXPECT_EQ(news(cat), 0) << "who answers has read it";
+  EXPECT_EQ(news(bob), 1);
 }
 
 TEST_F(SeveralPlayers, AreToldThatARaceIsFullAndNotThatTheyRunInIt) {

@@ -37,16 +37,18 @@ TEST(Sounds, FollowTheSwitches) {
 }
 
 TEST(Language, DecidesLinksAndEndings) {
+  using namespace Language;
   PubF::gLang = 0;
   LangF::ChangeLang();
   EXPECT_EQ(PubF::gLangStr, "_Eng");
   EXPECT_EQ(LangF::gFacebookLink, "");
   std::string links;
-  for (const auto& [language, ending] : {std::pair{1, "_Chi"}, {3, "_Sim"}, {4, "_Jpn"}, {2, "_Eng"}}) {
+  for (const auto& [language, ending] :
+       {std::pair{int(chinese), "_Chi"}, {simplified, "_Sim"}, {japanese, "_Jpn"}, {english, "_Eng"}}) {
     PubF::gLang = language;
     LangF::ChangeLang();
     EXPECT_EQ(PubF::gLangStr, ending);
-    EXPECT_EQ(LangF::gFacebookLink == links, language == 3 || language == 2);
+    EXPECT_EQ(LangF::gFacebookLink == links, language == simplified || language == english);
     links = LangF::gFacebookLink;
   }
 }

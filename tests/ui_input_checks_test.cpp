@@ -78,7 +78,7 @@ TEST(TypedTexts, ARefusalNamesTheLengthsThatPass) {
         }
         const std::string lengths = first == none ? latin : PubF::CStr(first) + "-" + PubF::CStr(last);
         if (letter == "a") latin = lengths;
-        for (PubF::gLang = Language::chinese; PubF::gLang <= 4; ++PubF::gLang)
+        for (PubF::gLang = Language::chinese; PubF::gLang <= Language::japanese; ++PubF::gLang)
           for (const int length : {1, 30}) {
             check(repeat(letter, length));
             EXPECT_NE(gMessage.find(lengths), gMessage.npos) << gMessage << " in region " << region;

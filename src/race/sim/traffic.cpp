@@ -9,6 +9,7 @@
 #include "state/race_run.h"
 
 using namespace RunV;
+using namespace RiderImage;
 
 namespace {
 
@@ -19,10 +20,10 @@ bool has_room(int runner, float move, Side side) {
   return static_cast<float>(RunF::CheckSideHorse(runner, to_int(move), side).cm) == move;
 }
 
-// How he is seen in the next intervals: held up (4) or moving out (5, 6), unless he is seen so already
+// How he is seen in the next intervals: held up or moving out, unless he is seen so already
 void show(int runner, int image, int intervals) {
   const int shown = gRacUserImagePrev[runner];
-  const bool same = image == 4 ? shown == 4 : shown == 5 || shown == 6;
+  const bool same = image == held_up ? shown == held_up : shown == goes_out || shown == goes_out_hard;
   if (gRacUserLeftImageCount[runner] > 0 && same) return;
   gRacUserLeftImageCount[runner] = intervals;
   gRacUserImagePrev[runner] = image;
@@ -68,7 +69,7 @@ void pass_in_straight(int runner, int ahead) {
 void pass_midway(int runner, int ahead, float lost) {
   if (RunF::CheckHorseTooSlow(ahead, false)) {
     make_way(ahead, 100, 10);
-    show(runner, 6, 5);
+    show(runner, goes_out_hard, 5);
     stay_out(ahead);
     return;
   }
@@ -85,11 +86,11 @@ void pass_midway(int runner, int ahead, float lost) {
       stay_out(further);
       RunF::ReduceTopPower(runner, 2);
     } else {
-      if (lost >= 3) show(runner, 4, 5);
+      if (lost >= 3) show(runner, held_up, 5);
       return;
     }
   }
-  show(runner, beside ? 6 : 5, 6);
+  show(runner, beside ? goes_out_hard : goes_out, 6);
   RunF::CalSideMove(runner, to_int(out), Side::out);
   stay_out(runner);
 }
