@@ -3,7 +3,7 @@
 // his language, whether he begins as a newcomer, and how many replies are lost on their way to him. Where some are, the
 // server also turns him away at times, as in maintenance. For a long run, which must end within a quarter of an hour:
 //
-//   MONKEY_ACTIONS=60000 MONKEY_SEED=100 ctest --test-dir build/release -R Monkey -j4
+//   MONKEY_ACTIONS=250000 MONKEY_SEED=100 ctest --test-dir build/release -R Monkey -j4
 #include <cstdio>
 #include <cstdlib>
 #include <map>
