@@ -45,7 +45,7 @@ void close_topmost(Player& player) {
   const Drawn* const key = player.phone->text("OK");  // of a key pad, whose cross only clears its field
   if (key && key->name == "OK" && is_button(*key)) return player.tap("OK");
   if (!MsgBoxF::gShowMsgBox && tap_cross(player)) return;
-  player.until([] { return !MsgBoxF::gShowMsgBox || MsgBoxF::ButClose.place() != Rect{}; });  // a trouble is read first
+  if (MsgBoxF::gShowMsgBox && MsgBoxF::ButClose.place() == Rect{}) player.wait(1.5f);  // a trouble is read first
   player.perhaps().tap(10, 400);
 }
 
