@@ -15,6 +15,7 @@ struct ListScreen : Screen {
     drawn.clear();
     list.draw(rows, [&](int row, float top) {
       drawn.push_back(row);
+      list.holds(row, gone + row);
       in_row[row] = DrawF::touchable({300, top, 100, 60});
     });
     other.draw(5000, [] {});
@@ -27,7 +28,7 @@ struct ListScreen : Screen {
     if (const auto row = list.tapped()) taps.push_back(*row);
   }
 
-  int rows = 1000;
+  int rows = 1000, gone = 0;  // these from the top: the others have moved up
   bool shows_button = true, shows_dialog = false;
   ScrollList list{{100, 100, 400, 270}, 60};
   ScrollView other{{600, 100, 400, 270}};
@@ -94,4 +95,22 @@ TEST_F(ScrollLists, AButtonIsThereOnlyWhileItIsDrawnAndNotCovered) {
   phone.drag({200, 350}, {200, 150});
   EXPECT_EQ(screen.taps, std::vector{0});
   EXPECT_EQ(screen.list.position, 0);
+}
+
+TEST_F(ScrollLists, ATouchMeansWhatTheRowHeldWhenItWasSeen) {
+  for (const float x : {200.f, 450.f}) {  // the row, and the button in it
+    phone.press(x, 110);
+    ++screen.gone;
+    phone.frame();
+    phone.release();
+    EXPECT_TRUE(screen.taps.empty()) << "it moved up under the finger";
+  }
+  Pointer::reaction_time = 0.15f;
+  ++screen.gone;
+  phone.run(0.1f);
+  phone.tap(450, 110);
+  EXPECT_TRUE(screen.taps.empty()) << "nobody reads so fast";
+  phone.run(0.1f);
+  phone.tap(450, 110);
+  EXPECT_EQ(screen.taps, std::vector{-1});
 }

@@ -121,8 +121,10 @@ void CalendarRaces::draw_local_races() {
   const TaughtLine taught = gNewUser == Lesson::choose_race ? taught_line(races_) : TaughtLine{};
   taught_line_ = taught.line;
   if (taught.line != 0) local_races.hold_at(local_races.top_of(taught.line));
-  local_races.draw(races_.size() - 1,
-                   [&](int line, float top) { draw_local_race(line, int(top), taught.is_recommended); });
+  local_races.draw(races_.size() - 1, [&](int line, float top) {
+    local_races.holds(line, races_[line].count, races_[line].slot);
+    draw_local_race(line, int(top), taught.is_recommended);
+  });
 }
 
 void CalendarRaces::draw_local_race(int line, int top, bool has_better_choice) {
@@ -167,7 +169,10 @@ void CalendarRaces::draw_international_races() {
   draw_help_button(ButRaceINTHelp, gRaceINTHelpShrink);
   for (int slot = std::max(last_regional_slot + 1, gRAIRacNo); slot <= gNoofRaceList; ++slot)
     if (enter_international_race(gRAICount, slot) != 0) races_.push_back({gRAICount, slot});
-  international_races.draw(races_.size() - 1, [&](int line, float top) { draw_international_race(line, int(top)); });
+  international_races.draw(races_.size() - 1, [&](int line, float top) {
+    international_races.holds(line, races_[line].count, races_[line].slot);
+    draw_international_race(line, int(top));
+  });
 }
 
 void CalendarRaces::draw_international_race(int line, int top) {

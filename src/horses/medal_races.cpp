@@ -93,8 +93,11 @@ void MedalRaces::draw() {
       BoxF::Draw_NewBar(Color{0, 0.2f, 0, 0.9f}, 0, line_height * open_races, 600, 50, TxtF::GoldChampFinishRace,
                         Colors::white, Align::centre);
     const int first = std::max(int(plates.position) / line_height, 1), last = std::min(first + 6, count);
-    for (int line = first; line <= last; ++line)
-      if (plates.shows(top_of(line), plate_height)) draw_race(gFCR_SortNo[line], top_of(line));
+    for (int line = first; line <= last; ++line) {
+      if (!plates.shows(top_of(line), plate_height)) continue;
+      plates.holds(line, gFCR_No[gFCR_SortNo[line]]);
+      draw_race(gFCR_SortNo[line], top_of(line));
+    }
   });
 }
 

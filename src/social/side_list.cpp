@@ -28,6 +28,10 @@ const Trainer& trainer_at(int place) {
                                      : FriendF::gFriend.at(FriendF::gFriend_SortNo.at(place - 1));
 }
 
+std::int64_t id_at(int place) {
+  return shows_group() ? gGroupMember_UserID[gGroupMember_SortNo[place]] : trainer_at(place).id;
+}
+
 void draw_name(std::string_view name, float top, float width) { draw_text(name, 5, top + 2, width, 40, {.fit = true}); }
 
 void draw_lamp(bool on, float left, float top) {
@@ -70,6 +74,7 @@ int SideList::head_count() { return gSeletChatType == Tab::friends ? std::max(ro
 void SideList::draw(float x) {
   list_.area = {x + 15, 142, 285, 438};
   const auto draw_row = [&](int place, float top) {
+    list_.holds(place, id_at(place));
     switch (gSeletChatType) {
       case Tab::room: draw_user(place, top); break;
       case Tab::friends: draw_friend(place, top); break;

@@ -135,7 +135,11 @@ class EventLinks final : public HomePart {
     view_.area = {box.x + 25, box.y + 60, 960, 560};
     view_.draw(height, [&] {
       for (const Placed& one : links)
-        if (view_.shows(one.top, link_height + one.second_line)) draw_link(one);
+        if (view_.shows(one.top, link_height + one.second_line)) {
+          const int place = 2 * int(one.top) + (one.left > 0);
+          view_.holds(place, std::int64_t(std::hash<std::string>{}(gEVK_Link[one.link])));
+          draw_link(one);
+        }
     });
   }
 

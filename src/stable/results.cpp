@@ -54,9 +54,17 @@ bool CheckRaceEnd(RaceNo race) {
   return getCurDateTime() >= start + std::chrono::seconds{30 + Rnd_below(15)};
 }
 
+// The server may name only those that are being run: one that still takes entries is not over.
+bool takes_entries(std::int64_t medal_race) {
+  int row = gFCR.size() - 1;
+  while (row > 0 && gFCR_No[row] != medal_race) --row;
+  return row > 0 && gFCR_Status[row] == 0 && DateToStr(device_now()) < gFCR_EndDate[row];
+}
+
 bool CheckGoldChampRaceEnd(int horse) {
   const std::int64_t race = gHORRegisterFCR_No[horse];
-  return race != 0 && !gFCR_OnlineRace.empty() && gFCR_OnlineRace.find("~" + CStr(race) + "~") == std::string::npos;
+  return race != 0 && !gFCR_OnlineRace.empty() && !takes_entries(race) &&
+         gFCR_OnlineRace.find("~" + CStr(race) + "~") == std::string::npos;
 }
 
 bool has_medal_entry() {
@@ -119,7 +127,8 @@ void Draw_Result123() {
 
 void draw_bets() {
   const FirstThree order{gResult_FirstThree[0].number, gResult_FirstThree[1].number, gResult_FirstThree[2].number};
-  const Payouts payouts = gBetPayouts.front().dividend != 0 ? gBetPayouts : payouts_on_card(order);
+  const bool are_told = std::ranges::any_of(gBetPayouts, [](const auto& line) { return line.dividend != 0; });
+  const Payouts payouts = are_told ? gBetPayouts : payouts_on_card(order);
   Draw_BetResult(600, 50, gResult_RacNo, order, payouts, total_of(payouts));
 }
 
@@ -179,6 +188,7 @@ class Results final : public HomePart {
   void announce_horse(int horse, TxtF::Key message, RequestCode request) {
     home_rest.announcing = true;
     gCheckResultInterval = pause_after_a_find;
+    if (horse != selected_horse()) gSelectTrainNo = gSelectEatNo = 0;  // he chose them for the other one
     select_horse(horse);
     announce(TxtF::getMsg(message, gHORName[horse]), request);
   }

@@ -17,6 +17,7 @@
 #include "ui/base/draw.h"
 #include "ui/base/loading.h"
 #include "ui/base/ripples.h"
+#include "ui/base/touch.h"
 #include "ui/dialogs/ask.h"
 #include "ui/dialogs/modal_box.h"
 #include "ui/dialogs/wait_box.h"
@@ -50,7 +51,10 @@ void pass_time() { gTimeElapsed = Engine::delta() * 1000; }
 
 void update_front(float save_delay) {
   LoadingBoxF::go_on(gTimeElapsed);
+  const bool waited = NetProcessF::gNetProcessStart;
   NetProcessF::NetProcess(gTimeElapsed);
+  if (waited && !NetProcessF::gNetProcessStart)
+    Touch::renew_buttons();  // the reply may have changed what they stand for
   MsgBoxF::bring_back_message();
   OpenPopups::update();
   count_towards_saving(save_delay);
@@ -64,7 +68,7 @@ void note_what_covers() {
 void Draw_PublicBox() {
   Gui::color = {};
   OpenPopups::draw();
-  MsgBoxF::Draw_MessageBox(LoadingBoxF::gShowLoadingBox || NetProcessF::gNetTakesLong);
+  MsgBoxF::Draw_MessageBox(LoadingBoxF::gShowLoadingBox || NetProcessF::gNetProcessStart);
   if (Gui::takes_input()) read_answers();
   LoadingBoxF::DrawLoadingBox();
   if (NetProcessF::gNetTakesLong) ConnectBoxF::DrawConnectBox(awaited_reply());

@@ -12,7 +12,7 @@ bool back_pressed();  // the back key went down in this frame
 int frame();          // the number of the frame that is being made
 
 // In seconds. Nobody answers sooner to what has come up: a second quick tap meant what was there at the first.
-inline float reaction_time = 0.15f;
+inline float reaction_time = 0.3f;
 
 struct Press {
   int number = 0;  // they count up

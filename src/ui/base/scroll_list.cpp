@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "core/number.h"
+#include "engine/platform/pointer.h"
 #include "state/connection.h"
 #include "text/labels.h"
 #include "ui/base/glyphs.h"
@@ -19,7 +20,21 @@ void ScrollView::begin(float content_height) {
     Touch::add_list(this, position, std::max(content_height - area.height, 0.f), PubF::ARect(area), there_);
 }
 
-void ScrollView::end() { DrawF::EndScroll(); }
+void ScrollView::end() {
+  Touch::begin_row(0);
+  DrawF::EndScroll();
+}
+
+void ScrollView::holds(int row, std::int64_t what, std::int64_t part) {
+  Row& one = rows_.try_emplace(row, Row{what, part}).first->second;
+  if (one.what != what || one.part != part) one = {what, part, Pointer::frame()};
+  Touch::begin_row(one.filled);
+}
+
+int ScrollView::filled(int row) const {
+  const auto found = rows_.find(row);
+  return found == rows_.end() ? 0 : found->second.filled;
+}
 
 bool ScrollView::shows(float top, float height) const {
   return top + height > position && top < position + area.height;
@@ -50,7 +65,9 @@ int ScrollList::row_at(float y) const { return 1 + to_int(std::max(y - first_top
 std::optional<int> ScrollList::tapped(Sound sound) const {
   const int row = row_at(PubF::AHeight_Rev(Touch::place_in_list().y) - area.y + position);
   const Rect place{area.x, area.y + top_of(row) - position, area.width, row_height_};
-  if (row > count_ || !Touch::taps(Touch::overlap(PubF::ARect(place), PubF::ARect(area)), there_)) return {};
+  Presence there = there_;
+  there.begin_no_earlier(filled(row));
+  if (row > count_ || !Touch::taps(Touch::overlap(PubF::ARect(place), PubF::ARect(area)), there)) return {};
   if (sound) SoundF::play(sound);
   return row;
 }

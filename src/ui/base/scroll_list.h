@@ -6,6 +6,8 @@
 //
 // Inside, places are counted from the top left corner of the content. Scroll views do not nest.
 #pragma once
+#include <cstdint>
+#include <map>
 #include <optional>
 #include <string_view>
 
@@ -31,15 +33,26 @@ class ScrollView {
   bool near_end() const;                      // as it was last drawn: time to ask for the next page
   void hold_at(float wanted);                 // it is drawn there next, and no finger moves it
 
+  // What the row holds that is drawn next, by the number that it keeps for good: a race's, a person's. A list that may
+  // change under the finger tells it of each row: no touch that began before counts there, nor for a button in it.
+  void holds(int row, std::int64_t what, std::int64_t part = 0);
+
  protected:
   void begin(float content_height);
   static void end();
+  int filled(int row) const;  // the frame since which it holds what it does
 
   Presence there_;
 
  private:
   float content_height_ = 0;
   bool held_ = false;
+
+  struct Row {
+    std::int64_t what, part;
+    int filled = 0;
+  };
+  std::map<int, Row> rows_;  // that have told
 };
 
 // What stands in a list without rows: general words, or its own. While the server is asked, nothing.

@@ -17,6 +17,7 @@ namespace {
 constexpr float slack = 2;       // a finger never rests quite still
 constexpr float trembling = 16;  // what a list may follow a finger that only taps: over 1 mm
 constexpr float shortest_flick = 100;
+constexpr float same_place = 50;  // a double tap strays no further
 
 // ms
 constexpr float longest_flick = 300, longest_tap = 2500, glide_time = 1500;
@@ -36,6 +37,8 @@ struct ListPlace {
 // Each pass draws on a new sheet, and so does what covers the one before. Only what is on the front sheet is there: the
 // last one, unless an earlier one was named.
 std::uint64_t sheet = 1, named_front = 0, front_before = 0;  // the last: of the pass before
+int buttons_since = 0;                                       // then they may have got another meaning
+int row_filled = 0;                                          // since this frame it holds what is drawn now
 std::vector<ButtonPlace> buttons;
 std::vector<ListPlace> lists;
 
@@ -68,7 +71,7 @@ class Finger {
   }
 
   bool taps(const Rect& place, const Presence& there) {
-    if (phase_ != lifted || !saw(there.since()) || !covers(place, there) || !may_tap_) return false;
+    if (phase_ != lifted || !saw_button(there.since()) || !covers(place, there) || !may_tap_) return false;
     may_tap_ = false;
     ++Inspection::taps_taken;
     return true;
@@ -85,12 +88,16 @@ class Finger {
   enum Phase { away, down, lifted };
 
   bool saw(int since) const { return since <= press_.seen; }
+  bool came_after(int frame) const { return press_.frame > frame; }  // enough to scroll, which orders nothing
+  bool saw_button(int since) const { return saw(since) && (repeats_ ? saw(buttons_since) : came_after(buttons_since)); }
 
   // A touch that lands on a gliding list only stops it. One that began while a request or a film took none is over.
   void begin(const Pointer::Press& press) {
     const ListPlace* const gliding = glide_left_ > 0 ? own_list() : nullptr;
     const bool stops_glide = gliding && inside(press.place, gliding->place);
+    const Point before = press_.place;
     *this = Finger();
+    repeats_ = std::hypot(press.place.x - before.x, press.place.y - before.y) < PubF::AHeight(same_place);
     frame_ = Pointer::frame();
     press_ = press;
     at_ = press.place;
@@ -125,7 +132,7 @@ class Finger {
     const ButtonPlace* own = nullptr;
     for (const ButtonPlace& button : buttons) {
       const bool is_meant =
-          button_ ? button.button == button_ : saw(button.there.since()) && covers(button.place, button.there);
+          saw_button(button.there.since()) && (button_ ? button.button == button_ : covers(button.place, button.there));
       if (is_meant && (!own || size(button) < size(*own))) own = &button;
     }
     if (own) button_ = own->button;
@@ -161,13 +168,13 @@ class Finger {
   const void* list_where_it_began() const {
     const void* last = nullptr;  // of those that overlap
     for (const ListPlace& list : lists)
-      if (saw(list.since) && inside(press_.place, list.place)) last = list.list;
+      if (came_after(list.since) && inside(press_.place, list.place)) last = list.list;
     return last;
   }
 
   ListPlace* own_list() const {
-    const auto own =
-        std::ranges::find_if(lists, [&](const ListPlace& list) { return list.list == list_ && saw(list.since); });
+    const auto own = std::ranges::find_if(
+        lists, [&](const ListPlace& list) { return list.list == list_ && came_after(list.since); });
     return own == lists.end() ? nullptr : &*own;
   }
 
@@ -196,6 +203,7 @@ class Finger {
   Phase phase_ = away;
   Pointer::Press press_;
   Point at_{-1, -1};
+  bool repeats_ = false;  // at the place of the touch before
   bool may_tap_ = false;  // until something has taken the tap, or it was none
 
   const void* button_ = nullptr;  // on which it began
@@ -219,7 +227,10 @@ void Presence::renew() {
   if (sheet_ < front_before) since_ = Pointer::frame();
   sheet_ = sheet;
   in_list_ = DrawF::gScrollStart;
+  begin_no_earlier(row_filled);
 }
+
+void Presence::begin_no_earlier(int frame) { since_ = std::max(since_, frame); }
 
 bool Presence::now() const { return sheet_ == sheet; }
 
@@ -249,6 +260,10 @@ void begin_pass() {
   named_front = 0;
   cover_buttons();
 }
+
+void renew_buttons() { buttons_since = Pointer::frame(); }
+
+void begin_row(int filled) { row_filled = filled; }
 
 void name_front() { named_front = sheet; }
 

@@ -2,7 +2,8 @@
 // it.
 //
 // A touch counts only for what the player saw when it began: a button or a list that was drawn, with nothing over it,
-// in a frame that was shown before. What comes later under his finger, by itself or by his last tap, it does not touch.
+// in a frame that was shown before. What comes later under his finger, by itself or by his last tap, it does not touch;
+// nor what has come into a row of a list since, if the list tells what its rows hold (ui/base/scroll_list.h).
 #pragma once
 #include <cstdint>
 
@@ -12,6 +13,7 @@
 class Presence {
  public:
   void renew();  // it is drawn
+  void begin_no_earlier(int frame);
   bool now() const;
   int since() const { return since_; }  // the first of these frames
   bool in_list() const { return in_list_; }
@@ -31,8 +33,10 @@ namespace Touch {
 
 void end();  // a scene, a popup or a box takes over: whatever is drawn from now on is new to the player
 void begin_pass();
-void name_front();  // what was drawn last takes the touch, whatever is drawn over it in this pass
-void read();        // what the finger does to what has been drawn: by whoever lies in front; once a frame is enough
+void renew_buttons();        // they may stand for something else now: new to who taps the same place again
+void begin_row(int filled);  // what is drawn from now on stands in a row that holds it since that frame; 0: in none
+void name_front();           // what was drawn last takes the touch, whatever is drawn over it in this pass
+void read();  // what the finger does to what has been drawn: by whoever lies in front; once a frame is enough
 
 void add_button(const void* button, const Rect& place, const Presence& there);
 // position is how far the content has moved up, in design units, and last is the end of its way.

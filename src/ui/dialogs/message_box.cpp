@@ -116,6 +116,7 @@ void draw() {
   draw_secretary();
   draw_message(left);
   draw_buttons(left);
+  if (gMsgBoxMode != BoxMode::notice && message_box.slide() < 1000) cover_buttons();  // nobody answers so soon
   if (takes_tap_beside()) ButClose = PubF::ARect(0, 0, PubF::gScreenWidth, PubF::gScreenHeight);
 }
 
