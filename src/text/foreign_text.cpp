@@ -6,6 +6,11 @@
 
 namespace foreign {
 
+// They change the sign before them, or join two: by themselves they are nothing.
+static bool only_changes_another(char32_t code) {
+  return code == 0x200D || (code >= 0xFE00 && code <= 0xFE0F) || (code >= 0x1F3FB && code <= 0x1F3FF);
+}
+
 std::string plain(std::string_view text, int longest) {
   std::string kept;
   char32_t before = 0;
@@ -15,7 +20,7 @@ std::string plain(std::string_view text, int longest) {
       next_character(text, at);
     else if (code == '\r' || (code == '\n' && before != '\r'))
       kept += '\r';
-    else if (code >= ' ' && code != 127)
+    else if (code >= ' ' && code != 127 && !only_changes_another(code))
       append_character(kept, code);
     before = code;
   }

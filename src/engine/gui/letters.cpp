@@ -12,6 +12,7 @@
 #include <cstdlib>
 #include <filesystem>
 #include <memory>
+#include <span>
 #include <utility>
 
 #include "core/log.h"
@@ -32,6 +33,10 @@ constexpr const char* latin_font_files[] = {"/usr/share/fonts/truetype/roboto/un
                                             "/system/fonts/RobotoCondensed-Medium.ttf"};
 constexpr char32_t last_latin = 0x17F;
 
+// What people write to each other has signs that neither of them knows.
+constexpr const char* symbol_font_files[] = {"/usr/share/fonts/truetype/ancient-scripts/Symbola_hint.ttf",
+                                             "/system/fonts/NotoSansSymbols-Regular-Subsetted.ttf"};
+
 // The characters of the font stand in a square of its size; lines are a quarter further apart.
 constexpr float line_step = 1.25f, base_line = 1.005f;
 
@@ -39,8 +44,10 @@ constexpr float line_step = 1.25f, base_line = 1.005f;
 constexpr int boldness = 40;
 
 FT_Library library = nullptr;
-FT_Face latin_face = nullptr;  // may be missing: the other one has these letters too
-FT_Face face = nullptr;        // opened for the first character that needs it
+FT_Face latin_face = nullptr;   // may be missing: the other one has these letters too
+FT_Face face = nullptr;         // opened for the first character that needs it
+FT_Face symbol_face = nullptr;  // the same; may be missing
+bool has_sought_symbols = false;
 Gui::Forms forms = Gui::Forms::traditional;
 int face_file = -1;
 FT_StreamRec face_stream{};
@@ -127,14 +134,30 @@ Font& font_of(Size size) {
 void choose(Font& wanted) {
   if (chosen == &wanted) return;
   chosen = &wanted;
-  for (const FT_Face each : {face, latin_face})
+  for (const FT_Face each : {face, latin_face, symbol_face})
     if (each) FT_Set_Char_Size(each, wanted.width * 16, wanted.height * 16, 72, 72);
 }
 
+FT_Face open_first_of(std::span<const char* const> files) {
+  FT_Face opened = nullptr;
+  for (const char* const file : files)
+    if (FT_New_Face(library, file, 0, &opened) == 0) break;
+  return opened;
+}
+
+FT_Face face_for(char32_t code) {
+  if (latin_face && code <= last_latin) return latin_face;
+  if (!face) open_face();
+  if (!face || FT_Get_Char_Index(face, code) != 0) return face;
+  if (!std::exchange(has_sought_symbols, true)) {
+    symbol_face = open_first_of(symbol_font_files);
+    chosen = nullptr;
+  }
+  return symbol_face && FT_Get_Char_Index(symbol_face, code) != 0 ? symbol_face : face;
+}
+
 FT_GlyphSlot load(Font& wanted, char32_t code, FT_Int32 how) {
-  const bool is_latin = latin_face && code <= last_latin;
-  if (!is_latin && !face) open_face();
-  const FT_Face from = is_latin ? latin_face : face;
+  const FT_Face from = face_for(code);
   choose(wanted);
   return from && FT_Load_Char(from, code, how | FT_LOAD_TARGET_LIGHT) == 0 ? from->glyph : nullptr;
 }
@@ -267,8 +290,7 @@ const Spot& spot_of(Glyph& glyph) {
 
 bool Letters::start() {
   if (FT_Init_FreeType(&library) != 0) return false;
-  for (const char* const file : latin_font_files)
-    if (FT_New_Face(library, file, 0, &latin_face) == 0) break;
+  latin_face = open_first_of(latin_font_files);
   forms = forms_of_phone();
   if (std::ranges::any_of(font_files, [](const char* file) { return std::filesystem::exists(file); })) return true;
   log_line("No Chinese or Japanese: the font Noto Sans CJK is missing (Debian's package fonts-noto-cjk)");
@@ -279,7 +301,8 @@ void Letters::stop() {
   close_face();
   if (library) FT_Done_FreeType(library);
   library = nullptr;
-  latin_face = nullptr;  // it went with the library
+  latin_face = symbol_face = nullptr;  // they went with the library
+  has_sought_symbols = false;
 }
 
 void Letters::use_forms(Gui::Forms wanted) {

@@ -53,10 +53,11 @@ int since(const Box& place) {
 }
 
 void set_focus(bool on) {
+  if (on && Canvas::on && !SDL_IsTextInputActive()) SDL_StartTextInput();  // he may have put the keyboard away
   if (focus.on == on) return;
   focus.on = on;
   composed.clear();
-  if (Canvas::on) on ? SDL_StartTextInput() : SDL_StopTextInput();
+  if (!on && Canvas::on) SDL_StopTextInput();
 }
 
 // ---- the text
@@ -139,7 +140,8 @@ const Letter& letter_at(const std::vector<Letter>& letters, std::size_t place) {
 float shift_for(float near, float far, float room) { return near < 0 ? -near : std::min(0.f, room - far); }
 
 void show(Rect place, std::string seen, std::size_t caret, const Gui::FieldStyle& style, bool here) {
-  if (here) seen.insert(caret, composed);
+  const std::string composing = style.secret ? hidden(composed) : composed;
+  if (here) seen.insert(caret, composing);
   const Box box = gui_pass.on_screen(place);
   gui_pass.open_group(place);
   const Rect inner{0, 0, place.width, place.height};
@@ -149,13 +151,13 @@ void show(Rect place, std::string seen, std::size_t caret, const Gui::FieldStyle
   } else {
     constexpr float width = 2;
     const float height = Letters::line_height(style);
-    const Point pen = letter_at(letters, caret + composed.size()).pen;
+    const Point pen = letter_at(letters, caret + composing.size()).pen;
     focus.shift = {shift_for(pen.x, pen.x + width, box.right - box.left),
                    shift_for(pen.y - height * 0.75f, pen.y + height * 0.25f, box.bottom - box.top)};
     Letters::draw(inner, focus.shift);
     const float x = std::round(box.left + pen.x + focus.shift.x), y = box.top + pen.y + focus.shift.y;
     const Box bar{x, y - height * 0.75f, x + width, y + height * 0.15f};
-    if (!composed.empty()) {
+    if (!composing.empty()) {
       const float from = box.left + letter_at(letters, caret).pen.x + focus.shift.x;
       Canvas::add_plain({from, y + height * 0.1f, x, y + height * 0.1f + 1});
     }
@@ -212,24 +214,25 @@ std::string Gui::text_field(Rect place, std::string_view given, int max_length, 
   std::string text = PubF::Left(cleaned(given, style.lines), max_length);
   const Box box = gui_pass.on_screen(place);
   const auto has_focus = [&] { return focus.on && same_field(focus.place, box); };
-  if (!gui_pass.shown && pressed) {
-    const Point finger = Pointer::place();
-    const bool was_seen = since(box) <= Pointer::last_press().seen;
-    if (was_seen && box.holds(finger) && gui_pass.clip.holds(finger)) {
-      if (!has_focus()) focus.shift = {};
-      set_focus(true);
-      focus.place = box;
-      focus.caret = nearest_letter(place, text, style, finger);
-      focus.since = Engine::run_time();
-    } else if (has_focus()) {
-      set_focus(false);
-    }
+  const Point finger = Pointer::place();
+  const bool is_here =
+      pressed && since(box) <= Pointer::last_press().seen && box.holds(finger) && gui_pass.clip.holds(finger);
+  // In the second pass: the field that he leaves, above or below, has taken its letters in the first.
+  if (gui_pass.shown && is_here) {
+    if (!has_focus()) focus.shift = {};
+    set_focus(true);
+    focus.place = box;
+    focus.caret = nearest_letter(place, text, style, finger);
+    focus.since = Engine::run_time();
   }
   if (has_focus()) {
     focus.place = box;
     focus.caret = std::min(focus.caret, text.size());
     while (within_character(text, focus.caret)) --focus.caret;
+    const bool leaves = pressed && !is_here;
+    if (leaves) typed += composed;  // he sees it in the field already, and the input method will not write it any more
     if (!gui_pass.shown && !typed.empty()) edit(text, max_length, style.lines);
+    if (leaves) set_focus(false);
   }
   fields.push_back({box, since(box)});
   TextFields::any = true;
