@@ -82,14 +82,13 @@ void run_to_status(int status, RaceEvents& events) {
 
 }  // namespace
 
-// Every device, compiler and build must get these numbers, at one and the same frame rate: how soon a spurt begins
-// depends on the frames, and so do the steps from there on. The numbers change with the courses and with the model of
-// the race alone.
+// Every device, compiler and build must get these numbers, at any frame rate. They change with the courses and with the
+// model of the race alone.
 TEST(Race, IsTheSameOnEveryDevice) {
-  EXPECT_EQ(hash_of_race({1, 1200, 14, 1, true}, 1), 1468473472);
+  EXPECT_EQ(hash_of_race({1, 1200, 14, 1, true}, 1), 1793409732);
   EXPECT_EQ(hash_of_race({2, 2200, 12, 4}, 2), 2543193055);
   EXPECT_EQ(hash_of_race({14, 1000, 20, 0}, 3), 2482520228);
-  EXPECT_EQ(hash_of_race({16, 1600, 14, 3, true}, 4), 220725398);
+  EXPECT_EQ(hash_of_race({16, 1600, 14, 3, true}, 4), 437817586);
   EXPECT_EQ(hash_of_all_parts(), 3360167540) << "after a new course, or a changed one, this is its new value";
 }
 

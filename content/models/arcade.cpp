@@ -129,12 +129,12 @@ const Model& stage() {
     const auto step = [&](float radius, float height, const Paint& paint) {
       add_disc(made, {0, height / 2, 0}, {0, height / 2, 0}, radius, 48, paint);
     };
-    for (int plank = 0; plank < 100; ++plank) {
-      const float left = -25 + 0.34f * float(plank), right = left + 0.34f;
+    for (int plank = 0; plank < 118; ++plank) {
+      const float left = -31.12f + 0.34f * float(plank), right = left + 0.34f;
       add_board(made, {{left, 0, 3}, {right, 0, 3}, {right, 0, -9}, {left, 0, -9}}, {0, 1, 0},
                 {.color = mahogany.color * (0.8f + 0.09f * float(plank * 3 % 5))});
     }
-    add_drape(made, {-24, 6, 2.6f}, 32, 6, 0, {0.08f, 0.09f, 0.26f});
+    add_drape(made, {-30, 6, 2.6f}, 38, 6, 0, {0.08f, 0.09f, 0.26f});
     add_drape(made, {-curtain_width, 4, -2.05f}, 2 * curtain_width, 1.07f, 0.16f, velvet);
     step(1.85f, 0.12f, mahogany);
     step(1.72f, 0.15f, brass);

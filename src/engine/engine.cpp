@@ -141,10 +141,9 @@ void keep_to_display() {
   static int too_quick = 0;  // frames in a row
   if (drawn_to != EngineOptions::window || !frame_began) return;
   const int rate = Window::refresh_rate();
-  if (too_quick < several)
-    too_quick = Clock::now() - *frame_began < seconds(0.8 / rate) ? too_quick + 1 : 0;
-  else
-    std::this_thread::sleep_until(*frame_began + seconds(1.0 / std::min(rate, 60)));
+  const bool waited = Clock::now() - *frame_began >= seconds(0.8 / rate);  // a covered window does not, but later again
+  too_quick = waited ? std::max(too_quick - 1, 0) : std::min(2 * too_quick + 1, several);  // it may just be slow
+  if (too_quick == several) std::this_thread::sleep_until(*frame_began + seconds(1.0 / std::min(rate, 60)));
 }
 
 void draw() {
@@ -166,7 +165,10 @@ Pixels blank_screen() {
 // What the player has done until now he did before he saw this frame.
 void end_frame() {
   read_input();
-  if (new_scene) Pointer::reset();
+  if (new_scene) {
+    Pointer::reset();
+    frame_began.reset();  // its loading is no time of its own
+  }
   Pointer::frame_is_shown();
 }
 

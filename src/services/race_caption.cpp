@@ -1,9 +1,11 @@
 #include "services/race_caption.h"
 
 #include "core/text.h"
+#include "race/calendar/open_race.h"
 #include "race/calendar/race_table.h"
 #include "state/identity.h"
 #include "state/jockeys.h"
+#include "state/race_card.h"
 #include "state/race_run.h"
 #include "state/race_table.h"
 #include "ui/toolkit.h"
@@ -17,19 +19,25 @@ namespace {
 
 void draw_bar(int left, int top) { DrawSimpleTexture(load_picture("bar_caption"), left, top); }
 
+// A medal race is named by its region's flag: its slot says nothing to him.
 void draw_race_line(int top) {
   const int slot = RaceCardF::gRaceCardRacNo;
-  const int international = enter_international_race(RaceCardF::gRaceCardCount, slot);
-  const bool local = gRaceLocal[gUserRegion][slot] == 1;
+  const bool is_medal_race = RaceCardF::is_medal_race();
+  const int region = is_medal_race ? gRaceFCR_Region : gUserRegion;
+  const int international = is_medal_race ? 0 : enter_international_race(RaceCardF::gRaceCardCount, slot);
+  const bool local = gRaceLocal[region][slot] == 1;
   const Color color = international ? Color{1, 0.7f, 0, 1} : local ? Color{1, 0.6f, 0.6f, 1} : Colors::white;
 
   draw_bar(-84, top);
-  draw_text(CStr(international ? international : slot), 9, top, 38, 40,
-            {.size = 1.1f, .color = color, .align = Align::centre});
-  Draw_Class(gRaceInt[gUserRegion][slot], gRaceClass[gUserRegion][slot], 54, top + 2, 58, 38);
+  if (is_medal_race)
+    DrawFlag(region, 9, top + 6, 38, 28);
+  else
+    draw_text(CStr(international ? international : slot), 9, top, 38, 40,
+              {.size = 1.1f, .color = color, .align = Align::centre});
+  Draw_Class(gRaceInt[region][slot], gRaceClass[region][slot], 54, top + 2, 58, 38);
   if (international) DrawFlag(gRIN_Region[international], 146, top + 6, 38, 28);
   const int left = international ? 201 : 146;
-  draw_text(gRaceDesc[gUserRegion][slot], left, top + 1, 486 - left, 40, {.size = 0.95f, .color = color, .fit = true});
+  draw_text(gRaceDesc[region][slot], left, top + 1, 486 - left, 40, {.size = 0.95f, .color = color, .fit = true});
 }
 
 void draw_name(std::string_view name, int top) {

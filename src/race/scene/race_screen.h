@@ -15,6 +15,7 @@
 #include "race/scene/sound.h"
 #include "race/scene/winner.h"
 #include "race/sim/race_events.h"
+#include "state/frame.h"
 #include "ui/screen.h"
 
 class RaceScreen final : public Screen, private RaceEvents {
@@ -46,7 +47,9 @@ class RaceScreen final : public Screen, private RaceEvents {
   void show_spurt(int number, bool on) override { runner(number).show_spurt(on); }
   void finished() override { sound_.stop(); }
   void replay_begins() override;
-  void presentation_over() override { Init_Photo(); }
+  void presentation_over() override {
+    if (CaptureScrF::gCapScreenStatus == 0) Init_Photo();  // else when his picture is taken, and closed
+  }
 
   void move_runners(bool stepped, float share);
   void Init_Photo();

@@ -3,7 +3,6 @@
 #include "core/number.h"
 #include "core/random.h"
 #include "race/sim/racecourse.h"
-#include "state/frame.h"
 #include "state/race_course.h"
 #include "state/race_run.h"
 
@@ -11,6 +10,10 @@ using namespace RunV;
 using namespace RaceF;
 
 namespace {
+
+// What a step adds to a cut-in: the time of a frame, 60 a second on any display. With the phone's own frames everyone
+// would see another race, and read other times.
+constexpr float frame = 1000 / 60.f;  // ms
 
 struct Spurt {
   float from, effect_until;  // cm from the start
@@ -37,8 +40,8 @@ void show(int runner, float effect_until, RaceEvents& events) {
       gRAC_HOR_HaveFireParticle = true;
       events.spurt_begins(runner);
       break;
-    case cut_in:  // in frame time: what a step takes to be shown
-      gRAC_HOR_FireParticleInterval[runner] += PubF::gTimeElapsed;
+    case cut_in:
+      gRAC_HOR_FireParticleInterval[runner] += frame;
       if (gRAC_HOR_FireParticleInterval[runner] < 500) return;
       gRAC_HOR_HaveFireParticle = false;
       break;
