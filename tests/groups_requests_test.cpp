@@ -111,11 +111,15 @@ TEST_F(GroupRequests, ReadMembersAndKeepOrderAndSelectionValid) {
 
 TEST_F(GroupRequests, KeepTheMembersWhenAReplyIsDamaged) {
   answer("N08", members({9, 0}));
-  for (const Record& damaged : {members({9, 10}), Record().add("").add(1'000'000)}) {
+  const struct {
+    Record damaged;
+    TxtF::Key message;
+  } replies[] = {{members({9, 10}), "Sys_DataTransferError_Later"},
+                 {Record().add("").add(1'000'000), "Sys_DataTransferError"}};  // counts as lost: he may try again
+  for (const auto& [damaged, message] : replies) {
     const ExpectedFault fault("request N08");
     answer("N08", damaged);
-    is_told(getMsg("Sys_DataTransferError"));
-    cancel();
+    read(getMsg(message));
     EXPECT_EQ(order(), (Numbers{1, 2}));
   }
 }
@@ -144,7 +148,11 @@ TEST_F(GroupRequests, TellEachRefusal) {
                     {6, "Group_UserinGroup"},
                     {7, "User_UserIDNotFound"}}},
                   {"N07", {{1, "Group_LeaderDeleteNew"}, {2, "Group_QuitAlready"}, {3, "Group_ChangeGroup"}}},
-                  {"N12", {{6, "Group_CreditsNotEnough"}, {7, "Group_CoinNotEnough"}, {8, "Group_GoldNotEnough"}}}};
+                  {"N12",
+                   {{3, "Group_PaidRight"},
+                    {6, "Group_CreditsNotEnough"},
+                    {7, "Group_CoinNotEnough"},
+                    {8, "Group_GoldNotEnough"}}}};
   for (const auto& [code, messages] : requests)
     for (const auto& [number, message] : messages) {
       answer(code, Record().add("E").add(number).add(number).add(1));

@@ -247,7 +247,7 @@ TEST_F(RaceCard, AsksForTheResultUntilItIsAFinish) {
   }
   server.say(dead_heat.text(), 1);
   tap("RACE");
-  read(TxtF::getMsg("Sys_DataTransferError"));
+  read(TxtF::getMsg("Sys_DataTransferError_Later"));
   server.say(Record().add("").add("").add(0).add(0).add(0).text(), 2);  // not settled yet
   tap("RACE");
   arrive_at_racecourse();

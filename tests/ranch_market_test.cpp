@@ -172,7 +172,10 @@ TEST_F(Market, AFreeHorseStartsTheCountdown) {
   EXPECT_TRUE(sees("00:59:"));
   see("countdown");
   jump(std::chrono::hours(1));
-  EXPECT_TRUE(sees_picture("btn_draw_horse_ad"));
+  change_account([](server::Player& player) { holding(player).free_horse_from += 60 * 60; });
+  tap_picture("btn_draw_horse_ad");
+  watch_video(*this);
+  read(getMsg("BuyHorse_FreeTooEarly", gAdvBuyHorseDate));
   EXPECT_EQ(gURG_RanchHorse, 1);
 }
 

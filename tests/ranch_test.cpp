@@ -249,6 +249,7 @@ TEST_F(Ranch, RefusalsHaveTheirTexts) {
   } refusals[] = {{"B08", 20, TxtF::InputName_InputEnglish},
                   {"B08", 100, TxtF::InputName_InvalidWord},
                   {"B03", 4, getMsg("RanchTransfer_NotOpenRanch", "Hong Kong")},
+                  {"B03", 9, getMsg("RanchTransfer_UserNotOpen")},
                   {"B09", 2, getMsg("Ranch_Combine6Star")},
                   {"B11", 2, getMsg("Ranch_SpaceFull")}};
   for (const auto& refusal : refusals) {

@@ -121,6 +121,12 @@ TEST_F(ActionPoints, ComeBackForAVideoOrForDiamonds) {
   choose(2);
   read(TxtF::getMsg("User_AddActionPoint_Full"));
   EXPECT_EQ(std::tuple(getCurActionPoint(), gCoin), std::tuple(60, 0));
+  change_account(
+      [](server::World& world, server::Player& player) { ASSERT_TRUE(server::spend_action_points(world, player, 1)); });
+  MainScrF::Start_RecoverAP();
+  choose(1);
+  watch_video(*this);
+  read(TxtF::getMsg("User_AddActionPoint_Full"));
   MainScrF::Start_RecoverAP();
   choose(2);
   read(TxtF::getMsg("User_NoCoin", 0));

@@ -259,7 +259,7 @@ TEST_F(InputBoxes, ExchangeMedalsOnlyWhenThePlayerHasThemAndSaysSo) {
   type(1, "\b0");
   EXPECT_TRUE(phone.text("2500"));  // what he gets
   confirm();
-  EXPECT_EQ(told("Cancel"), getMsg("GoldExchange_ConfirmCredits"));
+  EXPECT_EQ(told("Cancel"), getMsg("GoldExchange_ConfirmCredits", 250, 2500));
   EXPECT_EQ(request(), "");
   EXPECT_EQ(gInputBoxText[1], "250");
   confirm();
@@ -277,7 +277,7 @@ TEST_F(InputBoxes, GiveMedalsWithAPasswordThatNobodyCanRead) {
   const auto holds = [](std::string_view text) { return text.find("Abcde") != text.npos; };
   EXPECT_TRUE(std::ranges::none_of(Recording::drawn(), holds, &Drawn::name));
   confirm();
-  EXPECT_EQ(told(), getMsg("TransferGold_ConfirmCoin"));
+  EXPECT_EQ(told(), getMsg("TransferGold_ConfirmCoin", 30, "012 345 678"));
   EXPECT_EQ(request(), "U23");
   EXPECT_TRUE(std::ranges::none_of(logged(), holds));
   EXPECT_EQ(gGoldTransferUserID, 12345678);

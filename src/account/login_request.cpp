@@ -26,6 +26,7 @@
 #include "text/messages.h"
 #include "ui/base/hooks/services.h"
 #include "ui/base/hooks/social.h"
+#include "ui/base/loading.h"
 #include "ui/base/textures.h"
 #include "ui/dialogs/ask.h"
 
@@ -178,14 +179,19 @@ void NetProcessF::Result_UserLogin(Reply& r) {
 }
 
 void NetProcessF::Refused_UserLogin(Reply& r) {
-  LoginScrF::return_to_known_account(false);
+  const bool recovers = LoginScrF::return_to_known_account(false);
+  const auto choose_language = [&] {
+    LoginScrF::gRecoverProcess = recovers;  // for the other account, not for the one that the phone knows
+    LoginScrF::gLoginScreen = 1;
+  };
   const auto close_dialog = [] { LoginScrF::gLoginScreen = 0; };
   const auto too_many_accounts = [&] {
     close_dialog();
-    show_message("Login_MaxLogin", r.text());
+    const bool on_map = LoadingBoxF::in_scene("Map");  // a new player, who has no way back from there
+    MsgBoxF::Start_MsgBox(TxtF::getMsg("Login_MaxLogin", r.text()), on_map ? BoxMode::new_login : BoxMode::notice);
   };
   explain(r, {{3, "Login_UserNameExists", LoginScrF::name_trainer_again},
-              {7, "Login_LangError", close_dialog},
+              {7, "Login_LangError", choose_language},
               {8, too_many_accounts}});
 }
 

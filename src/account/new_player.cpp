@@ -87,6 +87,7 @@ void SelectLang() {
   UpdateLang();
   gLoginScreen = 0;
   if (gRecoverProcess) return ask_for_account();
+  if (gUserID != 0) return LoginProc(gUserRegion);  // his account has another language than the one he came with
   gLoginScreen = 2;
   if (gNewUser != 0) FlurryF::Flurry_logEvent("New002-Lang");
 }
@@ -105,7 +106,7 @@ void LoginProc(int lTempRegion) {
   if (!ask_for_unheard_bets()) NetProcessF::start_request("U01");
 }
 
-void name_trainer() { ask_for_name(JockeyF::RandomName(MapF::gSelectRegion)); }
+void name_trainer() { ask_for_name(gUserName.empty() ? JockeyF::RandomName(MapF::gSelectRegion) : gUserName); }
 void name_trainer_again() { ask_for_name(gUserName); }
 
 void UpdateLang() {

@@ -5,7 +5,6 @@
 #include <utility>
 #include <vector>
 
-#include "account/written_id.h"
 #include "net/kit.h"
 #include "services/social_login.h"
 #include "state/identity.h"
@@ -14,6 +13,7 @@
 #include "storage/bets.h"
 #include "storage/save_data.h"
 #include "text/messages.h"
+#include "text/written_id.h"
 #include "ui/dialogs/ask.h"
 #include "ui/dialogs/input_box.h"
 
@@ -195,13 +195,13 @@ void NetProcessF::Refused_UserRecover(Reply& r) {
   explain(r, {{from_to(1, 2), "User_PasswordNotMatch"},
               {3, "User_AccountBlock"},
               {4, "User_UserIDNotFound"},
-              {5, "Login_LangError", [] { gLoginScreen = 0; }},
+              {5, "Login_LangError", [] { gRecoverProcess = gLoginScreen = 1; }},
               {6, "User_FacebookIDNotFound"}});
 }
 
 void NetProcessF::Failed_UserRecover(Reply& r) {
   // Once he is in there is no later question: he would see a card without his bet, and bet again. So he is asked to try
   // again, whatever the reason, and may go on without.
-  if (question == Question::after_login) return tell_standard_error("C", {});
+  if (question == Question::after_login) return offer_retry();
   if (!goes_on_with_login(true)) tell_standard_error(r.status, r.payload);
 }

@@ -5,7 +5,6 @@
 
 #include "account/credentials.h"
 #include "account/trophy_shelf.h"
-#include "account/written_id.h"
 #include "core/text.h"
 #include "ranking/lists.h"
 #include "rules/player.h"
@@ -14,6 +13,7 @@
 #include "state/services.h"
 #include "state/views.h"
 #include "text/messages.h"
+#include "text/written_id.h"
 #include "ui/base/hooks/services.h"
 #include "ui/frame/frame.h"
 #include "ui/frame/navigation.h"

@@ -84,6 +84,8 @@ void NetProcessF::Result_GroupMemberList(Reply& r) {
   use_members();
 }
 
+void NetProcessF::Refused_GroupMemberList(Reply&) { gGroup_Fresh = false; }  // he has been expelled
+
 // ---- Expelling
 
 void UserGroupF::PrepareLeaderDeleteMember(const Trainer& member) {
@@ -134,7 +136,7 @@ void NetProcessF::Result_GroupLeaderMemberPaid(Reply& r) {
 void NetProcessF::Refused_GroupLeaderMemberPaid(Reply& r) {
   explain(r, {has_left(1),
               has_moved(2),
-              {3, "Group_DeleteRight"},
+              {3, "Group_PaidRight"},
               {5, "Group_InputCreditsorCoin"},
               {6, funds_lack_credits},
               {7, funds_lack_coin},

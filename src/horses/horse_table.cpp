@@ -259,7 +259,8 @@ void HorseTable::tap() {
     PrepareItemUpgrade();
   }
   if (select_by(ButHorseKingRegister))
-    ask(TxtF::getMsg("HorseKingRegister"), BoxMode::confirm, {.confirmed = [] { start_request("R07"); }});
+    ask(TxtF::getMsg("HorseKingRegister", gHorseKingRegisterCoin), BoxMode::confirm,
+        {.confirmed = [] { start_request("R07"); }});
   if (const auto row = ButHorseList.clicked(SoundF::AudSelect); row && *row != selected_horse()) select_horse(*row);
 }
 

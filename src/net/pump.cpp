@@ -121,7 +121,7 @@ bool succeeds(std::string_view code, Step step) {
   } catch (...) {
     report_fault("request " + std::string(code));
     log_line("Error NetProcessF");
-    if (!is_quiet) MsgBoxF::tell_of_trouble(TxtF::getMsg("Sys_DataTransferError"), BoxMode::confirm);
+    if (!is_quiet) MsgBoxF::tell_of_trouble(TxtF::getMsg("Sys_DataTransferError_Later"), BoxMode::notice);
     return false;
   }
 }

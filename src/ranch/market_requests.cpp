@@ -1,5 +1,6 @@
 // The offers of the horse sale (B01), a purchase (B02), and the ranking of the buyers (D33).
 #include <algorithm>
+#include <utility>
 
 #include "core/number.h"
 #include "net/kit.h"
@@ -34,6 +35,8 @@ const FieldTable bought_fields{
 const FieldTable<Buyer> buyer_fields{&Buyer::id, &Buyer::points, &Buyer::last_buy};
 
 constexpr int counted_offers = 5;
+
+int& sale_of_offers = of_season;  // U09 may have told of the next one already
 
 // Sent as the minutes from now, and kept without seconds.
 std::string read_minute(Fields& r) { return Left(NowAddMin(r.whole()), 16); }
@@ -83,11 +86,15 @@ void NetProcessF::RanchEventBuyHorse(Body& b) { b.head(); }
 
 void NetProcessF::Result_RanchEventBuyHorse(Reply& r) {
   const int count = r.count();
-  if (gBuyHorseEvents_get.has_ended()) gURG_BuyHorseSpecOffer.clear();  // he had unlocked those of the sale before
   gBHE.clear();
   gBHEStartDate = gBHEEndDate = "";
   gBHEUpBaseNo = 0;
   if (count > 0) read_into(r, converted(gBHEStartDate, read_minute), converted(gBHEEndDate, read_minute), gBHEUpBaseNo);
+  // He had unlocked those of the sale before.
+  if (std::exchange(sale_of_offers, gBHEUpBaseNo) != gBHEUpBaseNo && gBuyHorseEvents_get.has_ended()) {
+    gURG_BuyHorseSpecOffer.clear();
+    gBuyHorseRecord_Gift_Get = 0;  // its ranking has another prize
+  }
   offer_fields.append(r, count, gBHE);
   for (int offer = 1; offer <= std::min(count, counted_offers); ++offer) gBHENoofBuy[offer] = gBHE[offer - 1].gone;
   gBuyHorseEvents_get = true;
@@ -118,9 +125,13 @@ void NetProcessF::Result_RanchBuyHorse(Reply& r) {
 }
 
 void NetProcessF::Refused_RanchBuyHorse(Reply& r) {
+  const auto too_early = [&] {
+    read_into(r, date_from_now(gAdvBuyHorseDate));
+    show_message("BuyHorse_FreeTooEarly", gAdvBuyHorseDate);
+  };
   explain(r, {{1, short_of_coin},
               {2, ranch_is_full},
-              {3, [&] { read_into(r, date_from_now(gAdvBuyHorseDate)); }},
+              {3, too_early},
               {4, short_of_credits},
               {5, "BuyHorse_SpecOffer_NotOpen", read_offer_flags},
               {6, "BuyHorse_SpecOffer_AlreadyBuy", read_offer_flags},

@@ -1,6 +1,7 @@
 // The offer of action points: a few for a video, or all of them for diamonds (U04).
 #include "core/log.h"
 #include "net/kit.h"
+#include "rules/player.h"
 #include "services/video.h"
 #include "state/prices.h"
 #include "state/wallet.h"
@@ -41,6 +42,7 @@ void NetProcessF::UserCoinToActionPoint(Body& b) {
 
 void NetProcessF::Result_UserCoinToActionPoint(Reply& r) {
   read_into(r, gCoin, gActionCount, gActionRacNo);
-  if (gRecoverActionPointType == for_video) return show_message("User_AddActionPoint", points_for_video);
+  if (gRecoverActionPointType == for_video && getCurActionPoint() < gMaxActionPoint)
+    return show_message("User_AddActionPoint", points_for_video);
   show_message("User_AddActionPoint_Full");
 }

@@ -43,7 +43,7 @@ void go_to_racecourse() {
     return;
   }
   gRndServerSeed.clear();  // these places are no finish: the next tap asks for them again
-  show_message("Sys_DataTransferError");
+  show_message("Sys_DataTransferError_Later");
 }
 
 }  // namespace

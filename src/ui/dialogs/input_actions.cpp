@@ -1,5 +1,6 @@
 #include "ui/dialogs/input_actions.h"
 
+#include <algorithm>
 #include <string>
 
 #include "core/checks.h"
@@ -13,6 +14,7 @@
 #include "state/ranch.h"
 #include "state/wallet.h"
 #include "text/messages.h"
+#include "text/written_id.h"
 #include "ui/base/hooks/groups.h"
 #include "ui/dialogs/ask.h"
 #include "ui/dialogs/input_box.h"
@@ -71,8 +73,10 @@ void exchange_medals() {
   const bool to_coins = gInputBoxMode == medals_to_coins;
   gGoldChangeType = to_coins ? 1 : 2;
   gGoldChangeTotal = medals;
-  ask(TxtF::getMsg(to_coins ? TxtF::Key("GoldExchange_ConfirmCredits") : TxtF::Key("GoldExchange_ConfirmCoin")),
-      BoxMode::confirm, {.confirmed = [] { NetProcessF::start_request("U24"); }});
+  const TxtF::Key question =
+      to_coins ? TxtF::Key("GoldExchange_ConfirmCredits") : TxtF::Key("GoldExchange_ConfirmCoin");
+  ask(TxtF::getMsg(question, medals, worth_of_medals()), BoxMode::confirm,
+      {.confirmed = [] { NetProcessF::start_request("U24"); }});
 }
 
 void give_medals() {
@@ -81,7 +85,7 @@ void give_medals() {
   gGoldTransferUserID = PubF::to_whole(gInputBoxText[2]);
   gGoldTransferPWD = gInputBoxText[3];
   gGoldTransferTotal = medals;
-  ask(TxtF::getMsg("TransferGold_ConfirmCoin"), BoxMode::confirm,
+  ask(TxtF::getMsg("TransferGold_ConfirmCoin", medals, written_id(gInputBoxText[2])), BoxMode::confirm,
       {.confirmed = [] { NetProcessF::start_request("U23"); }});
 }
 
@@ -102,6 +106,12 @@ void give_horse() {
 }
 
 std::int64_t typed_medals() { return to_int<std::int64_t>(PubF::Val(gInputBoxText[1])); }
+
+std::int64_t worth_of_medals() {
+  constexpr int coins_for_a_medal = 10, diamonds_for_a_medal = 1;
+  const int rate = gInputBoxMode == medals_to_coins ? coins_for_a_medal : diamonds_for_a_medal;
+  return std::max<std::int64_t>(typed_medals(), 0) * rate;
+}
 
 void pay_group() {
   log_line("Confirm gInputBoxMode==" + PubF::CStr(gInputBoxMode));

@@ -15,5 +15,6 @@ void give_horse();  // or a foal
 void pay_group();
 
 std::int64_t typed_medals();
+std::int64_t worth_of_medals();  // in what the box exchanges them for
 
 }  // namespace Input

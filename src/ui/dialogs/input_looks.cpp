@@ -85,8 +85,7 @@ void draw_exchange(const BoxPlace& box) {
   const bool to_coins = gInputBoxMode == medals_to_coins;
   const float left = box.x + 30, top = box.y + 65 + InputRows::height;
   draw_label(to_coins ? TxtF::GoldExchange_ToCredits : TxtF::GoldExchange_ToCoin, left, top, 280);
-  const std::int64_t gets = std::max<std::int64_t>(typed_medals(), 0) * (to_coins ? 10 : 1);
-  BoxF::Draw_NewBar(dark_blue, left, top + 36, 280, 44, PubF::CStr(gets), Colors::white, Align::left);
+  BoxF::Draw_NewBar(dark_blue, left, top + 36, 280, 44, PubF::CStr(worth_of_medals()), Colors::white, Align::left);
   draw_purse(to_coins ? Holding{PubF::Texicon_coin, 35, 33, PubF::gCredits}
                       : Holding{PubF::Texicon_diamond, 35, 33, PubF::gCoin},
              box, 1);
