@@ -127,6 +127,19 @@ TEST_F(Entries, ALocalOneIsPaidOnceAndStandsOnTheCard) {
   EXPECT_TRUE(sees(hired()));
 }
 
+TEST_F(Entries, AreNotMadeForTheRaceThatMovesUpUnderTheFinger) {
+  log_in(two_horses);
+  open(Tab::local_races);
+  phone->press(first_race.x, first_race.y);
+  jump(std::chrono::seconds{220});
+  wait(0.2f);
+  phone->release();
+  settle();
+  EXPECT_EQ(gSelectRacNo, 0);
+  tap(first_race);
+  EXPECT_EQ(gSelectRacNo, 4);
+}
+
 TEST_F(Entries, AreOfferedIntoTheNextRaceCount) {
   log_in(two_horses);
   let_next_slot_be(50);
@@ -351,14 +364,12 @@ TEST_F(Entries, TheMedalListIsMergedEveryFifteenSecondsAndRenewedAfterAnHour) {
   const ExpectedFault fault("request R14");
   server.say(server::accepted("stamp", "", 3, 1'000'000).text(), 1);
   EXPECT_EQ(order_after(17), std::vector{6});
-  is_told(getMsg("Sys_DataTransferError"));
 }
 
 TEST_F(Entries, TheMedalListTellsOnceThatItDoesNotCome) {
   log_in(two_horses);
-  open(Tab::medal_races);
   server.misbehave(server::Fault::hang_up, 1000);
-  jump(std::chrono::seconds{17});
+  open(Tab::medal_races);
   is_told(getMsg("Sys_DataTransferError"));
   jump(std::chrono::seconds{120});
   cancel();

@@ -334,8 +334,7 @@ TEST_F(Rankings, StayClosedAfterARefusalOrADamagedReply) {
   const ExpectedFault fault("request D07");
   server.say(reply_of("2000000000 seasons date user social name"), 1);
   EXPECT_TRUE(open(Kind::FullWin));
-  is_told(TxtF::getMsg("Sys_DataTransferError"));
-  cancel();
+  read(TxtF::getMsg("Sys_DataTransferError_Later"));
   EXPECT_FALSE(screen->panel.is_open());
 
   server.say(reply_of("03 seasons date user social name"), 1);

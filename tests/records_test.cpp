@@ -312,8 +312,8 @@ TEST_F(Records, HaveATableOfPoints) {
 
   PointListF::Start_PointList(5);
   wait(0.1f);
-  EXPECT_TRUE(texts_in({290, 290, 800, 50}).ends_with("0 0 0 0 0 0 0 0 0 0 0 "))
-      << "the horse king counts no region races";
+  EXPECT_TRUE(texts_in({290, 290, 800, 50}).ends_with("120 72 48 24 12 0 0 0 0 0 0 "))
+      << "whatever races were chosen in another table";
   EXPECT_FALSE(sees(PointList_LocalRace));
   see("horse_king");
   PointListF::Start_PointList(4);

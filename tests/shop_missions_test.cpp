@@ -148,7 +148,7 @@ TEST_F(Missions, TheLessonAllowsOneButtonAndLocksNobodyIn) {
   tap_button_of_row(4);
   EXPECT_EQ(gNewUser, 8400);
 
-  gEVT_Finish[4] = MissionStatus::claimed;
+  gUserEvent[4] = gEVT_AccValue[4] + 1;  // claimed
   gNewUser = 720;
   open();
   tap(cross);
@@ -181,7 +181,7 @@ TEST_F(Missions, MoreThanTheTableHoldsAreADamagedReply) {
   for (int field = 0; field < 52; ++field) reply.add(0);
   server.say(reply.text(), 1);
   open();
-  read(TxtF::getMsg("Sys_DataTransferError"));
+  read(TxtF::getMsg("Sys_DataTransferError_Later"));
   EXPECT_FALSE(MissionF::gShowMission);
 }
 

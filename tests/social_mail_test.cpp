@@ -205,6 +205,6 @@ TEST_F(Mailbox, PagesWithoutEndComeToOne) {
   const ExpectedFault fault("request M01");
   server.say(server::accepted(1, 0, 0, 0, 1, 5, -60, 99, 1, "Again", 0, 0, "").text());
   NetProcessF::start_request("M01");
-  read(TxtF::getMsg("Sys_DataTransferError"));
+  read(TxtF::getMsg("Sys_DataTransferError_Later"));
   EXPECT_TRUE(sees("Again"));
 }

@@ -23,6 +23,7 @@
 #include "storage/race_records.h"
 #include "storage/save_data.h"
 #include "ui/base/hooks/horses.h"
+#include "ui/base/hooks/records.h"
 
 using namespace HorseListF;
 using namespace PubF;
@@ -146,6 +147,7 @@ void NetProcessF::Result_RaceIntRegister(Reply& r) {
   read_into(r, gCoin, gUserJockeyCoupon, gHORChangeName[selected_horse()]);
   read_deeds(r);
   note_entry(gHORRegisterIntRaceCount, gHORRegisterIntRaceNo, gHORRegisterIntJOC_ID);
+  RecordF::forget_rankings();
   announce("RegisterInt_Success");
 }
 
@@ -178,6 +180,7 @@ void NetProcessF::RaceIntUnRegister(Body& b) {
 void NetProcessF::Result_RaceIntUnRegister(Reply&) {
   const int row = selected_horse();
   gHORRegisterIntRaceCount[row] = gHORRegisterIntRaceNo[row] = gHORRegisterIntJOC_ID[row] = 0;
+  RecordF::forget_rankings();
   show_message("UnRegisterInt_Success");
 }
 

@@ -38,14 +38,16 @@ int row_for(int number) {
 void HorseListF::PrepareGoldChampList() {
   if (NetProcessF::gConnectType == "R14") return rest();  // its pause begins when it is over, and its error box closed
   if (NetProcessF::gNetProcessStart || MsgBoxF::CheckShowBox()) return;
-  if (gFCR_Fresh) return;
+  const bool pauses = NetProcessF::quiet_request_was_lost();  // a refusal only means that nothing has changed
+  if (gFCR_Fresh || (pauses && device_now() < NetProcessF::end_of_rest("R14").value_or(Time{}))) return;
   if (gFCR_List_Fresh.has_ended()) {
     gFCR_UpdateDateTime.clear();
     log_line("Clear R14");
   }
   rest();
-  const bool follows_entries = !gShowHorseList;  // home does so by itself
-  if (follows_entries || is_told_of_loss) return void(NetProcessF::start_quiet_request("R14"));
+  const bool follows_entries = !gShowHorseList;        // home does so by itself
+  const bool has_list = !gFCR_UpdateDateTime.empty();  // it is only brought up to date, and takes no touch for it
+  if (follows_entries || is_told_of_loss || has_list) return void(NetProcessF::start_quiet_request("R14"));
   NetProcessF::gNetDispalyBoxTime = 1500;
   NetProcessF::start_request("R14");
 }

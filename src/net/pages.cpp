@@ -2,9 +2,9 @@
 
 #include "net/pump.h"
 
-PageHead begin_page(Reply& r, int& cursor, void (*clear)()) {
+PageHead begin_page(Reply& r, int& cursor, void (*clear)(), EmptyPage empty) {
   const int rows = r.count(), next = r.num();
-  const bool has_next = rows > 0 && NetProcessF::ask_next_page(next);
+  const bool has_next = (rows > 0 || empty == EmptyPage::goes_on) && NetProcessF::ask_next_page(next);
   if (cursor == 0) clear();
   cursor = next;
   return {rows, !has_next};

@@ -8,4 +8,5 @@ struct PageHead {
   int rows;
   bool is_last;
 };
-PageHead begin_page(Reply& r, int& cursor, void (*clear)());
+enum class EmptyPage { ends, goes_on };  // the list, whatever its cursor says
+PageHead begin_page(Reply& r, int& cursor, void (*clear)(), EmptyPage empty = EmptyPage::ends);

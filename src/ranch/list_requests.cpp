@@ -1,4 +1,5 @@
 // The lists: the ranch (C01), the horses that have newly arrived there (C02), and the legends (C05).
+#include <algorithm>
 #include <functional>
 #include <map>
 #include <set>
@@ -28,7 +29,7 @@ namespace {
 // clang-format off
 const FieldTable ranch_fields{
     gRanchID, gRanchHHCNo, decoded(gRanchName), gRanchGrade, gRanchGradePer, gRanchSex,
-    gRanchMinDistance, gRanchMaxDistance, gRanchRunningMethod, gRanchFather, gRanchMother, gRanchBorn,
+    gRanchMinDistance, gRanchMaxDistance, gRanchRunningMethod, decoded(gRanchFather), decoded(gRanchMother), gRanchBorn,
     unused, gRanchCoinChamp_Count, gRanchHR, gRanchHair, gRanchSkill, gRanchNotTransfer, unused, gRanchStatus};
 // clang-format on
 
@@ -39,12 +40,21 @@ int read_horse(Reply& r) {
 }
 
 std::set<std::int64_t> marked;  // as new, in the list that a later one replaces
+std::int64_t chosen = 0;        // the same
 
 void begin_list() {
   marked.clear();
   for (int row = 1; row < gRanch.size(); ++row)
     if (gRanchIsNew[row]) marked.insert(gRanchID[row]);
+  chosen = gRanchSelect < gRanch.size() ? gRanchID[gRanchSelect] : 0;
+  gRanchScreen = RanchView::list;  // a dialog would speak of rows that are gone
   ClearRanchList();
+}
+
+// He may just be asked about it: what he answers is not done to another one.
+void keep_choice() {
+  const auto line = std::ranges::find(gRanchLines, row_of(chosen), &Line::row);
+  line != gRanchLines.end() ? HighlightRanchNo(line->place) : void(gRanchSelect = 0);
 }
 
 // What he knew of a ranch before a reply was lost that would have told of more. He hears of that with its next list,
@@ -122,6 +132,7 @@ void NetProcessF::Result_RanchList(Reply& r) {
   gRanchListConnected.until({Fresh::in(std::chrono::minutes{30})});  // others may give him a horse
   const std::vector<int> arrivals = mark_arrivals();
   FillerFunc();
+  if (quiet_request_runs() && chosen != 0) keep_choice();
   if (!LoadingBoxF::in_scene("Ranch")) Flow::ranch_is_here();
   tell_of_arrivals(arrivals);
 }

@@ -9,6 +9,7 @@
 #include "state/career.h"
 #include "state/identity.h"
 #include "state/limits.h"
+#include "state/notices.h"
 #include "state/prices.h"
 #include "state/race_table.h"
 #include "state/wallet.h"
@@ -89,6 +90,8 @@ void RanchScreen::Init() {
 
 void RanchScreen::Update() {
   if (gNewUser == 0 && !gSystemProcessing) renew(RaceF::gRaceList_Fresh, "R09");  // the contests that it marks
+  const bool is_here = gRanchListConnected || gRanchListConnected.has_ended();    // else it came half way
+  if (has_ranch() && !is_here && !gSystemProcessing) renew(gRanchListConnected, "C01");
   SoundF::SoundPlay(1, AudBGMusic, SoundF::gBGMusicVolume, true);
   if (gRanchScreen == RanchView::list && back_pressed()) LoadingBoxF::BackScene(1);
   horse_.show(selected_look());

@@ -38,7 +38,8 @@ void forget_events() {
 
 void keep_until_next_change() {
   gRaceEvents_Fresh.until({Fresh::in(std::chrono::hours{1})});
-  for (const auto* dates : {&gRaceEvents_StartDate, &gRaceEvents_EndDate, &gRaceEvents_X2Date})
+  for (const auto* dates :
+       {&gRaceEvents_StartDate, &gRaceEvents_EndDate, &gRaceEvents_X2Date, &gRaceEvents_NextStartDate})
     for (const std::string& date : *dates) gRaceEvents_Fresh.ends_with(date);
 }
 

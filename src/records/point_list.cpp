@@ -39,7 +39,7 @@ std::vector<Line> lines_of(int table) {
   if (table == of_races_abroad) return {{60, true, of_trainers, RaceClass::g1, 1}};
   if (table != of_horse_kings) return classes(table, 50);
   std::vector<Line> lines = classes(of_horses, 110);
-  lines.push_back({50, true, of_horse_kings, RaceClass::g1, local});
+  lines.push_back({50, true, of_horse_kings, RaceClass::g1, 0});  // abroad there is no such choice
   return lines;
 }
 

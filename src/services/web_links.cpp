@@ -6,6 +6,7 @@
 #include "net/refusals.h"
 #include "state/deployment.h"
 #include "ui/base/hooks/services.h"
+#include "ui/dialogs/modal_box.h"
 
 void EtceteraF::ShowWeb(std::string_view lLink) { Device::open_link(lLink); }
 
@@ -16,5 +17,6 @@ void FacebookF::OpenFacebook(std::string_view lLink, std::string_view lAppLink) 
 }
 
 void tell_of_dead_links() {
+  if (MsgBoxF::CheckShowBox()) return;  // what he is reading stays; the link can wait
   if (const auto link = Device::take_unopened()) show_message("Sys_LinkFailed", *link);
 }

@@ -57,7 +57,8 @@ bool& looks_only = of_login;  // a sale asks whether he has the good already
 
 int GiftF::unclaimed_gift_with(Good good) {
   for (int row = 1; row < gUGT.size(); ++row)
-    if (gUGT_Status[row] != 1 && gUGT_Reward[row][good] > 0) return row;
+    if (gUGT_Status[row] != 1 && gUGT_Reward[row][good] > 0 && getCurDateTime() < StrToDate(gUGT_ExpiredDate[row]))
+      return row;
   return 0;
 }
 

@@ -63,7 +63,8 @@ bool is_past(int mission) {
 
 void read_progress(Reply& r, int mission) {
   gUserEvent[mission] = r.num();
-  if (mission == full_win_mission) gUserEvent[mission] = Len(gURG_FullWin) / 2;
+  const bool is_claimed = gUserEvent[mission] > gEVT_AccValue[mission];
+  if (mission == full_win_mission && !is_claimed) gUserEvent[mission] = Len(gURG_FullWin) / 2;
   const int progress = progress_of(mission), target = gEVT_AccValue[mission];
   const bool can_be_repeated = gEVT_Type[mission] == MissionType::seasonal;
   gEVT_Finish[mission] = status_by(can_be_repeated ? std::min(progress, target) : progress, target);
@@ -72,7 +73,10 @@ void read_progress(Reply& r, int mission) {
 }  // namespace
 
 int MissionF::progress_of(int mission) { return is_past(mission) ? 0 : gUserEvent[mission]; }
-int MissionF::status_of(int mission) { return is_past(mission) ? MissionStatus::unfinished : gEVT_Finish[mission]; }
+int MissionF::status_of(int mission) {
+  if (gEVT_Type[mission] != MissionType::seasonal) return status_by(gUserEvent[mission], gEVT_AccValue[mission]);
+  return is_past(mission) ? MissionStatus::unfinished : gEVT_Finish[mission];
+}
 
 bool MissionF::is_locked(int mission) { return gUserEventLevel == 0 && gEVT_Type[mission] == MissionType::advanced; }
 

@@ -198,5 +198,6 @@ void NetProcessF::FriendDelete(Body& b) {
 void NetProcessF::Result_FriendDelete(Reply& r) {
   read_into(r, gUserFriend, gUserAddFriend);
   erase(gDeleteFriend_RequestFriend ? gRequesters : gFriend, gDeleteFriend_UserID);
+  gAddFriendTempList.erase(CStr(gDeleteFriend_UserID));  // he may be asked again
   SortFriendList();
 }

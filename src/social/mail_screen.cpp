@@ -1,9 +1,7 @@
 #include "social/mail_screen.h"
 
 #include <algorithm>
-#include <chrono>
 
-#include "core/date.h"
 #include "engine/platform/pointer.h"
 #include "net/renewal.h"
 #include "social/mailbox.h"
@@ -41,11 +39,6 @@ std::string headline_of(std::string_view text) {
 std::string from_line(int row) {
   const bool has_colon = TxtF::Mail_MailFrom.find(':') != TxtF::Mail_MailFrom.npos;  // in English
   return TxtF::Mail_MailFrom + (has_colon ? "" : " : ") + foreign::shown_name(gMASFromUserName[row]);
-}
-
-// Mails are dated by the phone's clock, and ages are counted by the server's.
-std::string age_of(int row) {
-  return TimeToRemindTime(DateToStr(StrToDate(gMASDateTime[row]) + std::chrono::seconds(NetProcessF::gServerDiffSec)));
 }
 
 bool mentions_community(std::string_view body) {
@@ -124,7 +117,8 @@ void MailScreen::draw_entry(int row, float top) {
   else
     draw_text(from_line(row), 90, top + 60, 380, 30,
               {.size = 0.8f, .color = grey, .align = Align::top_left, .fit = true});
-  draw_text(age_of(row), 90, top + 60, 500, 30, {.size = 0.8f, .color = grey, .align = Align::top_right});
+  draw_text(TimeToRemindTime(gMASDateTime[row]), 90, top + 60, 500, 30,
+            {.size = 0.8f, .color = grey, .align = Align::top_right});
 }
 
 void MailScreen::draw_open_mail(int row) {

@@ -18,8 +18,9 @@ using namespace PubF;
 
 namespace {
 
-// A date that no calendar holds would not read back.
-std::string read_date(Fields& r) { return DateToStr(NowAddSec(r.num())); }
+// By the server's clock: winter time, a flight or the player may turn the phone's before the next start. And within the
+// years that a calendar holds, or it would not read back.
+std::string read_date(Fields& r) { return DateToStr(NowAddSec(r.num() + NetProcessF::gServerDiffSec)); }
 
 const FieldTable mail_fields{
     converted(gMASDateTime, read_date), gMASRegion, gMASType, gMASTitle, gMASDetail, gMASFromUserID,

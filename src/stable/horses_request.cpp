@@ -7,8 +7,10 @@
 #include "net/pages.h"
 #include "rules/horse_store.h"
 #include "state/career.h"
+#include "state/connection.h"
 #include "state/notices.h"
 #include "ui/base/hooks/account.h"
+#include "ui/dialogs/modal_box.h"
 
 using namespace PubF;
 using namespace MainScrF;
@@ -31,9 +33,20 @@ void read_horse(Reply& r) {
   row == 0 ? void(NetProcessF::append_horse(r)) : NetProcessF::ChangeHorseInfo(r, row);
 }
 
-void drop_unlisted() {
-  for (int row = horse_count(); row > 0; --row)
-    if (!listed.contains(gHORID[row])) DeleteHorseInfo(row);
+// Not the selected one while he is asked about it, or has just answered: it would be done to another horse. False when
+// it has stayed, to be asked for again.
+bool drop_unlisted() {
+  const bool acts_on_it =
+      NetProcessF::quiet_request_runs() && (MsgBoxF::CheckShowBox() || NetProcessF::gNetProcessStart);
+  bool all = true;
+  for (int row = horse_count(); row > 0; --row) {
+    if (listed.contains(gHORID[row])) continue;
+    if (acts_on_it && row == selected_horse())
+      all = false;
+    else
+      DeleteHorseInfo(row);
+  }
+  return all;
 }
 
 }  // namespace
@@ -42,15 +55,16 @@ void NetProcessF::HorseInfo(Body& b) { b.head().account().filler().page(gHorseIn
 
 void NetProcessF::Result_HorseInfo(Reply& r) {
   const int horses = r.num();
-  const auto [rows, is_last] = begin_page(r, gHorseInfoLastNo, [] { listed.clear(); });
+  const auto [rows, is_last] = begin_page(
+      r, gHorseInfoLastNo, [] { listed.clear(); }, EmptyPage::goes_on);
   gURG_Horse = horses;
   log_line("H01 Result");
   const std::int64_t selected = selected_horse() != 0 ? gHORID[selected_horse()] : 0;
   for (int i = 0; i < rows; ++i) read_horse(r);
-  if (is_last) drop_unlisted();
+  const bool is_complete = is_last && drop_unlisted();
   const int row = std::max(row_of(selected), 1);
   if (horse_count() > 0 && row != selected_horse()) select_horse(row);
   if (!is_last) return;
-  gHorseInfoConnected = true;
+  gHorseInfoConnected = is_complete;
   Flow::horses_are_here();
 }

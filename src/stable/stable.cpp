@@ -110,7 +110,7 @@ void Stable::fill_stalls() {
     if (row != 0) groom_horse(stall.model, row);
     stall.shown.reset();
   }
-  if (gSelectHorseInfo == HomePanel::equipment) StartHorseItem();
+  if (gSelectHorseInfo == HomePanel::equipment && !item_horse_.shown()) StartHorseItem();  // else it stays as it is
 }
 
 void Stable::show_whereabouts(int number) {

@@ -11,7 +11,7 @@ namespace BuyHorseF {
 
 inline std::string &gBHEStartDate = of_season, &gBHEEndDate = of_season;  // of the horse sale
 inline bool& gSaleHasPlace = of_login(true);    // in home's row, until the events that have come tell of none
-inline int& gBHEUpBaseNo = of_season;           // nothing reads it
+inline int& gBHEUpBaseNo = of_season;           // the number of the sale
 inline Array<int, 6>& gBHENoofBuy = of_season;  // how often each of its five offers was bought
 
 // -1: no reply has told them yet

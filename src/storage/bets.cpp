@@ -81,7 +81,7 @@ bool is_unpaid(int region, std::int64_t count, int slot, int server_number) {
 bool has_stakes(int region, std::int64_t count, int slot) { return bet_at(bet_key(count, slot, region)).has_stakes(); }
 
 bool note_bet(int region, std::int64_t count, int slot, int server_number) {
-  if (is_unpaid(region, count, slot, server_number)) return true;
+  if (is_unpaid(region, count, slot, server_number) || has_stakes(region, count, slot)) return true;
   SaveBetting(region, count, slot, server_number, {});
   PushBettingHeader(region, count, slot, server_number);
   if (DataSave()) return true;
@@ -90,7 +90,7 @@ bool note_bet(int region, std::int64_t count, int slot, int server_number) {
 }
 
 void forget_bet(int region, std::int64_t count, int slot, int server_number) {
-  drop(bet_key(count, slot, region));
+  if (const auto key = bet_key(count, slot, region); bet_at(key).server == server_number) drop(key);
   if (const auto row = unpaid_row(region, count, slot, server_number)) gSaveBet.erase(*row);
 }
 

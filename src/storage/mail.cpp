@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/date.h"
 #include "core/log.h"
 #include "core/record.h"
 #include "state/identity.h"
@@ -14,6 +15,7 @@ using namespace MailF;
 namespace {
 
 constexpr std::string_view list_key = "MList", line_end = "\r", kept_line_end = "~~|!";
+constexpr std::string_view by_server = "S";  // whose clock has dated the mail; older records have the phone's
 
 std::string mail_key(int row) { return "MD" + PubF::CStr(gMASID[row]); }
 
@@ -62,7 +64,7 @@ void SaveMailSystemDetail(int x) {
                           .add(gMASFromUserID[x])
                           .encoded(gMASFromUserName[x])
                           .add(0)
-                          .add("")
+                          .add(by_server)
                           .add(gMASStatus[x])
                           .text();
   SaveKey(mail_key(x), PubF::gNewSave ? NewSave_ChangeStr1(record) : record);
@@ -80,7 +82,9 @@ void getMailSystemDetail(int x) {
   gMASText[x] = fields.decoded();
   gMASFromUserID[x] = fields.whole();
   gMASFromUserName[x] = fields.decoded();
-  fields.skip(2);
+  fields.skip();
+  if (fields.text() != by_server && PubF::is_date(gMASDateTime[x]))
+    gMASDateTime[x] = PubF::DateToStr(PubF::ClientToServerDate(gMASDateTime[x]));
   gMASStatus[x] = fields.num();
 }
 

@@ -83,7 +83,8 @@ void NetProcessF::RaceList(Body& b) { b.version().filler().language().add(gRaceL
 
 void NetProcessF::Result_RaceList(Reply& r) {
   const int region = read_within(r, 1, gNoofRegion);
-  gFCR_OnlineRace = r.text();
+  const std::string running = r.text();
+  gFCR_OnlineRace = running.empty() ? "~" : running;  // "" would mean that nothing is known
   read_series(r, region);
   read_points(r);
   UpdateRaceInfoNext(r, region);

@@ -52,16 +52,21 @@ void draw_step(Button& button, Texture picture, float left, const Rect& touch) {
   draw_button(button, picture, {left, 689, 25, 25}, {.reach = touch});
 }
 
+// Up to the button behind it, which would hide the last digits of a large one
+void draw_balance(std::int64_t balance, float left, float right, Color color) {
+  draw_text(CStr(balance), left, 680, right - left, 40, {.size = 0.9f, .color = color, .fit = true});
+}
+
 void draw_purse() {
   draw_icon(Texicon_coin, 1113, 25);
-  write(CStr(gCredits), {1145, 680, 135, 40}, 0.9f, Colors::white, Align::left);
+  draw_balance(gCredits, 1145, 1233, Colors::white);
   draw_step(ButAddCredits, Texbtn_add, 1234, {1200, 680, 80, 45});
   draw_icon(Texicon_diamond, 968, 28);
-  write(CStr(gCoin), {betting() ? 1000.f : 1002.f, 680, 105, 40}, 0.9f, {0.4f, 0.9f, 0.9f, 1}, Align::left);
+  draw_balance(gCoin, betting() ? 1000 : 1002, 1069, {0.4f, 0.9f, 0.9f, 1});
   draw_step(ButAddCoin, Texbtn_add, 1070, {1030, 680, 70, 45});
   if (betting()) return;
   draw_icon(Texicon_gold_tag, 823, 35);
-  write(CStr(gGold), {865, 680, 105, 40}, 0.9f, Colors::yellow, Align::left);
+  draw_balance(gGold, 865, 924, Colors::yellow);
   draw_step(ButAddGold, Texbtn_add, 925, {880, 680, 70, 45});
 }
 

@@ -1,5 +1,6 @@
 #include "ui/widgets/horse_panel.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "core/checked.h"
@@ -140,8 +141,9 @@ void DrawHorseWeight(int lLeft, int lTop, int lWidth, int lHeight, int lWeight, 
   const bool light = lWeight < lBWeight1, heavy = !light && lWeight > lBWeight2;
   const Color color = light ? light_blue : heavy ? Color{1, 0.7f, 0.7f, 1} : gDefaultWhite;
   const bool has_arrow = lDisplayArrow && (light || heavy), is_narrow = lWidth < 147;
-  draw_text(weight_text(lWeight), lLeft, lTop, has_arrow && is_narrow ? lWidth - 8 : lWidth, lHeight,
-            {.color = color, .align = lAlg, .fit = true});
+  const int beside = has_arrow && lAlg == Align::centre ? std::max(lWidth - 147, 0) : 0;  // alike on both sides
+  draw_text(weight_text(lWeight), lLeft + beside, lTop, (has_arrow && is_narrow ? lWidth - 8 : lWidth) - 2 * beside,
+            lHeight, {.color = color, .align = lAlg, .fit = true});
   if (has_arrow)
     DrawF::DrawSimpleTexture(light ? TexMA_arrow_down : TexMA_arrow_up, lLeft + (is_narrow ? lWidth - 10 : 147),
                              lTop + (lHeight - 24) / 2);

@@ -23,6 +23,7 @@ namespace PubF {
 namespace {
 
 constexpr Color photo_ground{0.5f, 0.5f, 0.8f, 0.5f};
+constexpr int mark_room = 60;  // behind a name: for a trophy, or the button that makes a friend
 
 // How the title of a detail cell looks, by its type.
 struct DetailLook {
@@ -99,8 +100,8 @@ void DrawUserInfo(int lLeft, int lTop, int lWidth, int lHeight, Color lTextColor
   // No higher than its row: a list cuts off what stands above the first.
   DrawF::DrawSimpleTexture(lShirtTex, lLeft - 5, lTop - 1, to_int(1.2f * float(lHeight) + 6), lHeight + 3);
   if (lUserName.empty()) return;
-  DrawF::DrawText(lUserName, lLeft + 70, lTop - 2, lWidth - 70, lHeight, 0.9f, given_or(lTextColor, gDefaultWhite),
-                  gDefaultColor, Align::bottom_left);
+  draw_text(lUserName, lLeft + 70, lTop - 2, lWidth - 70 - mark_room, lHeight,
+            {.size = 0.9f, .color = given_or(lTextColor, gDefaultWhite), .align = Align::bottom_left, .fit = true});
   if (!lDrawClass) return;
   if (lINT != 0) Draw_Class(1, RaceClass::g1, lLeft + 64, lTop + 3, 40, 32, true, lINT, 120);
   Draw_Class(0, RaceClass::g1, lLeft + (lINT != 0 ? 175 : 64), lTop + 3, 40, 32, true, lG1, 135);
@@ -110,9 +111,11 @@ void DrawGroupInfo(int lLeft, int lTop, int lWidth, int lHeight, Color lTextColo
                    std::string_view lGroupName, std::int64_t lINT, std::int64_t lG1, int lLevel, bool lDrawClass) {
   if (lGroupName.empty()) return;
   DrawGroupLevel(lLevel, lLeft, lTop - 6, 60, 60);
-  DrawF::DrawText(lGroupName, lLeft + 64, lTop - 2, lWidth - 20, lHeight, 0.9f,
-                  lGRPID == gGRPID ? Color{0.9f, 0.9f, 0, 0.9f} : given_or(lTextColor, gDefaultWhite), gDefaultColor,
-                  Align::bottom_left);
+  draw_text(lGroupName, lLeft + 64, lTop - 2, lWidth - 64 - mark_room, lHeight,
+            {.size = 0.9f,
+             .color = lGRPID == gGRPID ? Color{0.9f, 0.9f, 0, 0.9f} : given_or(lTextColor, gDefaultWhite),
+             .align = Align::bottom_left,
+             .fit = true});
   if (!lDrawClass) return;
   Draw_Class(1, RaceClass::g1, lLeft + 64, lTop + 3, 40, 32, true, lINT, 120);
   Draw_Class(0, RaceClass::g1, lLeft + 190, lTop + 3, 40, 32, true, lG1, 120);
@@ -134,8 +137,8 @@ void DrawJockeyInfo(int lLeft, int lTop, int lWidth, int lHeight, Color lTextCol
     Gui::color = gDefaultColor;
   }
   DrawStar(lJockeyGrade, 0, 0, lLeft + 5, lTop + 3, 20, 20);
-  DrawF::DrawText(lJockeyName, lLeft + 5, lTop - 4, lWidth, lHeight, 0.9f, given_or(lTextColor, gDefaultWhite),
-                  gDefaultColor, Align::bottom_left);
+  draw_text(lJockeyName, lLeft + 5, lTop - 4, lWidth - (JockeyF::photo(lJOCID) ? 66 : 5), lHeight,
+            {.size = 0.9f, .color = given_or(lTextColor, gDefaultWhite), .align = Align::bottom_left, .fit = true});
   HorseListF::DrawJockeyPhoto(lJOCID, lLeft + lWidth - 59, lTop + 2, 52, 52);
 }
 
