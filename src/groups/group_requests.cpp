@@ -157,7 +157,10 @@ void NetProcessF::Result_GroupRequestList(Reply& r) {
   gUserGroupInfo = GroupView::applicants;
 }
 
-void NetProcessF::Refused_GroupRequestList(Reply&) { gGroup_Fresh = false; }  // he no longer leads it
+void NetProcessF::Refused_GroupRequestList(Reply& r) {
+  gGroup_Fresh = false;  // he may no longer lead it
+  explain(r, {});
+}
 
 void UserGroupF::PrepareRequestAccept(std::int64_t applicant) {
   if (gGroupInfo.members >= gGroupInfo.most_members) return show_message("Group_MemberFull", gGroupInfo.most_members);

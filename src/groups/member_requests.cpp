@@ -84,7 +84,10 @@ void NetProcessF::Result_GroupMemberList(Reply& r) {
   use_members();
 }
 
-void NetProcessF::Refused_GroupMemberList(Reply&) { gGroup_Fresh = false; }  // he has been expelled
+void NetProcessF::Refused_GroupMemberList(Reply& r) {
+  gGroup_Fresh = false;  // he may have been expelled
+  explain(r, {});
+}
 
 // ---- Expelling
 

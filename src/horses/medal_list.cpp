@@ -80,7 +80,11 @@ void NetProcessF::Result_GoldChampRaceList(Reply& r) {
   gFCR_UpdateDateTime = stamp;
 }
 
-void NetProcessF::Refused_GoldChampRaceList(Reply&) { rest(); }
+void NetProcessF::Refused_GoldChampRaceList(Reply& r) {
+  rest();
+  is_told_of_loss = true;
+  explain(r, {});
+}
 
 void NetProcessF::Failed_GoldChampRaceList(Reply& r) {
   rest();
