@@ -12,7 +12,7 @@
 
 namespace ChatF {
 
-// Lays a message out behind the others. Who has been reading the end goes on doing so.
+// Lays a message out behind the others, unless it is there already. Who has been reading the end goes on doing so.
 void PushMsg(Channel& channel, Bubble message, std::string_view text);
 void move_to_end(Channel& channel);
 

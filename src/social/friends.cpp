@@ -76,9 +76,8 @@ void friends_have_come() {
   ChatF::gFriendsOnline_Fresh = false;
 }
 
-// Why he cannot be asked; empty if he can.
+// Why he cannot be asked; empty if he can. Whether the list is full, only the server knows: its limit may grow.
 std::string objection_to(const std::string& id) {
-  if (gUserFriend + gUserAddFriend == gUserMaxFriend) return TxtF::getMsg("Friend_Full", gUserMaxFriend);
   if (id == CStr(gUserID)) return TxtF::getMsg("Friend_IDError");
   for (const Trainer& one : gFriend)
     if (CStr(one.id) == id) return TxtF::getMsg("Friend_AlreadyFriend", one.name);
