@@ -221,7 +221,10 @@ TEST_F(Mailbox, TakesInWhatComesWhileItIsOpen) {
 }
 
 TEST_F(Mailbox, PagesWithoutEndComeToOne) {
-  log_in_at("Gift");
+  log_in_at("Gift", mails({"Behind an empty page"}));
+  server.say(server::accepted(1, 1, 2, 0, 0).text(), 1);
+  fetch();
+  EXPECT_TRUE(sees("Behind an empty page"));
   server.say(server::accepted(1, 0, 0, 0, 0).text());
   fetch();
   const ExpectedFault fault("request M01");
