@@ -139,7 +139,9 @@ TEST_F(Chat, NothingIsMissedWhenTheReplyToAPostHoldsThePostAlone) {
   server.say(reply.text(), 1);
   post("Good luck all");
   EXPECT_EQ(times_said("Will you sell me Ace?"), 0);
+  gInputText = "Good luck all";  // once more
   requests_in(11);
+  EXPECT_EQ(gInputText, "Good luck all");
   see("both");
   EXPECT_EQ(std::pair(times_said("Good luck all"), times_said("Will you sell me Ace?")), std::pair(1, 1));
   EXPECT_LT(phone->text("Ace")->place.y, phone->text("Good luck all")->place.y) << "in the order of the talk";
@@ -279,11 +281,11 @@ TEST_F(Chat, ListsTheUsersByTheirHonours) {
 TEST_F(Chat, FriendsAreAskedAcceptedAndRemoved) {
   begin(server::far_along);
   tap_tab("btn_friend");
-  tap_tab("btn_chat_room");
   add_rival();
   rival_asks("F03", PubF::gUserID);
   PubF::gFriendRequest = 1;  // the news of it makes the list stale
-  tap_tab("btn_friend");
+  tap(640, 690);
+  open();
   see("friends");
   const auto is_online = [](int index) { return FriendF::gFriend[index].online; };
   EXPECT_TRUE(FriendF::gFriend[0].online);

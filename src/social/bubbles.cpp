@@ -64,10 +64,10 @@ void put_below(Bubble& one, const Bubble& before) {
 
 }  // namespace
 
-void PushMsg(Channel& channel, Bubble message, std::string_view text) {
+bool PushMsg(Channel& channel, Bubble message, std::string_view text) {
   const bool follows_talk = is_at_end(channel) && !channel.is_dragged;
   message.lines = lines_of(foreign::plain(text, 2000));  // the game's colours are made for a dark ground
-  if (message.lines.empty() || holds(channel, message)) return;
+  if (message.lines.empty() || holds(channel, message)) return false;
   message.width = narrowest;
   for (const std::string& line : message.lines) message.width = std::max(message.width, width_of(line) + 10);
 
@@ -80,6 +80,7 @@ void PushMsg(Channel& channel, Bubble message, std::string_view text) {
     put_below(*place, place == bubbles.begin() ? nothing : place[-1]);
   ++channel.new_messages;
   if (follows_talk) move_to_end(channel);
+  return true;
 }
 
 void move_to_end(Channel& channel) { channel.position = std::max(height_of(channel) - pane_height, 0.f); }

@@ -35,11 +35,11 @@ std::string read_messages(Reply& r, Channel& channel) {
     read_into(r, message.stamp, message.sender, decoded(message.name), received);
     if (message.stamp.empty() || received.empty()) continue;
     last = message.stamp;
-    // One that he has just posted though its reply was lost: it must not stay to be posted twice.
-    if (!channel.first_load && message.sender == gUserID && gUTF8ToStr(received) == gInputText) gInputText.clear();
+    const bool stands_in_field = !channel.first_load && message.sender == gUserID && gUTF8ToStr(received) == gInputText;
     const std::string text = social::readable(received, message.sender);
     const bool is_system = foreign::is_system(message.sender);
-    PushMsg(channel, std::move(message), is_system ? text : replaced(text, "\r", " "));
+    const bool is_new = PushMsg(channel, std::move(message), is_system ? text : replaced(text, "\r", " "));
+    if (is_new && stands_in_field) gInputText.clear();  // its reply was lost: it must not stay to be posted twice
   }
   gInputRefreshInterval = refresh_time;
   return last;

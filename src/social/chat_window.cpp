@@ -242,6 +242,5 @@ void ChatF::Start_Chat(bool lisGroup) {
     gRoomUsers_Fresh = false;
   }
   if (gGRPID >= 1 && (lisGroup || shows_group())) show_group();
-  if (gSeletChatType == Tab::friends) FriendF::Prepare_FriendList();  // its badge may count new ones
   open_popup(gShowChat);
 }

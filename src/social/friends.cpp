@@ -110,8 +110,10 @@ void FriendF::SortFriendList() {
 
 // ---- Both lists
 
+bool FriendF::list_is_known() { return gFriendRequest == 0 && gFriendList_Fresh; }
+
 void FriendF::Prepare_FriendList() {
-  if (gFriendRequest > 0 || !gFriendList_Fresh) return start_request("F01");
+  if (!list_is_known()) return start_request("F01");
   ChatF::gSeletChatType = ChatF::Tab::friends;
 }
 
@@ -128,7 +130,7 @@ void NetProcessF::Result_FriendList(Reply& r) {
   gFriendRequest = 0;
   friends_have_come();
   gFriendList_Fresh.until({Fresh::in(fresh_for)});
-  ChatF::gSeletChatType = ChatF::Tab::friends;
+  if (!NetProcessF::quiet_request_runs()) ChatF::gSeletChatType = ChatF::Tab::friends;
 }
 
 // ---- Asking
