@@ -90,6 +90,18 @@ TEST(TextField, TakesWhatIsTypedOnceWhileItHasTheFocus) {
   EXPECT_EQ(screen.text, "acdefghijk");
 }
 
+TEST(TextField, KeepsWhatIsStillBeingComposedWhenHeGoesOn) {
+  Phone phone;
+  auto& screen = phone.show<FieldScreen>();
+  phone.tap(in_field.x, in_field.y);
+  phone.type("山田");
+  TextFields::compose("太郎");
+  phone.frame();
+  EXPECT_EQ(screen.text, "山田");
+  phone.tap(600, 600);
+  EXPECT_EQ(screen.text, "山田太郎");
+}
+
 TEST(TextField, KeepsLinesAndHidesSecrets) {
   Phone phone;
   auto& screen = phone.show<FieldScreen>();

@@ -230,7 +230,8 @@ std::string Gui::text_field(Rect place, std::string_view given, int max_length, 
     focus.caret = std::min(focus.caret, text.size());
     while (within_character(text, focus.caret)) --focus.caret;
     const bool leaves = pressed && !is_here;
-    if (leaves) typed += composed;  // he sees it in the field already, and the input method will not write it any more
+    // He sees them in the field already, and the input method will not write them any more.
+    if (leaves || (pressed && !SDL_IsTextInputActive())) typed += std::exchange(composed, "");
     if (!gui_pass.shown && !typed.empty()) edit(text, max_length, style.lines);
     if (leaves) set_focus(false);
   }
