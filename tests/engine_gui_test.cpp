@@ -131,6 +131,23 @@ TEST(TextField, HasNoFocusWhileCoveredOrGone) {
   }
 }
 
+// As when the keyboard of the phone takes a part of it.
+TEST(TextField, KeepsTheFocusWhenTheScreenHasAnotherSize) {
+  Phone phone;
+  std::string text;
+  phone.show([&] {
+    const Point screen = Device::screen_size();
+    Gui::scale(screen.x / 1280, screen.y / 720);
+    text = Gui::text_field({100, 600, 200, 40}, text, 10, {});
+  });
+  phone.tap(150, 620);
+  phone.type("a");
+  Device::set_screen_size({1280, 400});
+  phone.frame();
+  phone.type("b");
+  EXPECT_EQ(text, "ab");
+}
+
 TEST(TextField, IsTappedWhileItSlidesIn) {
   Phone phone;
   auto& screen = phone.show<FieldScreen>();
