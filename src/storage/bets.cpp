@@ -94,7 +94,7 @@ bool has_stakes(int region, std::int64_t count, int slot) { return bet_at(bet_ke
 bool note_bet(int region, std::int64_t count, int slot, int server_number, const BetStrings& if_taken,
               bool in_credits) {
   const bool is_first = !is_unpaid(region, count, slot, server_number) && !has_stakes(region, count, slot);
-  if (is_first) {  // so that its payout will be fetched, whatever becomes of the replies
+  if (is_first) {
     SaveBetting(region, count, slot, server_number, {});
     PushBettingHeader(region, count, slot, server_number);
   }
