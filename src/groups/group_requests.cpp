@@ -158,7 +158,7 @@ void NetProcessF::Result_GroupRequestList(Reply& r) {
 }
 
 void NetProcessF::Refused_GroupRequestList(Reply& r) {
-  gGroup_Fresh = false;  // he may no longer lead it
+  ask_anew();
   explain(r, {});
 }
 
@@ -255,7 +255,7 @@ void NetProcessF::GroupMemberQuit(Body& b) { b.filler().filler().head().account(
 void NetProcessF::Result_GroupMemberQuit(Reply&) { QuitGroupProcess(); }
 
 void NetProcessF::Refused_GroupMemberQuit(Reply& r) {
-  explain(r, {has_left(1), has_moved(2), {3, "Group_LeaderQuitMemberFirst"}});
+  explain(r, {has_left(1), has_moved(2), {3, "Group_LeaderQuitMemberFirst", ask_anew}});
 }
 
 // ---- Resetting a record

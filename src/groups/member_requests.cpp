@@ -85,7 +85,7 @@ void NetProcessF::Result_GroupMemberList(Reply& r) {
 }
 
 void NetProcessF::Refused_GroupMemberList(Reply& r) {
-  gGroup_Fresh = false;  // he may have been expelled
+  ask_anew();
   explain(r, {});
 }
 
@@ -139,7 +139,7 @@ void NetProcessF::Result_GroupLeaderMemberPaid(Reply& r) {
 void NetProcessF::Refused_GroupLeaderMemberPaid(Reply& r) {
   explain(r, {has_left(1),
               has_moved(2),
-              {3, "Group_PaidRight"},
+              {3, "Group_PaidRight", ask_anew},
               {5, "Group_InputCreditsorCoin"},
               {6, funds_lack_credits},
               {7, funds_lack_coin},
