@@ -352,6 +352,7 @@ TEST_F(Groups, SayWhatHasBecomeOfHimWhenAButtonIsRefused) {
   visit(leads({8}));
   server.world([](server::World& world) { world.groups.clear(); });
   tap_picture("btn_organization_join_request");
+  read(getMsg("Sys_Refused"));
   until([] { return gUserGroupInfo == GroupView::directory; });
   see("expelled");
   EXPECT_EQ(PubF::gGRPID, 0);

@@ -329,6 +329,7 @@ TEST_F(Rankings, StayClosedAfterARefusalOrADamagedReply) {
   begin();
   server.say(Record().add("E").add(1).text(), 1);
   open(Kind::FullWin);
+  read(TxtF::getMsg("Sys_Refused"));
   EXPECT_FALSE(screen->panel.is_open());
 
   const ExpectedFault fault("request D07");

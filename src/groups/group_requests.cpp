@@ -157,7 +157,10 @@ void NetProcessF::Result_GroupRequestList(Reply& r) {
   gUserGroupInfo = GroupView::applicants;
 }
 
-void NetProcessF::Refused_GroupRequestList(Reply&) { ask_anew(); }
+void NetProcessF::Refused_GroupRequestList(Reply& r) {
+  ask_anew();
+  explain(r, {});
+}
 
 void UserGroupF::PrepareRequestAccept(std::int64_t applicant) {
   if (gGroupInfo.members >= gGroupInfo.most_members) return show_message("Group_MemberFull", gGroupInfo.most_members);

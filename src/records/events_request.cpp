@@ -49,6 +49,8 @@ void NetProcessF::RaceEvents(Body& b) {
   b.version().filler().language().device().login().user().add(PubF::gUserChampLevel, PubF::gGRPID);
 }
 
+void NetProcessF::Refused_RaceEvents(Reply&) {}  // the screen is open, and its lists say that they are missing
+
 void NetProcessF::Result_RaceEvents(Reply& r) {
   const int events = r.count();
   forget_events();

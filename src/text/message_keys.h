@@ -560,6 +560,7 @@ inline constexpr std::string_view message_keys[] = {
     "Sys_InDoubt",
     "Sys_LinkFailed",
     "Sys_QuitGame",
+    "Sys_Refused",
     "Sys_RestartLogin",
     "Sys_ServerMaintenance",
     "Sys_SystemError",
