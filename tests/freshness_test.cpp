@@ -121,6 +121,11 @@ void what_others_do(server::World& world, server::Player& player) {
   player.friends.push_back(computer_id(player.region, 4));
 }
 
+void far_along_with_offers(server::World& world, server::Player& player) {
+  far_along(world, player);
+  holding(player).offers_count = server::count_at(world.now);
+}
+
 bool& is_same_login = of_login;
 
 struct Freshness : GameTest, testing::WithParamInterface<std::tuple<int, bool>> {
@@ -195,7 +200,7 @@ View texts_that_stay() {
   return view;
 }
 
-struct OpenPages : GameTest {};
+struct OpenPages : GameTest, testing::WithParamInterface<bool> {};
 
 }  // namespace
 
@@ -206,9 +211,8 @@ TEST_P(Freshness, EverythingReadsAsAfterALogin) {
   const std::vector<Sight> sights(edge(share), edge(share + 1));
   if (contrary) server.be_contrary();
   log_in([](server::World& world, server::Player& player) {
-    far_along(world, player);
+    far_along_with_offers(world, player);
     for (auto& [id, horse] : world.horses) horse.trainings = "D";  // which a race ends
-    holding(player).offers_count = server::count_at(world.now);    // he has unlocked them
   });
   PubF::gDisplayLevel = 1;  // the start screen builds no race
   SaveDataF::SaveSetting();
@@ -245,8 +249,9 @@ INSTANTIATE_TEST_SUITE_P(Share, Freshness, testing::Combine(testing::Range(0, sh
                          });
 
 // Who stays there over a season's end sees what he would who comes then.
-TEST_F(OpenPages, GoOnWithTheNextSeason) {
-  log_in(server::far_along);
+TEST_P(OpenPages, GoOnWithTheNextSeason) {
+  if (GetParam()) server.be_contrary();
+  log_in(far_along_with_offers);
   PubF::gRestartTime += 48h;
   for (const char* const name : {"Ranch", "BuyHorse", "Championships", "WorldRanking"}) {
     SCOPED_TRACE(name);
@@ -261,10 +266,14 @@ TEST_F(OpenPages, GoOnWithTheNextSeason) {
     const View found = look();
     leave(*this, stop);
     go_home(*this);
-    look();  // home renews the rest
+    jump(1min);  // each phone has a second of its own in it
+    look();      // home renews the rest
     approach(*this, stop);
     stop.enter(*this);
     expect_same(name, found, look());
     leave(*this, stop);
   }
 }
+
+INSTANTIATE_TEST_SUITE_P(With, OpenPages, testing::Bool(),
+                         [](const auto& contrary) { return contrary.param ? "contrary" : "ordinary"; });
