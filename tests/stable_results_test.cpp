@@ -454,11 +454,11 @@ TEST_F(HomeResults, OfBetsEndEachInItsOwnWay) {
 
   jump(std::chrono::minutes{1});
   announce();
-  say_numbered(all, {{finishers, 9}, {finishers + 1, 2}, {finishers + 2, 12}}, finishers + 6);
+  say_numbered(all, {{5, 0}, {finishers, 9}, {finishers + 1, 2}, {finishers + 2, 12}}, finishers + 6);
   fetch("");
   see("all_pools");
-  int total = 0;
-  for (int line = 0; line < lines; ++line) total += (5 + line) * (stakes + line);
+  int total = 0;  // without Win, for which this server tells no dividend
+  for (int line = 1; line < lines; ++line) total += (5 + line) * (stakes + line);
   ASSERT_TRUE(sees(CStr(total)) && sees_picture("tag_bet_payout_diamond"));
   EXPECT_NEAR(phone->text(CStr(14 * (stakes + 9)))->place.y, phone->text("Trifecta")->place.y, 15);
   close();
