@@ -249,6 +249,23 @@ TEST_F(Farm, EachFieldOfAPedigreeHasItsPlace) {
   EXPECT_TRUE(gShowBreedInfo && !asks_server());
 }
 
+TEST_F(Farm, APedigreeToldByItsKindIsThatOfOneHorse) {
+  log_in_at("Gift");
+  const auto sire_of = [&](std::int64_t horse) {
+    show_race_horse(horse, 7);
+    settle();
+    close_box();
+    return shown_pedigree[1].name;
+  };
+  for (const std::int64_t horse : {1, 2}) {
+    Record reply = Record().add("").add(1).add(0).add(0).add(7);
+    for (int field = 3; field <= 33; ++field) reply.add("0~Sire of " + CStr(horse) + "~0~~1~3~0~0~");
+    server.say(reply.text(), 1);
+    EXPECT_EQ(sire_of(horse), "Sire of " + CStr(horse));
+  }
+  EXPECT_EQ(sire_of(1), "Sire of 1");
+}
+
 TEST_F(Farm, APedigreeThatDoesNotComeIsAskedForOnce) {
   log_in_at("Gift");
   for (const std::string& reply : {reply_of("", 0), reply_of("E", 1)}) {
