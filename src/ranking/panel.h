@@ -25,7 +25,8 @@ inline bool& shows_owners = of_login;
 
 class Panel {
  public:
-  Panel(bool& own_switch = shows_owners) : shows_owners_(&own_switch) {}
+  Panel() = default;
+  explicit Panel(bool& own_switch) : shows_owners_(&own_switch) {}
 
   void open(Kind kind, int which = 0);
   void open_selected_horses(std::int64_t race_count, int slot);  // of an international race; other slots are ignored
@@ -48,7 +49,7 @@ class Panel {
   void draw_row(const View& view, const Standings& list, int number, int top);
   void turn_page(Standings& list);
 
-  bool* shows_owners_;
+  bool* shows_owners_ = &shows_owners;
   std::optional<ListName> shown_, awaited_;
   int replies_before_ = 0;               // of the awaited list
   std::optional<int> page_asked_after_;  // so many replies, while the list has stayed at its end
