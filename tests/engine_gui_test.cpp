@@ -90,6 +90,18 @@ TEST(TextField, TakesWhatIsTypedOnceWhileItHasTheFocus) {
   EXPECT_EQ(screen.text, "acdefghijk");
 }
 
+TEST(TextField, KeepsWhatIsStillBeingComposedWhenHeGoesOn) {
+  Phone phone;
+  auto& screen = phone.show<FieldScreen>();
+  phone.tap(in_field.x, in_field.y);
+  phone.type("山田");
+  TextFields::compose("太郎");
+  phone.frame();
+  EXPECT_EQ(screen.text, "山田");
+  phone.tap(600, 600);
+  EXPECT_EQ(screen.text, "山田太郎");
+}
+
 TEST(TextField, KeepsLinesAndHidesSecrets) {
   Phone phone;
   auto& screen = phone.show<FieldScreen>();
@@ -117,6 +129,23 @@ TEST(TextField, HasNoFocusWhileCoveredOrGone) {
     phone.type("x");
     EXPECT_EQ(screen.text, "");
   }
+}
+
+// As when the keyboard of the phone takes a part of it.
+TEST(TextField, KeepsTheFocusWhenTheScreenHasAnotherSize) {
+  Phone phone;
+  std::string text;
+  phone.show([&] {
+    const Point screen = Device::screen_size();
+    Gui::scale(screen.x / 1280, screen.y / 720);
+    text = Gui::text_field({100, 600, 200, 40}, text, 10, {});
+  });
+  phone.tap(150, 620);
+  phone.type("a");
+  Device::set_screen_size({1280, 400});
+  phone.frame();
+  phone.type("b");
+  EXPECT_EQ(text, "ab");
 }
 
 TEST(TextField, IsTappedWhileItSlidesIn) {

@@ -1,4 +1,5 @@
 // The sources of a scene, with a sound card that plays into nothing and without any.
+#include <SDL.h>
 #include <gtest/gtest.h>
 
 #include <fstream>
@@ -62,4 +63,15 @@ TEST(Sound, EndsWithItsScene) {
     check_sources(phone);
   }
   std::filesystem::remove_all(folder);
+}
+
+TEST(Sound, ComesWithACardThatWasNotThereAtFirst) {
+  setenv("SDL_AUDIODRIVER", "none", 1);
+  Phone phone({.output = EngineOptions::offscreen, .sound = true, .first_scene = ""});
+  EXPECT_TRUE(add_audio_source());
+  EXPECT_FALSE(SDL_WasInit(SDL_INIT_AUDIO));
+  setenv("SDL_AUDIODRIVER", "dummy", 1);
+  phone.show([] {});
+  EXPECT_TRUE(add_audio_source());
+  EXPECT_TRUE(SDL_WasInit(SDL_INIT_AUDIO));
 }

@@ -74,6 +74,10 @@ TEST_F(RaceScene, IsTheRaceThatRunsWithoutAWindowAndShowsItsEndAgain) {
   const CoursePoint place = MainF::track_pose(first.hor - 215, first.ver + 41).place;
   EXPECT_LT(glm::distance(horse(1).position(), Vec3(place.x, place.y, place.z)), 0.05f);
   EXPECT_EQ(horse(1).state(), "RaceHSAddSp03");
+  CaptureScrF::gCapScreenStatus = 1;  // he takes a picture as it ends
+  while (!gRacReplay.empty()) phone.frame(0.045f);
+  EXPECT_TRUE(horse(1).shown());
+  CaptureScrF::gCapScreenStatus = 0;
   while (!MainF::lRacingFinish) phone.frame(0.045f);
   EXPECT_EQ(PubF::gRndSeed, "");
   EXPECT_FALSE(horse(1).shown());

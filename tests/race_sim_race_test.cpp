@@ -82,14 +82,25 @@ void run_to_status(int status, RaceEvents& events) {
 
 }  // namespace
 
-// Every device, compiler and build must get these numbers, at any frame rate. They change with the courses and with the
-// model of the race alone.
+// Every device, compiler and build must get these numbers. They change with the courses and with the model of the race
+// alone.
 TEST(Race, IsTheSameOnEveryDevice) {
   EXPECT_EQ(hash_of_race({1, 1200, 14, 1, true}, 1), 1793409732);
   EXPECT_EQ(hash_of_race({2, 2200, 12, 4}, 2), 2543193055);
   EXPECT_EQ(hash_of_race({14, 1000, 20, 0}, 3), 2482520228);
   EXPECT_EQ(hash_of_race({16, 1600, 14, 3, true}, 4), 437817586);
   EXPECT_EQ(hash_of_all_parts(), 3360167540) << "after a new course, or a changed one, this is its new value";
+}
+
+TEST(Race, IsTheSameOnEveryDisplay) {
+  const auto times_at = [](float frame) {
+    EXPECT_TRUE(load_card({1, 1200, 14, 1, true}, 1));
+    PubF::gTimeElapsed = frame;
+    RaceEvents nobody;
+    run_race(nobody, [] {});
+    return std::vector(gRacRunTime.begin(), gRacRunTime.end());
+  };
+  EXPECT_EQ(times_at(7), times_at(40));
 }
 
 TEST(Race, LeadsToTheServersResult) {

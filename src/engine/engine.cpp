@@ -133,17 +133,21 @@ void read_input() {
   while (SDL_PollEvent(&event)) take(event);
 }
 
-// Where showing a picture does not wait for the display, as in software, a still screen would take a whole core: then
-// the frames wait by themselves, for the rate of the display, 60 at most.
+// Where showing a picture does not wait for the display, as in software or while the window is covered, a still screen
+// would take a whole core: then the frames wait by themselves, for the rate of the display, 60 at most. Whether the
+// display would make them wait shows only without that, so now and then some try again.
 void keep_to_display() {
   using seconds = std::chrono::duration<double>;
-  constexpr int several = 10;
-  static int too_quick = 0;  // frames in a row
+  constexpr int several = 10, many = 600;
+  static int too_quick = 0;  // frames in a row, and then those that have waited by themselves
   if (drawn_to != EngineOptions::window || !frame_began) return;
   const int rate = Window::refresh_rate();
-  const bool waited = Clock::now() - *frame_began >= seconds(0.8 / rate);  // a covered window does not, but later again
-  too_quick = waited ? std::max(too_quick - 1, 0) : std::min(2 * too_quick + 1, several);  // it may just be slow
-  if (too_quick == several) std::this_thread::sleep_until(*frame_began + seconds(1.0 / std::min(rate, 60)));
+  if (too_quick < several) {
+    too_quick = Clock::now() - *frame_began < seconds(0.8 / rate) ? too_quick + 1 : 0;
+  } else {
+    std::this_thread::sleep_until(*frame_began + seconds(1.0 / std::min(rate, 60)));
+    too_quick = (too_quick + 1) % many;
+  }
 }
 
 void draw() {

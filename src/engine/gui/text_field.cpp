@@ -52,6 +52,18 @@ int since(const Box& place) {
   return before == fields_before.end() || before->covered ? Pointer::frame() : before->since;
 }
 
+// All that stands on the screen stretches with it: the fields are still the same.
+void follow_screen() {
+  static Point screen;
+  const Point before = std::exchange(screen, {gui_pass.clip.right, gui_pass.clip.bottom});
+  if (before == screen || before == Point{}) return;
+  const auto stretch = [by = Point{screen.x / before.x, screen.y / before.y}](Box& place) {
+    place = {place.left * by.x, place.top * by.y, place.right * by.x, place.bottom * by.y};
+  };
+  stretch(focus.place);
+  for (Field& field : fields_before) stretch(field.place);
+}
+
 void set_focus(bool on) {
   if (on && Canvas::on && !SDL_IsTextInputActive()) SDL_StartTextInput();  // he may have put the keyboard away
   if (focus.on == on) return;
@@ -191,6 +203,7 @@ void TextFields::begin_pass(bool shown) {
   fields.clear();
   any = false;
   if (shown) return;
+  follow_screen();
   typed = Pointer::take_typed();
   const int press = Pointer::last_press().number;
   pressed = std::exchange(last_press, press) != press;
@@ -230,7 +243,8 @@ std::string Gui::text_field(Rect place, std::string_view given, int max_length, 
     focus.caret = std::min(focus.caret, text.size());
     while (within_character(text, focus.caret)) --focus.caret;
     const bool leaves = pressed && !is_here;
-    if (leaves) typed += composed;  // he sees it in the field already, and the input method will not write it any more
+    // He sees them in the field already, and the input method will not write them any more.
+    if (leaves || (pressed && !SDL_IsTextInputActive())) typed += std::exchange(composed, "");
     if (!gui_pass.shown && !typed.empty()) edit(text, max_length, style.lines);
     if (leaves) set_focus(false);
   }

@@ -96,12 +96,16 @@ class Seam {
   int falling_ = 0, rising_ = 0;
 } seam;
 
+// One may come later, so each scene tries.
 void open_card() {
   if (card != closed) return;
-  card = silent;
   silence_alsa();
-  if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 || Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) != 0)
-    return log_line(std::string("No sound card can be used, so the game is silent: ") + SDL_GetError());
+  if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 || Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) != 0) {
+    static bool is_told = false;
+    if (!std::exchange(is_told, true))
+      log_line(std::string("No sound card can be used, so the game is silent: ") + SDL_GetError());
+    return SDL_QuitSubSystem(SDL_INIT_AUDIO);
+  }
   Mix_Init(MIX_INIT_OGG);
   Mix_AllocateChannels(most_sources);
   Mix_SetPostMix(Seam::smooth, &seam);
@@ -200,7 +204,7 @@ Sound load_optional_sound(std::string_view name) {
 AudioSource add_audio_source() {
   AudioSource source;
   if (used == most_sources) return source;
-  open_card();
+  if (used == 0) open_card();
   source.scene_ = scene;
   source.channel_ = used++;
   sources[std::size_t(source.channel_)] = {};
