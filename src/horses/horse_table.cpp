@@ -140,7 +140,7 @@ void HorseTable::draw() {
   draw_heading();
   horses.area = {table_left, list_top + 60, shows_races() ? 643.f : 1260.f, 530};
   horses.draw(horse_count(), [&](int place, float top) {
-    horses.holds(place, gHORID[gHORSortID[place]]);
+    horses.holds(top, gHORID[gHORSortID[place]]);
     draw_row(gHORSortID[place], int(top));
   });
 }
