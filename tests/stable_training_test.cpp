@@ -127,6 +127,15 @@ TEST_F(Yard, SendsNoOtherHorseWithTheTapThatWasMeantForTheFirst) {
   EXPECT_EQ(gSelectTrainNo, 0);
 }
 
+TEST_F(Yard, EndsTheTrainingOfAHorseWithoutAStall) {
+  open();
+  gHORStableNo[1] = 0;
+  begin(ButNewTrain[Training::gallop]);
+  wait(4);
+  EXPECT_TRUE(sees("Training report"));
+  until([] { return gTrainingStatus == 0; });
+}
+
 TEST_F(Yard, LetsTheStayerComeFromBehind) {
   open();
   begin(ButNewTrain[Training::stayer]);
