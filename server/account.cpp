@@ -142,7 +142,7 @@ const Player* linked_to(const World& world, const std::string& social_id) {
   return nullptr;
 }
 
-// Id, password, id at the social network
+// Id, the password that the player has set, id at the social network
 Record recover(Request& request) {
   enum { wrong_password = 2, blocked, unknown, other_language, not_linked };
   const World& world = request.world;
@@ -150,8 +150,7 @@ Record recover(Request& request) {
   const bool by_link = !social_id.empty();
   const Player* const player = by_link ? linked_to(world, social_id) : world.find(request.own.whole(0));
   if (!player) return refused(by_link ? not_linked : unknown);
-  if (!by_link && password != player->password && !is_own_password(world, *player, password))
-    return refused(wrong_password);
+  if (!by_link && !is_own_password(world, *player, password)) return refused(wrong_password);
   if (player->blocked) return refused(blocked);
   const auto is_open_bet = [&](const Bet& bet) { return bet.player == player->id && !bet.paid; };
   Record reply = accepted(player->password, player->id, std::ranges::count_if(request.world.bets, is_open_bet));

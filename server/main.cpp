@@ -14,6 +14,7 @@
 #include "server/clock.h"
 #include "server/computer.h"
 #include "server/far_along.h"
+#include "server/luck.h"
 #include "server/server.h"
 
 namespace {
@@ -35,7 +36,9 @@ void tell_far_along_account(server::Server& running) {
     server::Player& player = server::sign_up(world, "Ann Ashby", 1);
     player.silks = server::trainer_of(world, server::first_computer + 7).silks;  // nobody has chosen any
     server::far_along(world, player);
-    std::cout << player.id << ' ' << player.password << std::endl;
+    const std::string password = server::draw_letters(8);
+    server::set_password(world, player, password);
+    std::cout << player.id << ' ' << password << std::endl;
   });
 }
 

@@ -1,16 +1,13 @@
 // A player's way from the first tap to the home scene, by taps alone, against the stand-in server.
 #include <filesystem>
-#include <functional>
 
 #include "account/analytics.h"
 #include "net/pump.h"
-#include "rules/bets.h"
-#include "server/race.h"
 #include "state/identity.h"
 #include "state/sound.h"
 #include "storage/bets.h"
 #include "storage/save_data.h"
-#include "tests/support/card_test.h"
+#include "tests/support/game_test.h"
 #include "tests/support/newcomer.h"
 #include "text/messages.h"
 #include "ui/dialogs/message_box.h"
@@ -18,25 +15,17 @@
 namespace {
 
 struct Journey : GameTest {
+  static constexpr const char* password = "Secret123";
+  static void set_password(server::World& world, server::Player& player) {
+    server::set_password(world, player, password);
+  }
+
   void tap_start() { tap(anywhere); }
 
   void ask_for_account_box() {
     tap_picture("LC_btn_data_input");
     see("language");
     tap("English");
-  }
-};
-
-// Bets of which the phone has heard nothing
-struct UnheardBets : CardTest {
-  std::int64_t staked() {  // as the card of this race says
-    open_next_card();
-    return RaceCardF::gBetTotalCredits;
-  }
-  void lose_a_bet() {
-    EXPECT_FALSE(RaceCardF::BetFullCredits(Pool::win));
-    RaceCardF::send_bets();
-    until([] { return NetProcessF::gConnectRetry; });
   }
 };
 
@@ -135,10 +124,7 @@ TEST_F(Journey, LetsHimChooseTheLanguageOfHisAccount) {
 // On an empty device, id and password bring the account back, with the bets that are still open.
 TEST_F(Journey, BringsTheAccountBack) {
   constexpr int count = 9125;  // a few hours before the phone's time
-  sign_up([](server::Player& player) {
-    player.region = 3;
-    player.open_regions = "3";
-  });
+  sign_up(set_password, 3);
   const server::Player known = account();
   server.world([&](server::World& world) {
     world.bets.push_back({{3, {count, 12}}, known.id, 3, {"B0405", "", "", "", "", "", "010203/1/~"}});
@@ -148,7 +134,7 @@ TEST_F(Journey, BringsTheAccountBack) {
   enter({PubF::CStr(known.id), "wrongone1"});
   read(TxtF::getMsg("User_PasswordNotMatch"));
   ask_for_account_box();
-  enter({PubF::CStr(known.id), known.password});
+  enter({PubF::CStr(known.id), password});
   arrive("MainScr");
   EXPECT_EQ(PubF::gUserName, "Ann Other");
   EXPECT_EQ(PubF::gUserRegion, 3);
@@ -166,11 +152,11 @@ TEST_F(Journey, KeepsTheAccountThatThePhoneKnowsUntilAnotherIsLetIn) {
     SaveDataF::SaveSetting();
     SaveDataF::DataSave();
   });
-  sign_up();
+  sign_up(set_password);
   const server::Player other = account();
   const auto recover = [&] {
     tap_picture("LC_btn_data_input");
-    enter({PubF::CStr(other.id), other.password});
+    enter({PubF::CStr(other.id), password});
     is_told("Player ID");
   };
   const auto known = [] { return SaveDataF::load_settings().whole(6); };
@@ -206,14 +192,14 @@ TEST_F(Journey, KeepsTheAccountThatThePhoneKnowsUntilAnotherIsLetIn) {
 }
 
 TEST_F(Journey, KeepsARecoveredAccountAndItsBetsOnAnEmptyPhoneThoughTheLoginIsLost) {
-  sign_up();
+  sign_up(set_password);
   const server::Player known = account();
   server.world([&](server::World& world) { world.bets.push_back({{1, {9125, 12}}, known.id, 1, {"B0405"}}); });
   server.misbehave(server::Fault::hang_up, 100, "U01");
   earlier_run([&] {
     switch_on();
     ask_for_account_box();
-    enter({PubF::CStr(known.id), known.password});
+    enter({PubF::CStr(known.id), password});
     until([] { return NetProcessF::gConnectRetry; });
     cancel();
     settle();
@@ -227,9 +213,9 @@ TEST_F(Journey, KeepsARecoveredAccountAndItsBetsOnAnEmptyPhoneThoughTheLoginIsLo
 }
 
 TEST_F(Journey, KeepsARecoveredAccountThoughTheLoginIsRefused) {
-  sign_up();
+  sign_up(set_password);
   const std::string id = PubF::CStr(account().id);
-  const auto recover = [&](const std::string& password) {
+  const auto recover = [&] {
     server.misbehave(server::Fault::hang_up, 100, "U01");
     enter({id, password});
     until([] { return NetProcessF::gConnectRetry; });
@@ -238,18 +224,18 @@ TEST_F(Journey, KeepsARecoveredAccountThoughTheLoginIsRefused) {
     confirm();
     read("server maintenance");
     const Fields kept = SaveDataF::load_settings();
-    EXPECT_EQ(std::pair(kept.text(6), kept.text(8)), std::pair(id, password));
+    EXPECT_EQ(std::pair(kept.text(6), kept.text(8)), std::pair(id, account().password));
     tap_start();
     arrive("MainScr");
   };
   switch_on();
   ask_for_account_box();
-  recover(account().password);
+  recover();
 
-  change_account([](server::Player& player) { player.password = "Changed123"; });  // on another phone
+  change_account([](server::Player& player) { player.password = "another"; });
   go_to("LoginScr");
   tap_picture("LC_btn_data_input");
-  recover("Changed123");
+  recover();
 }
 
 // Nobody else knows the password of a new account.
@@ -313,82 +299,4 @@ TEST_F(Journey, AnswersQuestionsAfterALongPause) {
   cancel();
   EXPECT_EQ(MsgBoxF::gConfirmBoxResult, 0);
   EXPECT_THROW(tap("Sure?"), std::runtime_error);
-}
-
-TEST_F(UnheardBets, AreOnTheCardAfterALoginInDoubt) {
-  open_next_race();
-  server.misbehave(server::Fault::hang_up, 3, "E01");
-  lose_a_bet();
-  cancel();
-  read(TxtF::getMsg("Sys_InDoubt"));
-  arrive("MainScr");
-  EXPECT_GT(staked(), 0);
-  EXPECT_EQ(SaveDataF::gSaveBet.size(), 1);
-}
-
-// Also the second one on a race: the phone knows the first
-TEST_F(UnheardBets, AreFoundThoughTheGameWasClosedMeanwhile) {
-  sign_up();
-  for (int run = 0; run < 2; ++run) {
-    server.misbehave(server::Fault::hang_up, 3, "E01");
-    earlier_run([&] {
-      open_next_race();
-      lose_a_bet();
-    });
-  }
-  open_next_race();
-  EXPECT_EQ(RaceCardF::gBetTotalCredits, 2 * RunV::gNoofRacingHorse);
-}
-
-// He gets home, whatever becomes of the question about them. One that is lost is asked again once he is in, and then he
-// is told.
-TEST_F(UnheardBets, OfAnotherPhoneAreKnownAfterTheNextLogin) {
-  log_in();
-  const auto lose = [&](int times) { server.misbehave(server::Fault::hang_up, times, "U02"); };
-  const struct {
-    const char* question;
-    std::function<void()> prepare, go_on;
-    bool finds_them;
-  } cases[] = {
-      {"refused", [&] { server.say(server::refused(2).text(), 1); }, {}, false},
-      {"lost, and given up", [&] { lose(2); }, [&] { cancel(); }, false},
-      {"lost, and sent again", [&] { lose(2); }, [&] { confirm(); }, true},
-      {"lost once", [&] { lose(1); }, {}, true},
-      {"turned away", [&] { server.say(server::status("S").text(), 1); }, {}, true},
-  };
-  int known = 0, race = 5;
-  for (const auto& [question, prepare, go_on, finds_them] : cases) {
-    SCOPED_TRACE(question);
-    server.world([&](server::World& world) {
-      world.bets.push_back({server::race_key(1, server::next_race(world.now) + ++race), PubF::gUserID, 1, {"B0405"}});
-    });
-    change_account([](server::Player& player) { player.login_code = "another"; });
-    NetProcessF::start_request("U05");
-    read(TxtF::getMsg("User_AccountLoginOtherDevice"));
-    arrive("LoginScr");
-    prepare();
-    tap(anywhere);
-    if (go_on) {
-      until([] { return NetProcessF::gConnectRetry; });
-      go_on();
-    }
-    arrive("MainScr");
-    if (finds_them) known = race - 5;
-    EXPECT_EQ(SaveDataF::gSaveBet.size(), known);
-  }
-}
-
-TEST_F(UnheardBets, DoNotStandInTheWayOfARecovery) {
-  log_in();
-  go_to("LoginScr");
-  server.misbehave(server::Fault::hang_up, 2, "U02");
-  tap(anywhere);
-  until([] { return NetProcessF::gConnectRetry; });
-  server.say(Record().add("T").add(0).add(30).text(), 2);
-  confirm();
-  read(TxtF::getMsg("Sys_DataTransferError"));  // he need not try again
-  read("server maintenance");
-  tap_picture("LC_btn_data_input");
-  enter({PubF::CStr(account().id), account().password});
-  arrive("MainScr");
 }

@@ -113,6 +113,44 @@ TEST_F(CardBets, AddUpAndAreChargedOnceWhenAReplyIsLost) {
   EXPECT_EQ(gCredits, account().wallet.credits);
 }
 
+// The next login tells the purse.
+TEST_F(CardBets, StandOnTheCardAfterALossUnlessThePurseIsAsItWas) {
+  begin();
+  const struct {
+    const char* course;
+    bool is_taken;
+    int gift;
+    bool stands;
+  } cases[] = {{"taken", true, 0, true},
+               {"never heard", false, 0, false},
+               {"never heard, and he was given something", false, 3, true}};
+  for (const auto& [course, is_taken, gift, stands] : cases) {
+    SCOPED_TRACE(course);
+    const auto before = gBetTotalCredits;
+    const server::World world_before = server.world([](server::World& world) { return world; });
+    tap(700, 638);  // every runner
+    server.misbehave(server::Fault::hang_up, 3);
+    send();
+    until([] { return NetProcessF::gConnectRetry; });
+    cancel();
+    server.world([&](server::World& world) {
+      if (!is_taken) world = world_before;
+      world.find(PubF::gUserID)->wallet.credits += gift;
+    });
+    read(getMsg("Sys_InDoubt"));
+    arrive("MainScr");
+    open_next_card();
+    EXPECT_EQ(gBetTotalCredits, before + (stands ? RunV::gNoofRacingHorse : 0));
+    tap("BET");
+    see("bets");
+    tap_row(1, single);
+    send();
+    read(getMsg("Bet_Success"));
+    EXPECT_EQ(gBetTotalCredits, before + (is_taken ? RunV::gNoofRacingHorse : 0) + 1) << "the server has told them";
+    EXPECT_EQ(gCredits, account().wallet.credits);
+  }
+}
+
 TEST_F(CardBets, ComeBackWhenUndoneLeftOrTooLate) {
   begin();
   const auto before = gCredits;

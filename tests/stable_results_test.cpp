@@ -453,7 +453,7 @@ TEST_F(HomeResults, OfBetsEndEachInItsOwnWay) {
 
 TEST_F(HomeResults, OfABetThatNeverReachedTheServerAreNotMentioned) {
   log_in();
-  ASSERT_TRUE(SaveDataF::note_bet(1, RaceF::gRAICount - 1, 5, 1));
+  ASSERT_TRUE(SaveDataF::note_bet(1, RaceF::gRAICount - 1, 5, 1, {}, true));
   watch();
   until([] { return SaveDataF::gSaveBet.size() == 0; });
   expect_silence(3);

@@ -17,6 +17,7 @@
 #include "state/notices.h"
 #include "state/race_table.h"
 #include "state/sound.h"
+#include "state/wallet.h"
 #include "storage/bets.h"
 #include "storage/mail.h"
 #include "storage/purchase.h"
@@ -268,7 +269,7 @@ TEST_F(Saved, BetsBelongToOneRaceAndOnePlayer) {
   UpdateBettingPaid(2, 500, 9, 31);
   EXPECT_TRUE(getBetting(2, 500, 9, 31) == pools);
   RaceF::gRAICount = 501;
-  EXPECT_TRUE(note_bet(2, 500, 10, 31));
+  EXPECT_TRUE(note_bet(2, 500, 10, 31, pools, true));
   getCurBet(2, 500);
   EXPECT_TRUE(PubF::gCurHaveBet[1][9]);
   EXPECT_FALSE(PubF::gCurHaveBet[1][10]) << "he has only been about to bet";
@@ -279,7 +280,7 @@ TEST_F(Saved, BetsBelongToOneRaceAndOnePlayer) {
 
   getBettingNoPayRecord(2);
   EXPECT_EQ(gSaveBet.size(), 0);
-  EXPECT_TRUE(note_bet(2, 500, 10, 31));  // on the race of the other one, whose bet stays
+  EXPECT_TRUE(note_bet(2, 500, 10, 31, pools, true));  // on the race of the other one, whose bet stays
   getBettingNoPayRecord(2);
   EXPECT_EQ(gSaveBet.size(), 1);
   forget_bet(2, 500, 10, 31);
@@ -288,7 +289,9 @@ TEST_F(Saved, BetsBelongToOneRaceAndOnePlayer) {
   EXPECT_EQ(gSaveBet.size(), 1);
 
   SaveBetting(2, 500, 11, 31, pools);
-  EXPECT_TRUE(note_bet(2, 500, 11, 32));  // in another room, where the server will refuse it
+  EXPECT_TRUE(note_bet(2, 500, 11, 32, {{"F01"}}, true));  // in another room, where the server will refuse it
+  ++PubF::gCredits;
+  settle_bet_in_doubt();
   forget_bet(2, 500, 11, 32);
   EXPECT_TRUE(getBetting(2, 500, 11, 31) == pools);
 }

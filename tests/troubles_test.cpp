@@ -5,6 +5,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <random>
 #include <set>
 
 #include "groups/group.h"
@@ -215,6 +216,34 @@ TEST_P(Troubled, CostsOnceAndBringsOnce) {
 }
 INSTANTIATE_TEST_SUITE_P(Of, Troubled, testing::Range(0, int(std::size(deeds))),
                          [](const auto& run) { return deeds[run.param].name; });
+
+// However many replies are lost, and whenever the game is killed: the next card shows what he has paid for, and he has
+// paid once.
+TEST_F(Troubles, LeaveHisBetsOnTheCard) {
+  sign_up();
+  std::mt19937 luck(1);
+  for (int run = 0; run < 12; ++run) {
+    const bool for_coins = run < 6;  // then for diamonds, on another race
+    const unsigned lost = luck() % 5, last_frame = 1u << luck() % 10;
+    SCOPED_TRACE(testing::Message() << "run " << run << ": " << lost << " lost, killed after " << last_frame);
+    server.misbehave(server::Fault::hang_up, int(lost), "E01");
+    earlier_run([&] {
+      open_next_race({}, english, for_coins ? 2 : 62);
+      const std::int64_t paid = for_coins ? ServerInTest::purse.credits - gCredits : ServerInTest::purse.coin - gCoin;
+      EXPECT_EQ(RaceCardF::gBetTotalCredits, paid);
+      EXPECT_LE(paid, run % 6);
+      EXPECT_FALSE(RaceCardF::BetCredits(Pool::win, {3}));
+      phone->after_frame = [last_frame, frame = 0u]() mutable {
+        if (frame++ == last_frame) _exit(HasFailure());
+      };
+      RaceCardF::send_bets();
+      for (int boxes = 0; boxes < 3; ++boxes) {
+        settle();
+        if (MsgBoxF::CheckShowBox()) cancel();
+      }
+    });
+  }
+}
 
 // What it says of itself says nothing about the first send, which it may have carried out.
 TEST_F(Troubles, AreToldWhateverTheServerSaysToTheResend) {

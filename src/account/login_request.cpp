@@ -22,6 +22,7 @@
 #include "state/services.h"
 #include "state/views.h"
 #include "state/wallet.h"
+#include "storage/bets.h"
 #include "storage/save_data.h"
 #include "text/messages.h"
 #include "ui/base/hooks/services.h"
@@ -184,6 +185,7 @@ void NetProcessF::Result_UserLogin(Reply& r) {
     FlurryF::Flurry_logEvent("New0052-New Login");
   }
   LoginScrF::keep_recovered_bets();
+  SaveDataF::settle_bet_in_doubt();
   Flow::enter_region(gUserRegion);
 }
 

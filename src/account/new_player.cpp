@@ -103,7 +103,7 @@ void LoginProc(int lTempRegion) {
   gSendRegion = lTempRegion;
   gRecoverProcess = false;
   end_recovery();
-  if (!ask_for_unheard_bets()) NetProcessF::start_request("U01");
+  NetProcessF::start_request("U01");
 }
 
 void name_trainer() { ask_for_name(gUserName.empty() ? JockeyF::RandomName(MapF::gSelectRegion) : gUserName); }

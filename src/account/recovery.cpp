@@ -38,11 +38,6 @@ std::optional<Account> known;  // from the recovery on, until the login that fol
 Account recovered;
 std::vector<KeptBet> recovered_bets;  // that have not been paid out yet
 
-// Of a player who is known, about his bets: before he logs in, and if no answer came, as soon as he is in.
-enum class Question { none, before_login, was_lost, after_login };
-Question& question = of_login;
-bool asks_for_bets() { return question == Question::before_login || question == Question::after_login; }
-
 std::vector<KeptBet> read_bets(Reply& r) {
   std::vector<KeptBet> bets;
   for (int left = r.count(); left > 0; --left) {
@@ -67,6 +62,7 @@ void keep_account() {
 }
 
 void save_bets() {
+  SaveDataF::forget_bet_in_doubt();  // the server has told them all
   for (const auto& [region, race, server, count, pools] : std::exchange(recovered_bets, {}))
     SaveDataF::SaveBetting(region, count, race, server, pools);
 }
@@ -81,32 +77,6 @@ void log_in_recovered() {
     keep_account();
   }
   NetProcessF::start_request("U01");
-}
-
-// The reply to the last bet may have been lost, also where an earlier one stands on the same race already.
-bool has_open_bets() {
-  SaveDataF::getBettingNoPayRecord(gUserRegion);
-  return SaveDataF::gSaveBet.size() > 0;
-}
-
-void ask_for_bets(Question when) {
-  recovered = {};
-  LoginScrF::recover_account(CStr(gUserID), gPWD);
-  question = when;
-}
-
-// He gets home, whatever has become of the question about his bets.
-bool goes_on_with_login(bool was_lost = false) {
-  if (!asks_for_bets()) return false;
-  const bool is_known = recovered.id == gUserID && !recovered.password.empty();
-  if (std::exchange(question, Question::none) == Question::after_login) {
-    if (is_known) save_bets();
-    return true;
-  }
-  if (was_lost) question = Question::was_lost;
-  if (is_known) gPWD = recovered.password;
-  NetProcessF::start_request("U01");
-  return true;
 }
 
 }  // namespace
@@ -129,7 +99,6 @@ void recover_account(const std::string& id, const std::string& password) {
 
 // The server takes the account from whichever fields are filled.
 void PrepareRecover(int lRecoverType) {
-  question = Question::none;
   if (lRecoverType == 1) {
     gRecoverFBID = "";
     return NetProcessF::start_request("U02");
@@ -148,17 +117,9 @@ void keep_recovered_bets() {
   end_recovery();
   if (std::exchange(recovered, {}).id == gUserID) save_bets();
   recovered_bets.clear();
-  if (question == Question::was_lost) ask_for_bets(Question::after_login);
 }
 
 void end_recovery() { known.reset(); }
-
-// Whoever logs in again in the same run may come from a bet that ended in doubt, or from another phone.
-bool ask_for_unheard_bets() {
-  if (gUserID == 0 || (gLoginCode.empty() && !has_open_bets())) return false;
-  ask_for_bets(Question::before_login);
-  return true;
-}
 
 bool return_to_known_account(bool was_lost) {
   if (!known) return false;
@@ -178,30 +139,20 @@ void NetProcessF::UserRecover(Body& b) {
 }
 
 void NetProcessF::Result_UserRecover(Reply& r) {
-  if (!asks_for_bets() && (r.text(0).empty() || r.whole(1) <= 0))
-    throw DamagedReply("no account");  // the device would forget its own
+  if (r.text(0).empty() || r.whole(1) <= 0) throw DamagedReply("no account");  // the device would forget its own
   recovered = {};
   read_into(r, recovered.password, recovered.id);
   recovered_bets = read_bets(r);
   gRecoverProcess = false;
   gRecoverUserID = gRecoverUserPWD = gRecoverFBID = "";
-  if (goes_on_with_login()) return;
   if (gUserID == 0 || gUserID == recovered.id) return log_in_recovered();
   ask(TxtF::getMsg("Login_ReplaceAccount", written_id()), BoxMode::confirm, {.confirmed = log_in_recovered});
 }
 
 void NetProcessF::Refused_UserRecover(Reply& r) {
-  if (goes_on_with_login()) return;
   explain(r, {{from_to(1, 2), "User_PasswordNotMatch"},
               {3, "User_AccountBlock"},
               {4, "User_UserIDNotFound"},
               {5, "Login_LangError", [] { gRecoverProcess = true, gLoginScreen = 1; }},
               {6, "User_FacebookIDNotFound"}});
-}
-
-void NetProcessF::Failed_UserRecover(Reply& r) {
-  // Once he is in there is no later question: he would see a card without his bet, and bet again. So he is asked to try
-  // again, whatever the reason, and may go on without.
-  if (question == Question::after_login) return offer_retry();
-  if (!goes_on_with_login(true)) tell_standard_error(r.status, r.payload);
 }

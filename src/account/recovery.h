@@ -14,10 +14,6 @@ void ask_for_account();
 void recover_account(const std::string& id, const std::string& password);  // without asking; at the start screen
 void PrepareRecover(int lRecoverType);  // 1 by id and password, 2 by the social login
 
-// Before the known player logs in: if the server may hold bets of his of which the device has not heard, it is asked
-// for them, and the login follows whatever it says. False if there is nothing to ask.
-bool ask_for_unheard_bets();
-
 // For the login that follows
 void keep_recovered_bets();                   // it has succeeded, and the device knows the account now
 bool return_to_known_account(bool was_lost);  // it has failed; one that was lost may yet be sent again, and succeed.

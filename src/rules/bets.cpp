@@ -92,6 +92,18 @@ void show_panel_of(const PlacedBet& bet) {
   if (is_pair_pool(bet.pool)) gSelectRaceHorseNo = bet.around;
 }
 
+// As the server will have them when it has taken the temporary ones
+BetStrings all_bet_strings() {
+  BetStrings strings = temporary_bet_strings();
+  Stakes stakes;
+  for (const Pool pool : all_pools) {
+    for (const Selection on : Selections(pool, gNoofRacingHorse)) stakes.at(pool, on) = stake_on(pool, on);
+    strings[pool] =
+        is_line_pool(pool) ? gBetConfirmLines[pool] + strings[pool] : BetArrayToStr(stakes, pool, gNoofRacingHorse);
+  }
+  return strings;
+}
+
 void forget_temporary_stakes() {
   gBetCredits = {};
   gBetHistory.clear();
@@ -201,7 +213,9 @@ void cancel_bets() {
 }
 
 void send_bets() {
-  const bool noted = SaveDataF::note_bet(gUserRegion, gRaceCardCount, gRaceCardRacNo, server_number());
+  const Reserve::Lifted lifted;  // it is noted what the server has, and not what he sees
+  const bool noted = SaveDataF::note_bet(gUserRegion, gRaceCardCount, gRaceCardRacNo, server_number(),
+                                         all_bet_strings(), in_credits());
   noted ? NetProcessF::start_request("E01") : show_message("Sys_DeviceFull");
 }
 

@@ -10,6 +10,7 @@
 #include "state/career.h"
 #include "state/identity.h"
 #include "state/race_table.h"
+#include "state/wallet.h"
 #include "storage/save_data.h"
 
 using PubF::CStr;
@@ -17,17 +18,16 @@ using PubF::CStr;
 namespace {
 
 constexpr std::string_view unpaid = "N", paid = "Y", key_end = "/B";
-constexpr int first_pool = 6;  // of a record's fields; the pools are its last
 
 struct Bet {
-  explicit Bet(const Fields& fields)
-      : state(fields.text(0)),
-        region(fields.num(1)),
-        race_count(fields.whole(2)),
-        race(fields.num(3)),
-        server(fields.num(4)),
-        player(fields.whole(5)) {
-    for (int field = first_pool; std::string & pool : pools.each) pool = fields.text(field++);
+  explicit Bet(Fields fields)
+      : state(fields.text()),
+        region(fields.num()),
+        race_count(fields.whole()),
+        race(fields.num()),
+        server(fields.num()),
+        player(fields.whole()) {
+    for (std::string& pool : pools.each) pool = fields.text();
   }
   bool has_stakes() const {
     return pools != BetStrings{};
@@ -41,6 +41,13 @@ struct Bet {
   BetStrings pools;
 };
 
+std::string record_of(int region, std::int64_t race_count, int race, int server, const BetStrings& pools) {
+  Record record;
+  record.add(unpaid).add(region).add(race_count).add(race).add(server).add(PubF::gUserID);
+  for (const std::string& pool : pools.each) record.add(pool);
+  return record.text();
+}
+
 Bet bet_at(const std::string& key) { return Bet(Fields(SaveDataF::getKey(key))); }
 
 // Several players of one phone may bet on a race: the first one's bet stands under the race alone.
@@ -51,6 +58,10 @@ std::string bet_key(std::int64_t race_count, int race, int region) {
   const std::int64_t first = bet_at(shared).player;
   return SaveDataF::HasKey(own) || (first != 0 && first != PubF::gUserID) ? own : shared;
 }
+
+// Of the bet that he has sent last
+std::string sent_key() { return CStr(PubF::gUserID) + "/E"; }
+std::int64_t purse(bool in_credits) { return in_credits ? PubF::gCredits : PubF::gCoin; }
 
 void drop(const std::string& key) {
   SaveDataF::DeleteKey(key);
@@ -80,13 +91,33 @@ bool is_unpaid(int region, std::int64_t count, int slot, int server_number) {
 
 bool has_stakes(int region, std::int64_t count, int slot) { return bet_at(bet_key(count, slot, region)).has_stakes(); }
 
-bool note_bet(int region, std::int64_t count, int slot, int server_number) {
-  if (is_unpaid(region, count, slot, server_number) || has_stakes(region, count, slot)) return true;
-  SaveBetting(region, count, slot, server_number, {});
-  PushBettingHeader(region, count, slot, server_number);
+bool note_bet(int region, std::int64_t count, int slot, int server_number, const BetStrings& if_taken,
+              bool in_credits) {
+  const bool is_first = !is_unpaid(region, count, slot, server_number) && !has_stakes(region, count, slot);
+  if (is_first) {
+    SaveBetting(region, count, slot, server_number, {});
+    PushBettingHeader(region, count, slot, server_number);
+  }
+  SaveKey(sent_key(), Record().add(in_credits).add(purse(in_credits)).text() +
+                          record_of(region, count, slot, server_number, if_taken));
   if (DataSave()) return true;
-  forget_bet(region, count, slot, server_number);
+  forget_bet_in_doubt();
+  if (is_first) forget_bet(region, count, slot, server_number);
   return false;
+}
+
+void settle_bet_in_doubt() {
+  Fields sent(getKey(sent_key()));
+  if (sent.size() == 0) return;
+  const bool in_credits = sent.num() != 0, is_untouched = sent.whole() == purse(in_credits);
+  const Bet bet(sent), kept = bet_at(bet_key(bet.race_count, bet.race, bet.region));
+  const bool is_refused = kept.has_stakes() && kept.server != bet.server;  // a race takes his bets in one room only
+  if (!is_untouched && !is_refused) SaveBetting(bet.region, bet.race_count, bet.race, bet.server, bet.pools);
+  forget_bet_in_doubt();
+}
+
+void forget_bet_in_doubt() {
+  if (HasKey(sent_key())) drop(sent_key());
 }
 
 void forget_bet(int region, std::int64_t count, int slot, int server_number) {
@@ -104,10 +135,7 @@ void PushBettingHeader(int lRegion, std::int64_t lRacCount, int lRacNo, int lSer
 }
 
 void SaveBetting(int lRegion, std::int64_t lRacCount, int lRacNo, int lServerNo, const BetStrings& pools) {
-  Record record;
-  record.add(unpaid).add(lRegion).add(lRacCount).add(lRacNo).add(lServerNo).add(PubF::gUserID);
-  for (const std::string& pool : pools.each) record.add(pool);
-  SaveKey(bet_key(lRacCount, lRacNo, lRegion), record.text());
+  SaveKey(bet_key(lRacCount, lRacNo, lRegion), record_of(lRegion, lRacCount, lRacNo, lServerNo, pools));
 }
 
 BetStrings getBetting(int lRegion, std::int64_t lRacCount, int lRacNo, int lServerNo) {

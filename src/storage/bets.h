@@ -18,10 +18,16 @@ namespace SaveDataF {
 bool is_unpaid(int region, std::int64_t count, int slot, int server_number);
 bool has_stakes(int region, std::int64_t count, int slot);  // else it is only noted: see note_bet
 
-// Before the server is asked, so that the payout of a bet whose reply is lost will be fetched. False when the device
-// has no room: then the player must not bet.
-bool note_bet(int region, std::int64_t count, int slot, int server_number);
+// Before the server is asked. From then on the payout will be fetched, whatever becomes of the replies; and the device
+// knows what he has on the race if the stakes are taken, and the purse that pays for them. False when it has no room:
+// then the player must not bet.
+bool note_bet(int region, std::int64_t count, int slot, int server_number, const BetStrings& if_taken, bool in_credits);
 void forget_bet(int region, std::int64_t count, int slot, int server_number);  // there is none
+
+// When no answer has come, the purse that the next login tells is the answer: if it is as it was, nothing was taken.
+// Else the stakes stand on the race, until the server tells them with the next bet or with the result.
+void settle_bet_in_doubt();
+void forget_bet_in_doubt();  // the server has told, or has never been asked
 
 void PushBettingHeader(int lRegion, std::int64_t lRacCount, int lRacNo, int lServerNo);  // unless it stands there
 

@@ -3,6 +3,7 @@
 #include "net/kit.h"
 #include "rules/bets.h"
 #include "state/wallet.h"
+#include "storage/bets.h"
 
 using namespace PubF;
 using namespace RaceCardF;
@@ -50,12 +51,14 @@ void NetProcessF::BetAdd(Body& b) {
 }
 
 void NetProcessF::Result_BetAdd(Reply& r) {
+  SaveDataF::forget_bet_in_doubt();
   read_into(r, gCredits, gCoin);
   BetConfirmProcess(read_bet_strings(r), TemporaryStakes::accepted);
   show_message("Bet_Success");
 }
 
 void NetProcessF::Refused_BetAdd(Reply& r) {
+  SaveDataF::forget_bet_in_doubt();
   explain(r, {{1, "Bet_NotStart", cancel_bets},
               {2, "Bet_StopCancelTempBet", cancel_bets},
               {3, "Bet_CreditsNotEnough", [&] { read_into(r, gCredits); }},

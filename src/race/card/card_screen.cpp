@@ -13,10 +13,12 @@
 #include "race/card/race_start.h"
 #include "rules/bets.h"
 #include "state/card_replies.h"
+#include "state/connection.h"
 #include "state/identity.h"
 #include "state/limits.h"
 #include "state/race_table.h"
 #include "state/views.h"
+#include "storage/bets.h"
 #include "ui/frame/frame.h"
 #include "ui/frame/navigation.h"
 #include "ui/toolkit.h"
@@ -55,6 +57,7 @@ CardScreen::CardScreen()
 
 CardScreen::~CardScreen() {
   drop_unconfirmed();
+  if (!NetProcessF::logs_in_anew) SaveDataF::forget_bet_in_doubt();  // what he has sent never went out
   if (is_medal_) gRaceCardInfo = view_before_card_;
   if (in_ring()) gRaceCardInfo = view_before_ring_;
 }
