@@ -55,7 +55,7 @@ enum class Deed {
 
 // What a player has in one region.
 struct Holding {
-  int stalls = 5, ranch_places = 30;
+  int stalls = 5, ranch_places = 50;
   std::int64_t weather_count = 0;  // the weather is shown to him up to this count
   std::int64_t horses_bought = 0;
   std::int64_t offers_count = 0;                    // the count whose offers

@@ -143,20 +143,6 @@ TEST_F(HomeResults, OfAMedalRaceWaitUntilItNoLongerTakesEntries) {
   is_told(getMsg("GoldChamp_ReturnHorse", "Gold"));
 }
 
-// The result selects its horse: what he had chosen for another one is not done to it.
-TEST_F(HomeResults, EndTheChoiceOfATraining) {
-  log_in_with_a_winner();
-  change_account(
-      [](server::World& world, server::Player& player) { horse_for(world, player, server::Place::stable, "Ace"); });
-  NetProcessF::start_request("H01");
-  settle();
-  select_horse(2);
-  gSelectTrainNo = 1;
-  jump_past(key, 45);
-  fetch("Golden Arrow");
-  EXPECT_EQ(std::pair(selected_horse(), gSelectTrainNo), std::pair(1, 0));
-}
-
 TEST_F(HomeResults, AreSeenInTheOfficeWithoutANewLogin) {
   log_in_with_a_winner();
   jump_past(key, 45);

@@ -162,7 +162,7 @@ void Panel::draw_row(const View& view, const Standings& list, int number, int to
     if (column.draw) column.draw({row, number, left, top, column.width, *shows_owners_, places_});
     if (column.touch == ViewColumn::replay_button)
       draw_text_button(ButReplay[number], TxtF::Race_RaceReplay, {left + 10, top + 1, column.width - 20},
-                       {.color = {0, 0.4f, 0, 0.8f}});
+                       {.color = {0, 0.4f, 0, 0.8f}, .icon = Texicon_energy});
     left += column.width;
   }
 }
