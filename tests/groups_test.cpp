@@ -348,6 +348,15 @@ TEST_F(Groups, LeaveTheSceneWhenThePlayerHasReadThatHeIsOut) {
   EXPECT_EQ(MsgBoxF::gInputBoxMode, 0);
 }
 
+TEST_F(Groups, SayWhatHasBecomeOfHimWhenAButtonIsRefused) {
+  visit(leads({8}));
+  server.world([](server::World& world) { world.groups.clear(); });
+  tap_picture("btn_organization_join_request");
+  until([] { return gUserGroupInfo == GroupView::directory; });
+  see("expelled");
+  EXPECT_EQ(PubF::gGRPID, 0);
+}
+
 TEST_F(Groups, ShowEachMemberInHisOwnSilksAndWriteToTheOneWhoIsTapped) {
   visit(leads({0, 1, 8}));
   show_members();

@@ -1,4 +1,6 @@
 // The horse list: its order, its tabs, the buttons in its rows, and the ways out of the stable.
+#include "net/pump.h"
+#include "panels/horse_questions.h"
 #include "server/horse.h"
 #include "state/career.h"
 #include "state/legends.h"
@@ -154,6 +156,33 @@ TEST_F(HorseList, GoesOnWithoutAHorseThatHasLeftOnTheServer) {
   see("one_less");
   EXPECT_TRUE(gShowHorseList);
   EXPECT_EQ(gHORSortID[1] * gHORSortID[2] * gHORSortID[3], 6);
+}
+
+TEST_F(HorseList, AHorseThatHasLeftStaysUntilHeHasAnswered) {
+  log_in(two_horses);
+  const auto name = [] { return gHORName[selected_horse()]; };
+  open(Tab::information, 1);
+  ASSERT_EQ(name(), "Ace");
+  change_account([](server::World& world, server::Player& player) {
+    server::stabled(world, player, 1).place = server::Place::gone;
+  });
+  gHorseInfoConnected = false;
+  until([] { return NetProcessF::quiet_request_runs(); });
+  ask_for_horse_comment(selected_horse());
+  until([] { return !NetProcessF::quiet_request_runs(); });
+  EXPECT_EQ(name(), "Ace");
+  cancel();
+  jump(std::chrono::minutes{2});
+  until([] { return MainScrF::horse_count() == 1; });
+  EXPECT_EQ(name(), "Bolt");
+}
+
+TEST_F(HorseList, AnEmptyPageIsNotItsEnd) {
+  log_in(two_horses);
+  server.say(server::accepted(2, 0, 1).text(), 1);  // two horses, none of them here, more to come
+  NetProcessF::start_request("H01");
+  settle();
+  EXPECT_EQ(MainScrF::horse_count(), 2);
 }
 
 TEST_F(HorseList, ALegendCostsThirtyDiamonds) {

@@ -101,6 +101,37 @@ TEST_F(Journey, GoesOnWithAnotherNameWhenItIsTaken) {
   EXPECT_EQ(PubF::gUserName, "Ann Smith");
 }
 
+// The map has no way back.
+TEST_F(Journey, IsOpenToANewPlayerAfterEachRefusalAndLoss) {
+  begin_as(*this, newcomers[0]);
+  server.misbehave(server::Fault::hang_up, 1, "U01");
+  enter({"Ann Other"});
+  until([] { return NetProcessF::gConnectRetry; });
+  cancel();
+  settle();
+  tap(newcomers[1].region.x, newcomers[1].region.y);
+  tap(chosen_region);
+  settle();
+  EXPECT_TRUE(sees("Ann Other")) << "with another name he would have two accounts";
+  server.say(server::refused(8).add(2).text(), 1);
+  confirm();
+  read(TxtF::getMsg("Login_MaxLogin", 2));
+  arrive("LoginScr");
+}
+
+TEST_F(Journey, LetsHimChooseTheLanguageOfHisAccount) {
+  sign_up();
+  earlier_run([&] { log_in(); });
+  switch_on();
+  server.say(server::refused(7).text(), 1);
+  tap_start();
+  read(TxtF::getMsg("Login_LangError"));
+  see("language");
+  tap("日本語");
+  arrive("MainScr");
+  EXPECT_EQ(SaveDataF::load_settings().num(0), japanese);
+}
+
 // On an empty device, id and password bring the account back, with the bets that are still open.
 TEST_F(Journey, BringsTheAccountBack) {
   constexpr int count = 9125;  // a few hours before the phone's time
@@ -129,7 +160,12 @@ TEST_F(Journey, BringsTheAccountBack) {
 TEST_F(Journey, KeepsTheAccountThatThePhoneKnowsUntilAnotherIsLetIn) {
   sign_up();
   const std::int64_t first = account().id;
-  earlier_run([&] { log_in(); });
+  earlier_run([&] {
+    log_in([](server::Player& player) { player.secretaries = 8; });
+    PubF::gGirlNo = 8;
+    SaveDataF::SaveSetting();
+    SaveDataF::DataSave();
+  });
   sign_up();
   const server::Player other = account();
   const auto recover = [&] {
@@ -166,6 +202,7 @@ TEST_F(Journey, KeepsTheAccountThatThePhoneKnowsUntilAnotherIsLetIn) {
   confirm();
   arrive("MainScr");
   EXPECT_EQ(std::pair(PubF::gUserID, known()), std::pair(other.id, other.id));
+  EXPECT_EQ(PubF::gGirlNo, 1) << "he has not unlocked her";
 }
 
 TEST_F(Journey, KeepsARecoveredAccountAndItsBetsOnAnEmptyPhoneThoughTheLoginIsLost) {

@@ -9,6 +9,7 @@
 #include "core/log.h"
 #include "core/scrambler.h"
 #include "net/kit.h"
+#include "net/pages.h"
 #include "net/transport.h"
 #include "state/identity.h"
 #include "tests/support/faults.h"
@@ -66,6 +67,9 @@ int value = 0;  // what every request sends
 void write(Body& b) { b.transaction().add(value); }
 void read_nothing(Reply&) {}
 void read_page(Reply& r) { ask_next_page(value = r.num()); }
+void read_horses(Reply& r) {
+  begin_page(r, value, [] {});
+}
 void read_login(Reply& r) {
   start_request("H01");
   start_request("C01");
@@ -81,6 +85,7 @@ const Request rows[] = {
     row("U01", 0, read_login),
     row("H01", 0, read_page),
     row("C01", 0),
+    row("C05", 0, read_horses),
     row("R10", 0),
     row("B02", 2, read_nothing, write, Effect::changes),
     row("P02", 5),
@@ -113,7 +118,7 @@ class Play {
 
  private:
   void take(const std::string& step) {
-    static constexpr RequestCode codes[] = {"U01", "H01",  "C01", "R10", "B02", "P02",
+    static constexpr RequestCode codes[] = {"U01", "H01",  "C01", "C05", "R10", "B02", "P02",
                                             "R07", "MSG3", "M03", "H02", "G01", "G02"};
     for (const RequestCode code : codes) {
       if (step == code.text()) return start_request(code);
@@ -182,6 +187,7 @@ TEST(Pump, SendsEachRequestInItsTurn) {
       {"another question is no retry", "R10 lost question Confirm B02", "R10a B02b"},
       {"what waits, waits for the answer", "R10 > B02 <C, Confirm", "R10a R10a B02b"},
       {"a lost page is asked for again", "H01 >,7, lost Confirm", "H01a H01b7 H01b7"},
+      {"an empty page ends a list, and the next time it begins anew", "C05 >,1,7, >,0,9, C05", "C05a C05b7 C05c"},
       {"a payment is sent six times", "P02 lost lost lost lost lost lost", "P02a P02a P02a P02a P02a P02a"},
       {"the horse king's entry twice", "R07", "R07a R07a"},
       {"what has lost its row is not sent", "G02", ""},

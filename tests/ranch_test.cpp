@@ -99,6 +99,21 @@ TEST_F(Ranch, ManyPagesArriveOnceAndInOrderThoughOneIsBroken) {
   for (int row = 2; row <= 250; ++row) ASSERT_LT(gRanchID[row - 1], gRanchID[row]);
 }
 
+// What he confirms is done to the horse that he was asked about.
+TEST_F(Ranch, AListThatCameHalfWayIsRenewedBehindAQuestion) {
+  visit(three_horses);
+  tap("Cleo");
+  change_account([](server::World& world, server::Player& player) { add_horse(world, player, "Aida", 5, 6); });
+  gRanchListConnected = false;
+  phone->frame();
+  tap_picture("btn_send_to_delete");
+  until([] { return bool(gRanchListConnected); });
+  see("question");
+  confirm();
+  settle();
+  EXPECT_EQ(shown_names(), (Names{"Aida", "Zeno", "Abel"}));
+}
+
 TEST_F(Ranch, SortsFiltersAndKeepsASelection) {
   visit(three_horses);
   EXPECT_EQ(shown_names(), (Names{"Zeno", "Abel", "Cleo"}));

@@ -104,10 +104,11 @@ TEST_F(Chat, APostAppearsOnceOnTheRightEvenIfItsReplyIsLost) {
   for (const std::string& line : logged())
     EXPECT_TRUE(line.find("48656C6C6F") == line.npos && line.find(PubF::gPWD) == line.npos) << line;
 
+  post("Good night");
   tap_picture("btn_delete");
   confirm();
   requests_in(11);
-  EXPECT_FALSE(sees("Hello"));
+  EXPECT_FALSE(sees("Hello") || sees("Good night"));
 }
 
 TEST_F(Chat, APostThatArrivedUnheardLeavesTheField) {
@@ -121,6 +122,31 @@ TEST_F(Chat, APostThatArrivedUnheardLeavesTheField) {
   EXPECT_EQ(std::pair(times_said("Anybody here?"), gInputText), std::pair(1, std::string()));
 }
 
+TEST_F(Chat, NothingIsMissedWhenTheReplyToAPostHoldsThePostAlone) {
+  begin();
+  add_rival();
+  rival_asks("MSG1", 1, "", "Rival", "Will you sell me Ace?");
+  wait(1.5f);
+  const std::string date = PubF::DateToStr(PubF::getCurDateTime());
+  server.world([&](server::World& world) {
+    world.messages.push_back(
+        {.channel = 1, .sender = PubF::gUserID, .time = *server::time_of(date), .text = "Good luck all"});
+  });
+  std::string stamp = date + "001";
+  std::erase_if(stamp, [](unsigned char c) { return !std::isdigit(c); });
+  Record reply = accepted();
+  server::add(reply, stamp, PubF::gUserID, Encoded{PubF::gUserName}, Encoded{"Good luck all"});
+  server.say(reply.text(), 1);
+  post("Good luck all");
+  EXPECT_EQ(times_said("Will you sell me Ace?"), 0);
+  gInputText = "Good luck all";  // once more
+  requests_in(11);
+  EXPECT_EQ(gInputText, "Good luck all");
+  see("both");
+  EXPECT_EQ(std::pair(times_said("Good luck all"), times_said("Will you sell me Ace?")), std::pair(1, 1));
+  EXPECT_LT(phone->text("Ace")->place.y, phone->text("Good luck all")->place.y) << "in the order of the talk";
+}
+
 TEST_F(Chat, AnotherPersonsLineComesByItselfOrRaisesTheBadge) {
   begin({}, japanese);
   add_rival();
@@ -128,6 +154,18 @@ TEST_F(Chat, AnotherPersonsLineComesByItselfOrRaisesTheBadge) {
   requests_in(11);
   EXPECT_TRUE(sees("Anybody here?"));
   EXPECT_FALSE(sees("Impostor"));
+
+  gInputRefreshInterval = 100;
+  phone->press(700, 300);
+  phone->move(700, 340);
+  phone->frame();
+  EXPECT_GT(gInputRefreshInterval, 4000) << "who scrolls is reading";
+  const float held = phone->text("Anybody here?")->place.y;
+  rival_asks("MSG1", 1, "", "Rival", "Are you there?");
+  requests_in(6);
+  EXPECT_EQ(times_said("Are you there?"), 1);
+  EXPECT_FLOAT_EQ(phone->text("Anybody here?")->place.y, held);
+  phone->release();
 
   phone->drag({700, 120}, {700, 560});
   requests_in(2);
@@ -243,11 +281,11 @@ TEST_F(Chat, ListsTheUsersByTheirHonours) {
 TEST_F(Chat, FriendsAreAskedAcceptedAndRemoved) {
   begin(server::far_along);
   tap_tab("btn_friend");
-  tap_tab("btn_chat_room");
   add_rival();
   rival_asks("F03", PubF::gUserID);
   PubF::gFriendRequest = 1;  // the news of it makes the list stale
-  tap_tab("btn_friend");
+  tap(640, 690);
+  open();
   see("friends");
   const auto is_online = [](int index) { return FriendF::gFriend[index].online; };
   EXPECT_TRUE(FriendF::gFriend[0].online);
@@ -334,7 +372,7 @@ TEST_F(Chat, ReadsEachFieldOfFriendsAndExplainsRefusals) {
   ask_for(77, TxtF::getMsg("Friend_IDNotFound"));
   server.say(server::refused(2).add(2).text(), 1);
   ask_for(78, TxtF::getMsg("Friend_Full", 2));
-  ask_for(79, TxtF::getMsg("Friend_Full", 2));  // now known without asking
+  ask_for(79, TxtF::getMsg("Friend_IDNotFound"));  // asked all the same: the limit may have grown
 }
 
 TEST_F(Chat, TheGroupHasItsOwnTalk) {

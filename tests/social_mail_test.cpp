@@ -8,6 +8,7 @@
 #include "state/identity.h"
 #include "state/mail.h"
 #include "state/notices.h"
+#include "storage/mail.h"
 #include "storage/save_data.h"
 #include "tests/support/faults.h"
 #include "tests/support/game_test.h"
@@ -140,6 +141,27 @@ TEST_F(Mailbox, SurvivesARestartAsItWasAndFollowsTheLanguage) {
   see("empty");
 }
 
+TEST_F(Mailbox, KeepsTheAgeOfItsMailsWhenThePhonesClockIsTurned) {
+  sign_up(mails({"Shall we meet?"}));
+  earlier_run([&] {
+    log_in_at("Gift");
+    fetch();
+    SaveDataF::DataSave();
+  });
+  Phone::now += -8h + 2min;
+  server.set_clock_ahead(8 * 3600);
+  log_in_at("Gift");
+  fetch();
+  EXPECT_TRUE(sees("2" + TxtF::Mail_Min));
+
+  const std::string by_phone = PubF::DateToStr(device_now() - 2min);  // as it was kept once
+  const int row = gMAS.add();
+  gMASID[row] = 99;
+  SaveDataF::SaveKey("MD99", Record().add(0).add(by_phone).add(1).add(2).add("Once").text());
+  SaveDataF::getMailSystemDetail(row);
+  EXPECT_EQ(gMASDateTime[row], PubF::DateToStr(PubF::getCurDateTime() - 2min));
+}
+
 TEST_F(Mailbox, DeletingTheReadOnesLeavesTheRest) {
   std::vector<std::string> texts;
   for (int number = 1; number <= 45; ++number) texts.push_back("Letter " + two_digits(number));
@@ -199,7 +221,10 @@ TEST_F(Mailbox, TakesInWhatComesWhileItIsOpen) {
 }
 
 TEST_F(Mailbox, PagesWithoutEndComeToOne) {
-  log_in_at("Gift");
+  log_in_at("Gift", mails({"Behind an empty page"}));
+  server.say(server::accepted(1, 1, 2, 0, 0).text(), 1);
+  fetch();
+  EXPECT_TRUE(sees("Behind an empty page"));
   server.say(server::accepted(1, 0, 0, 0, 0).text());
   fetch();
   const ExpectedFault fault("request M01");

@@ -166,6 +166,9 @@ TEST_F(Gear, TriesColoursOnTheHorseAndFreesTheirCoats) {
   tap(std::string(TxtF::Horse_NewItem[Item::bandages]));
   pick(3);
   const Texture first = coat();
+  jump(std::chrono::minutes{4});  // races start, and the stalls are filled anew
+  wait(0.1f);
+  EXPECT_TRUE(coat() == first);
   pick(9);
   const Texture second = coat();
   see("bandages");

@@ -122,6 +122,27 @@ TEST_F(HomeResults, OfAPlayerWhoIsFarAlongAreHisHorsesAndThenHisBets) {
   EXPECT_TRUE(sees("Red Lantern"));
 }
 
+// Another server may name the medal races that run, and no others.
+TEST_F(HomeResults, OfAMedalRaceWaitUntilItNoLongerTakesEntries) {
+  log_in([](server::World& world, server::Player& player) {
+    server::Horse& horse = horse_for(world, player, server::Place::stable, "Gold");
+    ASSERT_EQ(server::enter(world, horse, medal_races_on(world).back(), horse.jockeys.front()), server::Entry::made);
+  });
+  watch();
+  RaceF::gFCR_OnlineRace.clear();  // as its login tells them
+  const auto hears_of_it = [&](int status) {
+    Record reply = server::accepted("stamp", "", 3, 1);
+    server::add(reply, gHORRegisterFCR_No[1], 1, 1, 600, 5, 1, std::array<int, 12>{}, status);
+    server.say(reply.text(), 1);
+    jump(std::chrono::seconds{61});
+    until([&] { return RaceF::gFCR.size() > 1 && RaceF::gFCR_Status[1] == status; });
+  };
+  hears_of_it(MedalRace::open);
+  expect_silence(2);
+  hears_of_it(MedalRace::closed);
+  is_told(getMsg("GoldChamp_ReturnHorse", "Gold"));
+}
+
 // The result selects its horse: what he had chosen for another one is not done to it.
 TEST_F(HomeResults, EndTheChoiceOfATraining) {
   log_in_with_a_winner();

@@ -286,6 +286,11 @@ TEST_F(Saved, BetsBelongToOneRaceAndOnePlayer) {
   PubF::gUserID = 12;
   getBettingNoPayRecord(2);
   EXPECT_EQ(gSaveBet.size(), 1);
+
+  SaveBetting(2, 500, 11, 31, pools);
+  EXPECT_TRUE(note_bet(2, 500, 11, 32));  // in another room, where the server will refuse it
+  forget_bet(2, 500, 11, 32);
+  EXPECT_TRUE(getBetting(2, 500, 11, 31) == pools);
 }
 
 TEST_F(Saved, UnpaidBetsAreFoundAndOldOnesGo) {

@@ -88,6 +88,29 @@ TEST_F(MessageBoxes, CloseOnlyByATapThatWasMeantForThem) {
   EXPECT_FALSE(gShowMsgBox);
 }
 
+TEST_F(MessageBoxes, TakeNoSecondTapForAnAnswer) {
+  Pointer::reaction_time = Phone::players_reaction_time;
+  constexpr float beside = 100;
+  const struct {
+    int mode;
+    float first_tap, pause;  // how far to the left of the button, and seconds after it
+    bool closes;
+  } cases[] = {{BoxMode::confirm, 0, 0.45f, false},
+               {BoxMode::confirm, 0, 0.6f, true},
+               {BoxMode::confirm, beside, 0.35f, true},
+               {BoxMode::notice, 0, 0.35f, true},
+               {BoxMode::notice, 0, 0.25f, false}};
+  for (const auto& [mode, first_tap, pause, closes] : cases) {
+    phone.run(0.5f);
+    phone.tap(1040 - first_tap, 570);
+    Start_MsgBox("A message", mode);
+    phone.run(pause);
+    phone.tap(1040, 570);
+    EXPECT_EQ(gShowMsgBox, !closes) << "mode " << mode << " after " << pause << " s";
+    CloseMsgBox();
+  }
+}
+
 TEST_F(MessageBoxes, ALongTextIsDraggedAndTheNextOneBeginsAtItsTop) {
   std::string text;
   for (int line = 1; line <= 30; ++line) text += "Line " + std::to_string(line) + "\r";

@@ -15,7 +15,7 @@ struct ListScreen : Screen {
     drawn.clear();
     list.draw(rows, [&](int row, float top) {
       drawn.push_back(row);
-      list.holds(row, gone + row);
+      list.holds(top, gone + row);
       in_row[row] = DrawF::touchable({300, top, 100, 60});
     });
     other.draw(5000, [] {});
@@ -57,6 +57,7 @@ TEST_F(ScrollLists, DrawAndTakeTapsOnlyInTheirWindow) {
 
   screen.taps.clear();
   screen.rows = 2;  // the position falls back at once, and below the last row there is nothing
+  phone.frame();
   tap_first_row();
   phone.tap(200, 300);
   phone.tap(450, 300);
@@ -105,6 +106,15 @@ TEST_F(ScrollLists, ATouchMeansWhatTheRowHeldWhenItWasSeen) {
     phone.release();
     EXPECT_TRUE(screen.taps.empty()) << "it moved up under the finger";
   }
+  screen.list.position = 1000 * 60;
+  phone.frame();
+  phone.press(450, 200);
+  --screen.rows;  // the last one: those above move down
+  phone.frame();
+  phone.release();
+  EXPECT_TRUE(screen.taps.empty()) << "it moved down under the finger";
+  screen.list.position = 0;
+
   Pointer::reaction_time = 0.15f;
   ++screen.gone;
   phone.run(0.1f);

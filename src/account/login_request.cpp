@@ -59,6 +59,11 @@ void offer_to_forget_account() {
   ask(TxtF::getMsg("Sys_SystemError_Login"), BoxMode::erase_all, {.closed = answered});
 }
 
+// Only there he can do something about it, and a new player has no way back from the map.
+void tell_in_start_scene(std::string_view text) {
+  MsgBoxF::Start_MsgBox(text, LoadingBoxF::in_scene("Map") ? BoxMode::new_login : BoxMode::notice);
+}
+
 // The last server of the player's part of the world counts.
 void read_record_servers(Reply& r) {
   using namespace NetProcessF;
@@ -163,6 +168,10 @@ void NetProcessF::Result_UserLogin(Reply& r) {
   }
   log_line("gWeightDisplay=" + CStr(gWeightDisplay));
   LoadTrainer();
+  if (gGirlNo > gMaxGirlNo) {  // that of another account, which this phone knew before
+    gGirlNo = 1;
+    LoadGirl();
+  }
   SaveDataF::SaveSetting();
   SaveDataF::gNeedSaveData = true;
   if (gNewUser == just_created) SaveDataF::DataSave();  // nobody else knows the password
@@ -183,16 +192,13 @@ void NetProcessF::Refused_UserLogin(Reply& r) {
   const auto choose_language = [&] {
     LoginScrF::gRecoverProcess = recovers;  // for the other account, not for the one that the phone knows
     LoginScrF::gLoginScreen = 1;
+    tell_in_start_scene(TxtF::getMsg("Login_LangError"));
   };
-  const auto close_dialog = [] { LoginScrF::gLoginScreen = 0; };
   const auto too_many_accounts = [&] {
-    close_dialog();
-    const bool on_map = LoadingBoxF::in_scene("Map");  // a new player, who has no way back from there
-    MsgBoxF::Start_MsgBox(TxtF::getMsg("Login_MaxLogin", r.text()), on_map ? BoxMode::new_login : BoxMode::notice);
+    LoginScrF::gLoginScreen = 0;
+    tell_in_start_scene(TxtF::getMsg("Login_MaxLogin", r.text()));
   };
-  explain(r, {{3, "Login_UserNameExists", LoginScrF::name_trainer_again},
-              {7, "Login_LangError", choose_language},
-              {8, too_many_accounts}});
+  explain(r, {{3, "Login_UserNameExists", LoginScrF::name_trainer}, {7, choose_language}, {8, too_many_accounts}});
 }
 
 void NetProcessF::Failed_UserLogin(Reply& r) {

@@ -107,7 +107,6 @@ void LoginProc(int lTempRegion) {
 }
 
 void name_trainer() { ask_for_name(gUserName.empty() ? JockeyF::RandomName(MapF::gSelectRegion) : gUserName); }
-void name_trainer_again() { ask_for_name(gUserName); }
 
 void UpdateLang() {
   LangF::ChangeLang();

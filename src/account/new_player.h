@@ -11,10 +11,9 @@ void SelectLang();                // PubF::gLang has been chosen
 void SelectGirlConfirm();         // and PubF::gGirlNo
 void LoginProc(int lTempRegion);  // sends U01
 
-// The map's last step: asks for the trainer's name and logs in to MapF::gSelectRegion. A name that is taken is asked
-// for again.
+// The map's last step: asks for the trainer's name and logs in to MapF::gSelectRegion. If that fails, or the name is
+// taken, it is the last step again, with the name that he has typed.
 void name_trainer();
-void name_trainer_again();
 
 void read_settings();  // what the device keeps of the player; a new one gets the defaults
 void UpdateLang();     // brings everything that holds texts to PubF::gLang

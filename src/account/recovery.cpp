@@ -195,7 +195,7 @@ void NetProcessF::Refused_UserRecover(Reply& r) {
   explain(r, {{from_to(1, 2), "User_PasswordNotMatch"},
               {3, "User_AccountBlock"},
               {4, "User_UserIDNotFound"},
-              {5, "Login_LangError", [] { gRecoverProcess = gLoginScreen = 1; }},
+              {5, "Login_LangError", [] { gRecoverProcess = true, gLoginScreen = 1; }},
               {6, "User_FacebookIDNotFound"}});
 }
 

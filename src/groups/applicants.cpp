@@ -31,7 +31,7 @@ void Applicants::draw() {
 
 void Applicants::draw_row(int row, int top) {
   const Applicant& applicant = gGroupRequest.at(row - 1);
-  list_.holds(row, applicant.id);
+  list_.holds(top, applicant.id);
   Draw_New_Bar_Detail(RowColor::dark, false, false, 0, top);
   draw_flag_cell(applicant.region, name, top);
   draw_name_cell(applicant.name, name, top, Colors::white, name_flag_room);

@@ -39,8 +39,9 @@ inline GroupInfo& gGroupInfo = of_login;
 inline bool is_leader() { return PubF::gGRPPosition == Position::leader; }
 inline bool has_a_say() { return PubF::gGRPPosition >= Position::sub_leader; }
 
-void show_first_view();   // his group, or the directory if he has none
-void QuitGroupProcess();  // he has left it or lost it
+void show_first_view();                           // his group, or the directory if he has none
+void QuitGroupProcess();                          // he has left it or lost it
+inline void ask_anew() { gGroup_Fresh = false; }  // a refusal tells that he is not what his page says
 
 // ---- The directory
 

@@ -157,7 +157,7 @@ void NetProcessF::Result_GroupRequestList(Reply& r) {
   gUserGroupInfo = GroupView::applicants;
 }
 
-void NetProcessF::Refused_GroupRequestList(Reply&) { gGroup_Fresh = false; }  // he no longer leads it
+void NetProcessF::Refused_GroupRequestList(Reply&) { ask_anew(); }
 
 void UserGroupF::PrepareRequestAccept(std::int64_t applicant) {
   if (gGroupInfo.members >= gGroupInfo.most_members) return show_message("Group_MemberFull", gGroupInfo.most_members);
@@ -252,7 +252,7 @@ void NetProcessF::GroupMemberQuit(Body& b) { b.filler().filler().head().account(
 void NetProcessF::Result_GroupMemberQuit(Reply&) { QuitGroupProcess(); }
 
 void NetProcessF::Refused_GroupMemberQuit(Reply& r) {
-  explain(r, {has_left(1), has_moved(2), {3, "Group_LeaderQuitMemberFirst"}});
+  explain(r, {has_left(1), has_moved(2), {3, "Group_LeaderQuitMemberFirst", ask_anew}});
 }
 
 // ---- Resetting a record

@@ -84,7 +84,7 @@ void NetProcessF::Result_GroupMemberList(Reply& r) {
   use_members();
 }
 
-void NetProcessF::Refused_GroupMemberList(Reply&) { gGroup_Fresh = false; }  // he has been expelled
+void NetProcessF::Refused_GroupMemberList(Reply&) { ask_anew(); }
 
 // ---- Expelling
 
@@ -136,7 +136,7 @@ void NetProcessF::Result_GroupLeaderMemberPaid(Reply& r) {
 void NetProcessF::Refused_GroupLeaderMemberPaid(Reply& r) {
   explain(r, {has_left(1),
               has_moved(2),
-              {3, "Group_PaidRight"},
+              {3, "Group_PaidRight", ask_anew},
               {5, "Group_InputCreditsorCoin"},
               {6, funds_lack_credits},
               {7, funds_lack_coin},

@@ -122,7 +122,7 @@ void CalendarRaces::draw_local_races() {
   taught_line_ = taught.line;
   if (taught.line != 0) local_races.hold_at(local_races.top_of(taught.line));
   local_races.draw(races_.size() - 1, [&](int line, float top) {
-    local_races.holds(line, races_[line].count, races_[line].slot);
+    local_races.holds(top, races_[line].count, races_[line].slot);
     draw_local_race(line, int(top), taught.is_recommended);
   });
 }
@@ -170,7 +170,7 @@ void CalendarRaces::draw_international_races() {
   for (int slot = std::max(last_regional_slot + 1, gRAIRacNo); slot <= gNoofRaceList; ++slot)
     if (enter_international_race(gRAICount, slot) != 0) races_.push_back({gRAICount, slot});
   international_races.draw(races_.size() - 1, [&](int line, float top) {
-    international_races.holds(line, races_[line].count, races_[line].slot);
+    international_races.holds(top, races_[line].count, races_[line].slot);
     draw_international_race(line, int(top));
   });
 }

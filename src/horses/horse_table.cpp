@@ -117,7 +117,10 @@ HorseTable::HorseTable() : horse_king_is_on_(RecordF::gRaceEventStatus(Contest::
 void HorseTable::draw() {
   draw_heading();
   horses.area = {table_left, list_top + 60, shows_races() ? 643.f : 1260.f, 530};
-  horses.draw(horse_count(), [&](int place, float top) { draw_row(gHORSortID[place], int(top)); });
+  horses.draw(horse_count(), [&](int place, float top) {
+    horses.holds(place, gHORID[gHORSortID[place]]);
+    draw_row(gHORSortID[place], int(top));
+  });
 }
 
 void HorseTable::draw_heading() {

@@ -20,7 +20,7 @@ const FieldTable medal_race_fields{
     gFCR_RegisterActionPoint, gFCR_FirstCredits, gFCR_SecondCredits, gFCR_ThirdCredits, gFCR_Status};
 // clang-format on
 
-bool& is_told_of_loss = of_login;  // until the list comes again, it is asked for quietly
+bool& awaits_list = of_login(true);  // he is told once if it does not come; what follows takes no touch
 
 void rest() {
   gFCR_Fresh.until({Fresh::in(std::chrono::seconds{15})});
@@ -38,16 +38,14 @@ int row_for(int number) {
 void HorseListF::PrepareGoldChampList() {
   if (NetProcessF::gConnectType == "R14") return rest();  // its pause begins when it is over, and its error box closed
   if (NetProcessF::gNetProcessStart || MsgBoxF::CheckShowBox()) return;
-  const bool pauses = NetProcessF::quiet_request_was_lost();  // a refusal only means that nothing has changed
-  if (gFCR_Fresh || (pauses && device_now() < NetProcessF::end_of_rest("R14").value_or(Time{}))) return;
+  const bool is_awaited = gShowHorseList && awaits_list;  // home follows his entries by itself
+  if (gFCR_Fresh || (!is_awaited && device_now() < NetProcessF::end_of_rest("R14").value_or(Time{}))) return;
   if (gFCR_List_Fresh.has_ended()) {
     gFCR_UpdateDateTime.clear();
     log_line("Clear R14");
   }
   rest();
-  const bool follows_entries = !gShowHorseList;        // home does so by itself
-  const bool has_list = !gFCR_UpdateDateTime.empty();  // it is only brought up to date, and takes no touch for it
-  if (follows_entries || is_told_of_loss || has_list) return void(NetProcessF::start_quiet_request("R14"));
+  if (!is_awaited) return void(NetProcessF::start_quiet_request("R14"));
   NetProcessF::gNetDispalyBoxTime = 1500;
   NetProcessF::start_request("R14");
 }
@@ -62,7 +60,7 @@ void NetProcessF::GoldChampRaceList(Body& b) { b.head().key_and_time().not_priva
 
 void NetProcessF::Result_GoldChampRaceList(Reply& r) {
   rest();
-  is_told_of_loss = false;
+  awaits_list = false;
   const std::string stamp = r.text();
   if (stamp.empty()) return;
   const std::string running = r.text();
@@ -84,6 +82,6 @@ void NetProcessF::Refused_GoldChampRaceList(Reply&) { rest(); }
 
 void NetProcessF::Failed_GoldChampRaceList(Reply& r) {
   rest();
-  is_told_of_loss = true;
+  awaits_list = false;
   tell_standard_error(r.status, r.payload);
 }

@@ -95,7 +95,7 @@ void MedalRaces::draw() {
     const int first = std::max(int(plates.position) / line_height, 1), last = std::min(first + 6, count);
     for (int line = first; line <= last; ++line) {
       if (!plates.shows(top_of(line), plate_height)) continue;
-      plates.holds(line, gFCR_No[gFCR_SortNo[line]]);
+      plates.holds(top_of(line), gFCR_No[gFCR_SortNo[line]]);
       draw_race(gFCR_SortNo[line], top_of(line));
     }
   });

@@ -23,7 +23,10 @@ namespace {
 
 constexpr int box_without_buttons = 13;
 
-std::int64_t selected_id() { return gRanchID[gRanchSelect]; }
+std::int64_t selected_id() {
+  if (gRanchSelect == 0) throw RowHasGone{};
+  return gRanchID[gRanchSelect];
+}
 
 void selected_horse_leaves() {
   DeleteRanchList(gRanchSelect);

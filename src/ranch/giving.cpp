@@ -15,8 +15,8 @@ void tell_receiver(Reply& r) {
 void explain_no_gift(Reply& r, TxtF::Key has_no_room) {
   const auto is_locked = [&] {
     read_into(r, PubF::gUSR_TransferHorse);
-    const bool for_him = PubF::gUSR_TransferHorse == 0;  // else for the receiver
-    show_message(for_him ? TxtF::Key("RanchTransfer_NotTransferOpen") : TxtF::Key("RanchTransfer_UserNotOpen"));
+    if (PubF::gUSR_TransferHorse == 0) return show_message("RanchTransfer_NotTransferOpen");
+    show_message("RanchTransfer_UserNotOpen");
   };
   explain(r, {{3, "RanchTransfer_Block"},
               {4, [] { show_message("RanchTransfer_NotOpenRanch", region_name(PubF::gUserRegion)); }},

@@ -38,7 +38,10 @@ void RanchTable::draw() {
   list_.position = gRanchScrollPos;
   list_.draw(
       has_horses ? int(gRanchLines.size()) : 0,
-      [&](int line, float top) { draw_line(gRanchLines[line - 1], int(top)); },
+      [&](int line, float top) {
+        list_.holds(line, gRanchID[gRanchLines[line - 1].row]);
+        draw_line(gRanchLines[line - 1], int(top));
+      },
       has_horses  ? TxtF::Ranch_AllFiltered
       : has_ranch ? TxtF::List_Empty
                   : TxtF::User_NoRanch);

@@ -39,22 +39,24 @@ int read_horse(Reply& r) {
   return row;
 }
 
-std::set<std::int64_t> marked;  // as new, in the list that a later one replaces
-std::int64_t chosen = 0;        // the same
+// Of the list that a later one replaces
+std::set<std::int64_t> marked;  // as new
+std::int64_t selected = 0;
 
 void begin_list() {
   marked.clear();
   for (int row = 1; row < gRanch.size(); ++row)
     if (gRanchIsNew[row]) marked.insert(gRanchID[row]);
-  chosen = gRanchSelect < gRanch.size() ? gRanchID[gRanchSelect] : 0;
+  selected = gRanchSelect < gRanch.size() ? gRanchID[gRanchSelect] : 0;
   gRanchScreen = RanchView::list;  // a dialog would speak of rows that are gone
   ClearRanchList();
 }
 
-// He may just be asked about it: what he answers is not done to another one.
-void keep_choice() {
-  const auto line = std::ranges::find(gRanchLines, row_of(chosen), &Line::row);
-  line != gRanchLines.end() ? HighlightRanchNo(line->place) : void(gRanchSelect = 0);
+// He may just be asked about that horse: what he answers is not done to another one.
+void select_again() {
+  const auto line = std::ranges::find(gRanchLines, row_of(selected), &Line::row);
+  if (line == gRanchLines.end()) return void(gRanchSelect = 0);
+  HighlightRanchNo(line->place);
 }
 
 // What he knew of a ranch before a reply was lost that would have told of more. He hears of that with its next list,
@@ -132,7 +134,7 @@ void NetProcessF::Result_RanchList(Reply& r) {
   gRanchListConnected.until({Fresh::in(std::chrono::minutes{30})});  // others may give him a horse
   const std::vector<int> arrivals = mark_arrivals();
   FillerFunc();
-  if (quiet_request_runs() && chosen != 0) keep_choice();
+  if (quiet_request_runs() && selected != 0) select_again();
   if (!LoadingBoxF::in_scene("Ranch")) Flow::ranch_is_here();
   tell_of_arrivals(arrivals);
 }

@@ -90,10 +90,9 @@ void NetProcessF::Result_RanchEventBuyHorse(Reply& r) {
   gBHEStartDate = gBHEEndDate = "";
   gBHEUpBaseNo = 0;
   if (count > 0) read_into(r, converted(gBHEStartDate, read_minute), converted(gBHEEndDate, read_minute), gBHEUpBaseNo);
-  // He had unlocked those of the sale before.
-  if (std::exchange(sale_of_offers, gBHEUpBaseNo) != gBHEUpBaseNo && gBuyHorseEvents_get.has_ended()) {
-    gURG_BuyHorseSpecOffer.clear();
-    gBuyHorseRecord_Gift_Get = 0;  // its ranking has another prize
+  if (std::exchange(sale_of_offers, gBHEUpBaseNo) != gBHEUpBaseNo) {
+    if (gBuyHorseEvents_get.has_ended()) gURG_BuyHorseSpecOffer.clear();  // he had unlocked those of the sale before
+    gBuyHorseRecord_Gift_Get = 0;                                         // the ranking has another prize
   }
   offer_fields.append(r, count, gBHE);
   for (int offer = 1; offer <= std::min(count, counted_offers); ++offer) gBHENoofBuy[offer] = gBHE[offer - 1].gone;

@@ -54,6 +54,12 @@ void draw_button(Button& button, Texture picture, float top, bool disabled = fal
   draw_tab(button, picture, {1210, top, 70, 50}, {.disabled = disabled});
 }
 
+void keep_up_to_date() {
+  if (gNewUser == 0) renew(RaceF::gRaceList_Fresh, "R09");  // the contests that it marks
+  const bool came_half_way = !gRanchListConnected && !gRanchListConnected.has_ended();
+  if (has_ranch() && came_half_way) renew(gRanchListConnected, "C01");
+}
+
 void give_away() {
   if (must_stay()) return show_message("RanchTransfer_FirstHorseCannot");
   gTransferToUserID.clear();
@@ -89,9 +95,7 @@ void RanchScreen::Init() {
 }
 
 void RanchScreen::Update() {
-  if (gNewUser == 0 && !gSystemProcessing) renew(RaceF::gRaceList_Fresh, "R09");  // the contests that it marks
-  const bool is_here = gRanchListConnected || gRanchListConnected.has_ended();    // else it came half way
-  if (has_ranch() && !is_here && !gSystemProcessing) renew(gRanchListConnected, "C01");
+  if (!gSystemProcessing) keep_up_to_date();
   SoundF::SoundPlay(1, AudBGMusic, SoundF::gBGMusicVolume, true);
   if (gRanchScreen == RanchView::list && back_pressed()) LoadingBoxF::BackScene(1);
   horse_.show(selected_look());

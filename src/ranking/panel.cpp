@@ -151,7 +151,7 @@ void Panel::draw_heading(const View& view, int left, int top) {
 
 void Panel::draw_row(const View& view, const Standings& list, int number, int top) {
   const Row& row = *list.row(number);
-  rows_.holds(number, row.user, 100 * row.race_count + row.race_slot);
+  rows_.holds(top, row.user, 100 * row.race_count + row.race_slot);
   const bool is_own = view.marks_group ? gGRPID > 0 && row.group == gGRPID : row.user == gUserID;
   if (view.frame == View::sheet)
     Draw_New_Bar_Detail(RowColor::dark, true, is_own, 0, top);

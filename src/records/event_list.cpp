@@ -146,7 +146,11 @@ bool EventList::suit_level() {
 void EventList::draw() {
   const std::vector<int> events = listed_events();
   rows_.draw(
-      std::ssize(events), [&](int row, float top) { draw_event(events[row - 1], int(top)); },
+      std::ssize(events),
+      [&](int row, float top) {
+        rows_.holds(row, events[row - 1]);
+        draw_event(events[row - 1], int(top));
+      },
       events_have_come() ? TxtF::List_Empty : TxtF::List_NotLoaded);
   draw_categories();
 }

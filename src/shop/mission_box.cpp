@@ -158,6 +158,7 @@ class MissionBox final : public Popup {
   }
 
   void draw_row(int mission, float top) {
+    list_.holds(top, mission);
     const Color ground = mission == gSelectEventNo ? Color{0, 0.2f, 0.4f, 0.8f} : Color{0.1f, 0.1f, 0.1f, 0.8f};
     BoxF::Draw_NewBox(ground, 0, top, 690, 95, false);
     if (const int text = gEVT_EventNo[mission]; text >= 1 && text < TxtF::Event_Desc.size())

@@ -73,6 +73,8 @@ void read_progress(Reply& r, int mission) {
 }  // namespace
 
 int MissionF::progress_of(int mission) { return is_past(mission) ? 0 : gUserEvent[mission]; }
+
+// Other replies than U22 tell progress, too. That of a season goes beyond the target without being claimed.
 int MissionF::status_of(int mission) {
   if (gEVT_Type[mission] != MissionType::seasonal) return status_by(gUserEvent[mission], gEVT_AccValue[mission]);
   return is_past(mission) ? MissionStatus::unfinished : gEVT_Finish[mission];

@@ -120,7 +120,7 @@ void PackagePanels::draw(Button& close) {
   list_.area = {box.x + 20, box.y + 70, 1240, 610};
   list_.draw(int(on_show.size()), [&](int row, float top) {
     const int index = on_show[row - 1];
-    list_.holds(row, packages[index].id);
+    list_.holds(top, packages[index].id);
     draw_panel(packages[index], ButPAS_Buy[index], top);
   });
   gScrollPos = list_.position;

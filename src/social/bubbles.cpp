@@ -49,25 +49,38 @@ Inks inks_of(std::int64_t sender) {
   return {gDefaultColor, {0.5f, 0, 0.5f, 1}, Colors::black};
 }
 
+bool holds(const Channel& channel, const Bubble& message) {
+  return std::ranges::any_of(channel.bubbles, [&](const Bubble& one) {
+    return one.stamp == message.stamp && one.sender == message.sender && one.lines == message.lines;
+  });
+}
+
+void put_below(Bubble& one, const Bubble& before) {
+  one.continues =
+      before.sender == one.sender && before.stamp.compare(0, minute_digits, one.stamp, 0, minute_digits) == 0;
+  one.top = before.next_top - (one.continues ? 6 : 0);
+  one.next_top = one.top + (one.continues ? 0 : name_height) + line_height * float(one.lines.size() - 1) + 45;
+}
+
 }  // namespace
 
-void PushMsg(Channel& channel, Bubble message, std::string_view text) {
-  const bool follows_talk = is_at_end(channel);
+bool PushMsg(Channel& channel, Bubble message, std::string_view text) {
+  const bool follows_talk = is_at_end(channel) && !channel.is_dragged;
   message.lines = lines_of(foreign::plain(text, 2000));  // the game's colours are made for a dark ground
-  if (message.lines.empty()) return;
+  if (message.lines.empty() || holds(channel, message)) return false;
   message.width = narrowest;
   for (const std::string& line : message.lines) message.width = std::max(message.width, width_of(line) + 10);
-  if (!channel.bubbles.empty()) {
-    const Bubble& before = channel.bubbles.back();
-    message.continues =
-        before.sender == message.sender && before.stamp.compare(0, minute_digits, message.stamp, 0, minute_digits) == 0;
-  }
-  message.top = height_of(channel) - (message.continues ? 6 : 0);
-  message.next_top =
-      message.top + (message.continues ? 0 : name_height) + line_height * float(message.lines.size() - 1) + 45;
-  channel.bubbles.push_back(std::move(message));
+
+  // His own line came with the reply to it, perhaps ahead of what others had written just before.
+  const Bubble nothing;
+  std::vector<Bubble>& bubbles = channel.bubbles;
+  auto place = bubbles.end();
+  while (place != bubbles.begin() && place[-1].sender == gUserID && place[-1].stamp > message.stamp) --place;
+  for (place = bubbles.insert(place, std::move(message)); place != bubbles.end(); ++place)
+    put_below(*place, place == bubbles.begin() ? nothing : place[-1]);
   ++channel.new_messages;
   if (follows_talk) move_to_end(channel);
+  return true;
 }
 
 void move_to_end(Channel& channel) { channel.position = std::max(height_of(channel) - pane_height, 0.f); }

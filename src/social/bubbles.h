@@ -12,8 +12,9 @@
 
 namespace ChatF {
 
-// Lays a message out behind the others. Who has been reading the end goes on doing so.
-void PushMsg(Channel& channel, Bubble message, std::string_view text);
+// Lays a message out behind the others; one that is there already is not new. Who has been reading the end goes on
+// doing so.
+bool PushMsg(Channel& channel, Bubble message, std::string_view text);
 void move_to_end(Channel& channel);
 
 class MessagePane {

@@ -26,23 +26,32 @@ void add_post(Body& b, const Channel& channel) {
   b.add(channel.last_stamp).user().encoded(gUserName).encoded(gInputText);
 }
 
-void read_messages(Reply& r, Channel& channel) {
+// Gives back the stamp of the last; "" if none has come.
+std::string read_messages(Reply& r, Channel& channel) {
+  std::string last;
   while (!r.ended()) {
     Bubble message;
     std::string received;
     read_into(r, message.stamp, message.sender, decoded(message.name), received);
     if (message.stamp.empty() || received.empty()) continue;
-    channel.last_stamp = message.stamp;
-    // One that he has just posted though its reply was lost: it must not stay to be posted twice.
-    if (!channel.first_load && message.sender == gUserID && gUTF8ToStr(received) == gInputText) gInputText.clear();
+    last = message.stamp;
+    const bool stands_in_field = !channel.first_load && message.sender == gUserID && gUTF8ToStr(received) == gInputText;
     const std::string text = social::readable(received, message.sender);
     const bool is_system = foreign::is_system(message.sender);
-    PushMsg(channel, std::move(message), is_system ? text : replaced(text, "\r", " "));
+    const bool is_new = PushMsg(channel, std::move(message), is_system ? text : replaced(text, "\r", " "));
+    if (is_new && stands_in_field) gInputText.clear();  // its reply was lost: it must not stay to be posted twice
   }
-  if (std::exchange(channel.first_load, false)) move_to_end(channel);
   gInputRefreshInterval = refresh_time;
+  return last;
 }
 
+void read_fetched(Reply& r, Channel& channel) {
+  const std::string last = read_messages(r, channel);
+  if (!last.empty()) channel.last_stamp = last;
+  if (std::exchange(channel.first_load, false)) move_to_end(channel);
+}
+
+// The reply may hold his line alone: what others wrote before it has yet to be fetched.
 void read_post(Reply& r, Channel& channel) {
   gInputText.clear();
   gInputInterval = silence_after_posting;
@@ -80,13 +89,13 @@ void NetProcessF::RoomMsgSend(Body& b) { add_post(b.add(gUserRoomNo), room_chann
 void NetProcessF::Result_RoomMsgSend(Reply& r) { read_post(r, room_channel()); }
 
 void NetProcessF::RoomMsgGet(Body& b) { b.add(gUserRoomNo, room_channel().last_stamp); }
-void NetProcessF::Result_RoomMsgGet(Reply& r) { read_messages(r, room_channel()); }
+void NetProcessF::Result_RoomMsgGet(Reply& r) { read_fetched(r, room_channel()); }
 
 void NetProcessF::GroupMsgSend(Body& b) { add_post(b.add(gUserRoomNo, gGRPID), group_channel()); }
 void NetProcessF::Result_GroupMsgSend(Reply& r) { read_post(r, group_channel()); }
 
 void NetProcessF::GroupMsgGet(Body& b) { b.add(gGRPID, group_channel().last_stamp); }
-void NetProcessF::Result_GroupMsgGet(Reply& r) { read_messages(r, group_channel()); }
+void NetProcessF::Result_GroupMsgGet(Reply& r) { read_fetched(r, group_channel()); }
 
 void NetProcessF::RoomUserGet(Body& b) { b.add(gUserRoomNo); }
 

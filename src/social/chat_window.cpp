@@ -48,9 +48,12 @@ void show_group() {
   if (!any_online || NetProcessF::gNetProcessStart) gGroupOnline_Fresh = false;
 }
 
+// What has been deleted does not come again, his own last line neither.
 void delete_messages() {
   Channel& channel = shown_channel();
-  channel = {.last_stamp = channel.last_stamp, .first_load = channel.first_load};
+  std::string last = channel.last_stamp;
+  for (const Bubble& one : channel.bubbles) last = std::max(last, one.stamp);
+  channel = {.last_stamp = last, .first_load = channel.first_load};
 }
 
 class ChatWindow final : public Popup {
@@ -58,6 +61,7 @@ class ChatWindow final : public Popup {
   void Draw_Main() override;
   void MouseUp() override;
 
+  bool note_scrolling();
   void draw_frame();
   void draw_heading() const;
   void draw_tab_buttons();
@@ -73,6 +77,7 @@ class ChatWindow final : public Popup {
   MessagePane messages_;
   Poller poller_;
   std::string seen_text_ = gInputText;
+  float seen_position_ = shown_channel().position;
   ranking::RoomPanel ranking_;
   FriendF::RequestPanel requests_;
 
@@ -87,9 +92,17 @@ void ChatWindow::Update() {
   ranking_.update();
   gInputInterval = std::max(gInputInterval - gTimeElapsed, 0.f);
   const bool writes = std::exchange(seen_text_, gInputText) != gInputText;
-  if (writes) gInputRefreshInterval = std::max(gInputRefreshInterval, 5000.f);
+  if (note_scrolling() || writes) gInputRefreshInterval = std::max(gInputRefreshInterval, 5000.f);
   if (writes || Pointer::down()) poller_.wake();
   if (!shows_panel() && !MsgBoxF::CheckShowBox()) poller_.poll(gTimeElapsed);
+}
+
+// Tells whether the talk has moved, and keeps it from running away while his finger moves it.
+bool ChatWindow::note_scrolling() {
+  Channel& talk = shown_channel();
+  const bool moves = std::exchange(seen_position_, talk.position) != talk.position;
+  talk.is_dragged = moves || (talk.is_dragged && Pointer::down());
+  return moves;
 }
 
 void ChatWindow::Draw_Main() {
@@ -229,6 +242,5 @@ void ChatF::Start_Chat(bool lisGroup) {
     gRoomUsers_Fresh = false;
   }
   if (gGRPID >= 1 && (lisGroup || shows_group())) show_group();
-  if (gSeletChatType == Tab::friends) FriendF::Prepare_FriendList();  // its badge may count new ones
   open_popup(gShowChat);
 }

@@ -76,9 +76,8 @@ void friends_have_come() {
   ChatF::gFriendsOnline_Fresh = false;
 }
 
-// Why he cannot be asked; empty if he can.
+// Why he cannot be asked; empty if he can. Whether the list is full, only the server knows: its limit may grow.
 std::string objection_to(const std::string& id) {
-  if (gUserFriend + gUserAddFriend == gUserMaxFriend) return TxtF::getMsg("Friend_Full", gUserMaxFriend);
   if (id == CStr(gUserID)) return TxtF::getMsg("Friend_IDError");
   for (const Trainer& one : gFriend)
     if (CStr(one.id) == id) return TxtF::getMsg("Friend_AlreadyFriend", one.name);
@@ -111,8 +110,10 @@ void FriendF::SortFriendList() {
 
 // ---- Both lists
 
+bool FriendF::list_is_known() { return gFriendRequest == 0 && gFriendList_Fresh; }
+
 void FriendF::Prepare_FriendList() {
-  if (gFriendRequest > 0 || !gFriendList_Fresh) return start_request("F01");
+  if (!list_is_known()) return start_request("F01");
   ChatF::gSeletChatType = ChatF::Tab::friends;
 }
 
@@ -129,7 +130,7 @@ void NetProcessF::Result_FriendList(Reply& r) {
   gFriendRequest = 0;
   friends_have_come();
   gFriendList_Fresh.until({Fresh::in(fresh_for)});
-  ChatF::gSeletChatType = ChatF::Tab::friends;
+  if (!NetProcessF::quiet_request_runs()) ChatF::gSeletChatType = ChatF::Tab::friends;
 }
 
 // ---- Asking

@@ -16,7 +16,8 @@ inline std::vector<social::Trainer>& gRequesters = of_login;
 
 void SortFriendList();
 
-void Prepare_FriendList();  // shows the friends tab, at once while the list is fresh
+bool list_is_known();       // and nobody new has asked
+void Prepare_FriendList();  // shows the friends tab, at once while the list is known
 void accept_request(std::int64_t requester);
 void refuse_request(std::int64_t requester);
 void remove_friend(std::int64_t id);

@@ -105,6 +105,7 @@ void MailScreen::Draw_Main() {
 
 void MailScreen::draw_entry(int row, float top) {
   constexpr Color grey{0.8f, 0.8f, 0.8f, 0.8f};
+  list_.holds(top, gMASID[row]);
   BoxF::Draw_NewBox(row == gMailSystemArrNo ? Color{0, 0.2f, 0.4f, 0.8f} : Color{0.1f, 0.1f, 0.1f, 0.8f}, 0, top, 605,
                     95, false);
   if (gMASStatus[row] == was_read)

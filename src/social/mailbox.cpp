@@ -2,9 +2,11 @@
 
 #include <algorithm>
 #include <array>
+#include <limits>
 
 #include "core/sorting.h"
 #include "net/kit.h"
+#include "state/connection.h"
 #include "state/mail.h"
 #include "state/notices.h"
 #include "storage/mail.h"
@@ -25,6 +27,8 @@ std::string read_date(Fields& r) { return DateToStr(NowAddSec(r.num() + NetProce
 const FieldTable mail_fields{
     converted(gMASDateTime, read_date), gMASRegion, gMASType, gMASTitle, gMASDetail, gMASFromUserID,
     decoded(gMASFromUserName)};
+
+constexpr std::int64_t after_none = std::numeric_limits<std::int64_t>::max();  // the cursor of an empty page
 
 int row_for(std::int64_t number) {
   for (int row = 1; row < gMAS.size(); ++row)
@@ -120,9 +124,10 @@ void NetProcessF::Result_MailSystemList(Reply& r) {
   gMailUserQty = gNewUserMail;
   gMailGroupQty = gNewGroupMail;
   const int count = r.count();
-  const std::int64_t last = count > 0 ? merge_mails(r, count) : 0;
-  if (more && ask_next_page(last)) return;
-  gNewMail = gNewUserMail = gNewGroupMail = 0;  // they are here now
+  const std::int64_t last = count > 0 ? merge_mails(r, count) : after_none;
+  const bool goes_on = more && (count > 0 || !asks_next_page);  // a second empty page may be followed by the same one
+  if (goes_on && ask_next_page(last)) return;
+  if (!more) gNewMail = gNewUserMail = gNewGroupMail = 0;  // they are here now
   gConnectMail.until({Fresh::in(std::chrono::minutes{3})});
   if (quiet_request_runs()) return tab_is_seen();  // it has renewed the open mailbox
   gMailScreen = gMailDefaultScreen;

@@ -18,13 +18,14 @@ namespace {
 
 struct Poll {
   RequestCode code;
-  const Fresh& known;
-  bool (*is_wanted)();
+  bool (*is_due)();
 };
+bool shows_friends() { return gSeletChatType == Tab::friends; }
 const Poll polls[] = {
-    {"MSG3", gRoomUsers_Fresh, [] { return gUserRoomNo >= 1; }},
-    {"MSG6", gFriendsOnline_Fresh, [] { return gSeletChatType == Tab::friends && !FriendF::gFriend.empty(); }},
-    {"MSG9", gGroupOnline_Fresh, [] { return shows_group() && UserGroupF::member_count() > 0; }},
+    {"MSG3", [] { return gUserRoomNo >= 1 && !gRoomUsers_Fresh; }},
+    {"F01", [] { return shows_friends() && !FriendF::list_is_known(); }},
+    {"MSG6", [] { return shows_friends() && !FriendF::gFriend.empty() && !gFriendsOnline_Fresh; }},
+    {"MSG9", [] { return shows_group() && UserGroupF::member_count() > 0 && !gGroupOnline_Fresh; }},
 };
 
 }  // namespace
@@ -37,7 +38,7 @@ void Poller::poll(float passed) {
   if (std::exchange(has_asked_, false)) gives_up_ = quiet_request_was_lost();
   if (gives_up_ || (can_talk() && fetch_messages())) return;
   for (const Poll& one : polls)
-    if (one.is_wanted() && !one.known && rest_[one.code.text()] <= 0) return ask(one.code);
+    if (one.is_due() && rest_[one.code.text()] <= 0) return ask(one.code);
 }
 
 // What the player has started went before it, so it need not rest.

@@ -42,7 +42,7 @@ void RequestPanel::draw() {
 
 void RequestPanel::draw_row(int row, float top) {
   const Trainer& one = gRequesters[row - 1];
-  list_.holds(row, one.id);
+  list_.holds(top, one.id);
   for (int column = 0; const WinsColumn& cell : wins_columns)
     SetDetailArr(++column, CStr(one.*cell.wins), 1, cell.color, Align::centre);
   Draw_New_Bar_Detail(RowColor::dark, false, false, 0, int(top));

@@ -74,7 +74,7 @@ int SideList::head_count() { return gSeletChatType == Tab::friends ? std::max(ro
 void SideList::draw(float x) {
   list_.area = {x + 15, 142, 285, 438};
   const auto draw_row = [&](int place, float top) {
-    list_.holds(place, id_at(place));
+    list_.holds(top, id_at(place));
     switch (gSeletChatType) {
       case Tab::room: draw_user(place, top); break;
       case Tab::friends: draw_friend(place, top); break;

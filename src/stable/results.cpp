@@ -58,7 +58,7 @@ bool CheckRaceEnd(RaceNo race) {
 bool takes_entries(std::int64_t medal_race) {
   int row = gFCR.size() - 1;
   while (row > 0 && gFCR_No[row] != medal_race) --row;
-  return row > 0 && gFCR_Status[row] == 0 && DateToStr(device_now()) < gFCR_EndDate[row];
+  return row > 0 && gFCR_Status[row] == MedalRace::open && DateToStr(device_now()) < gFCR_EndDate[row];
 }
 
 bool CheckGoldChampRaceEnd(int horse) {
@@ -152,13 +152,13 @@ class Results final : public HomePart {
     interval -= gTimeElapsed;
   }
 
-  // Only the server's list tells when a medal race is over. The login has brought the first one.
+  // Only the server's list tells when a medal race is over. The login may have brought the first one.
   void follow_medal_races() {
     if (!has_medal_entry() || NetProcessF::quiet_request_runs()) return;
     if (device_now() < NetProcessF::end_of_rest("R14").value_or(medals_asked_at + std::chrono::minutes{1})) return;
-    const bool is_first = medals_asked_at == Time{};
+    const bool is_told = medals_asked_at == Time{} && !gFCR_OnlineRace.empty();
     medals_asked_at = device_now();
-    if (!is_first) HorseListF::PrepareGoldChampList();
+    if (!is_told) HorseListF::PrepareGoldChampList();
   }
 
   void announce_race() {

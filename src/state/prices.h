@@ -44,6 +44,8 @@ inline constexpr int food_pack_prices[7][3] = {{5, 10, 25}, {1, 2, 5},  {1, 2, 5
                                                {5, 10, 25}, {3, 6, 15}, {3, 6, 15}};
 inline constexpr int coupon_pack_prices[3] = {10, 20, 50};
 
+inline constexpr int credits_for_gold = 10, coin_for_gold = 1;  // one medal exchanged
+
 inline constexpr int late_daily_gift_coin = 3;  // yesterday's gift
 
 }  // namespace PubF

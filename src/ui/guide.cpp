@@ -15,6 +15,7 @@ namespace {
 
 void move_on(int step) {
   gNewUser = step;
+  Touch::renew_buttons();  // "Next" goes on from here now
   log_line("PubF.gNewUser=" + PubF::CStr(step));
 }
 

@@ -46,6 +46,7 @@ class Phone {
   Phone(const Phone&) = delete;
   Phone& operator=(const Phone&) = delete;
 
+  static inline const float players_reaction_time = Pointer::reaction_time;  // as the game knows it
   static inline Time now = std::chrono::local_days{std::chrono::year{2024} / 5 / 20} + std::chrono::hours{12};
 
   bool draws_every_frame = true;  // or only those that are saved

@@ -83,8 +83,7 @@ void NetProcessF::RaceList(Body& b) { b.version().filler().language().add(gRaceL
 
 void NetProcessF::Result_RaceList(Reply& r) {
   const int region = read_within(r, 1, gNoofRegion);
-  const std::string running = r.text();
-  gFCR_OnlineRace = running.empty() ? "~" : running;  // "" would mean that nothing is known
+  if (const std::string running = r.text(); !running.empty()) gFCR_OnlineRace = running;  // else the list tells (R14)
   read_series(r, region);
   read_points(r);
   UpdateRaceInfoNext(r, region);

@@ -195,7 +195,7 @@ void RaceListScreen::draw_rows() {
 
 void RaceListScreen::draw_row(int row, int top) {
   const RaceNo race = race_in(row);
-  list_.holds(row, race.count, race.slot);
+  list_.holds(top, race.count, race.slot);
   const int record = enter_international_race(race.count, race.slot);
   const bool marked = !shows_fixture() && race == RaceNo{gSelectRaceCount, gSelectRaceNo};
   record == 0 ? set_slot_cell(number_cell, gUserRegion, race.slot) : SetDetailArr(number_cell);

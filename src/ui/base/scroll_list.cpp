@@ -1,6 +1,7 @@
 #include "ui/base/scroll_list.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "core/number.h"
@@ -11,11 +12,17 @@
 #include "ui/base/scale.h"
 #include "ui/base/scroll.h"
 
+namespace {
+bool is_same(float place, float other) { return std::abs(place - other) < 1; }
+}  // namespace
+
 void ScrollView::begin(float content_height) {
   content_height_ = content_height;
-  position += Touch::drags(this);
+  followed_ = Touch::drags(this);
+  position += followed_;
   position = DrawF::BeginScroll(area, {0, position}, {0, 0, area.width, content_height}).y;
   there_.renew();
+  rows_before_ = std::exchange(rows_, {});
   if (!std::exchange(held_, false))
     Touch::add_list(this, position, std::max(content_height - area.height, 0.f), PubF::ARect(area), there_);
 }
@@ -25,15 +32,18 @@ void ScrollView::end() {
   DrawF::EndScroll();
 }
 
-void ScrollView::holds(int row, std::int64_t what, std::int64_t part) {
-  Row& one = rows_.try_emplace(row, Row{what, part}).first->second;
-  if (one.what != what || one.part != part) one = {what, part, Pointer::frame()};
-  Touch::begin_row(one.filled);
+void ScrollView::holds(float top, std::int64_t what, std::int64_t part) {
+  const float place = top - position;
+  const auto before = std::ranges::find_if(rows_before_, [&](const Row& row) {
+    return row.what == what && row.part == part && is_same(row.place - followed_, place);
+  });
+  rows_.push_back({place, what, part, before == rows_before_.end() ? Pointer::frame() : before->since});
+  Touch::begin_row(rows_.back().since);
 }
 
-int ScrollView::filled(int row) const {
-  const auto found = rows_.find(row);
-  return found == rows_.end() ? 0 : found->second.filled;
+int ScrollView::filled(float top) const {
+  const auto row = std::ranges::find_if(rows_, [&](const Row& one) { return is_same(one.place, top - position); });
+  return row == rows_.end() ? 0 : row->since;
 }
 
 bool ScrollView::shows(float top, float height) const {
@@ -66,7 +76,7 @@ std::optional<int> ScrollList::tapped(Sound sound) const {
   const int row = row_at(PubF::AHeight_Rev(Touch::place_in_list().y) - area.y + position);
   const Rect place{area.x, area.y + top_of(row) - position, area.width, row_height_};
   Presence there = there_;
-  there.begin_no_earlier(filled(row));
+  there.begin_no_earlier(filled(top_of(row)));
   if (row > count_ || !Touch::taps(Touch::overlap(PubF::ARect(place), PubF::ARect(area)), there)) return {};
   if (sound) SoundF::play(sound);
   return row;

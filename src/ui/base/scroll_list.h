@@ -7,9 +7,9 @@
 // Inside, places are counted from the top left corner of the content. Scroll views do not nest.
 #pragma once
 #include <cstdint>
-#include <map>
 #include <optional>
 #include <string_view>
+#include <vector>
 
 #include "core/geometry.h"
 #include "ui/base/sound.h"
@@ -33,26 +33,28 @@ class ScrollView {
   bool near_end() const;                      // as it was last drawn: time to ask for the next page
   void hold_at(float wanted);                 // it is drawn there next, and no finger moves it
 
-  // What the row holds that is drawn next, by the number that it keeps for good: a race's, a person's. A list that may
-  // change under the finger tells it of each row: no touch that began before counts there, nor for a button in it.
-  void holds(int row, std::int64_t what, std::int64_t part = 0);
+  // What the row holds that is drawn next, by the number that it keeps for good: a race's, a person's. A list that
+  // changes by itself tells it of each row. Then no touch counts there, nor for a button in it, that began before this
+  // came to its place, unless the finger has scrolled it there.
+  void holds(float top, std::int64_t what, std::int64_t part = 0);
 
  protected:
   void begin(float content_height);
   static void end();
-  int filled(int row) const;  // the frame since which it holds what it does
+  int filled(float top) const;  // the frame in which that came there
 
   Presence there_;
 
  private:
-  float content_height_ = 0;
+  float content_height_ = 0, followed_ = 0;  // the second: the finger, since it was last drawn
   bool held_ = false;
 
   struct Row {
+    float place;  // in the window
     std::int64_t what, part;
-    int filled = 0;
+    int since;
   };
-  std::map<int, Row> rows_;  // that have told
+  std::vector<Row> rows_, rows_before_;  // that have told, in this pass and in the last one
 };
 
 // What stands in a list without rows: general words, or its own. While the server is asked, nothing.

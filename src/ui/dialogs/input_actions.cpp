@@ -108,8 +108,7 @@ void give_horse() {
 std::int64_t typed_medals() { return to_int<std::int64_t>(PubF::Val(gInputBoxText[1])); }
 
 std::int64_t worth_of_medals() {
-  constexpr int coins_for_a_medal = 10, diamonds_for_a_medal = 1;
-  const int rate = gInputBoxMode == medals_to_coins ? coins_for_a_medal : diamonds_for_a_medal;
+  const int rate = gInputBoxMode == medals_to_coins ? PubF::credits_for_gold : PubF::coin_for_gold;
   return std::max<std::int64_t>(typed_medals(), 0) * rate;
 }
 

@@ -116,7 +116,8 @@ void draw() {
   draw_secretary();
   draw_message(left);
   draw_buttons(left);
-  if (gMsgBoxMode != BoxMode::notice && message_box.slide() < 1000) cover_buttons();  // nobody answers so soon
+  // A second tap on what has asked is no answer.
+  if (gMsgBoxMode != BoxMode::notice && message_box.slide() < 1000) Touch::renew_buttons();
   if (takes_tap_beside()) ButClose = PubF::ARect(0, 0, PubF::gScreenWidth, PubF::gScreenHeight);
 }
 

@@ -2,7 +2,7 @@
 #pragma once
 
 namespace RecordF {
-void forget_rankings();  // he has run a race: they are out of date, and so is his place in them
+void forget_rankings();  // he has run or entered a race: they are out of date, and so is his place in them
 }
 
 namespace PointListF {
