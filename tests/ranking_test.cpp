@@ -365,6 +365,19 @@ TEST_F(Rankings, TellThePlayerHisRank) {
             (std::array<std::int64_t, 3>{11, 12, 13}));
 }
 
+TEST_F(Rankings, KeepWhoseNamesTheyShow) {
+  constexpr Point arrow{110, 85};
+  begin();
+  server.say(reply_of("cursor rank horse user social name P C I 3 5"), 1);
+  open(Kind::HorseChamp);
+  tap(arrow);
+  EXPECT_TRUE(sees("Zoë") && !sees("飛馬"));
+  screen->panel = {};  // that of another screen
+  server.say(reply_of("rank horse user region social name P I 3 5"), 1);
+  open(Kind::HorseKing);
+  EXPECT_TRUE(sees("Zoë") && !sees("飛馬"));
+}
+
 TEST_F(Rankings, AllThatAScreenOpensComeFromTheStandIn) {
   Phone::now += 2h;
   begin(server::far_along);

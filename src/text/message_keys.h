@@ -30,6 +30,7 @@ inline constexpr std::string_view message_keys[] = {
     "Bet_Success",
     "Born_BornAddMaxFHorse",
     "Born_BornAddMaxMHorse",
+    "Born_BornHorseSpeedUpAge",
     "Born_BornHorseSpeedUpAgeFinish",
     "Born_ConfirmHorseToRace",
     "Born_FatherNoofMaxBorn",
