@@ -296,6 +296,14 @@ TEST_F(Saved, BetsBelongToOneRaceAndOnePlayer) {
   EXPECT_TRUE(getBetting(2, 500, 11, 31) == pools);
 }
 
+TEST_F(Saved, ABetInDoubtIsSettledOnceThoughTheGameIsKilled) {
+  earlier([] { note_bet(2, 500, 9, 31, {{"F01"}}, true); });
+  earlier(settle_bet_in_doubt);  // the purse is as it was
+  ++PubF::gCredits;              // he has won a race
+  settle_bet_in_doubt();
+  EXPECT_FALSE(has_stakes(2, 500, 9));
+}
+
 TEST_F(Saved, UnpaidBetsAreFoundAndOldOnesGo) {
   RaceF::gRAICount = 500;
   const auto bet = [](int count, int race) { SaveBetting(2, count, race, 31, {}); };

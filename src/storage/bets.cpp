@@ -116,8 +116,11 @@ void settle_bet_in_doubt() {
   forget_bet_in_doubt();
 }
 
+// At once: found again when the purse has changed, it would bring stakes that nobody has taken.
 void forget_bet_in_doubt() {
-  if (HasKey(sent_key())) drop(sent_key());
+  if (!HasKey(sent_key())) return;
+  DeleteKey(sent_key());
+  gNeedSaveData = !DataSave();
 }
 
 void forget_bet(int region, std::int64_t count, int slot, int server_number) {
