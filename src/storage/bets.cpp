@@ -95,6 +95,7 @@ bool note_bet(int region, std::int64_t count, int slot, int server_number, const
               bool in_credits) {
   const bool is_first = !is_unpaid(region, count, slot, server_number) && !has_stakes(region, count, slot);
   if (is_first) {
+    forget_bet(region, count, slot, bet_at(bet_key(count, slot, region)).server);  // of another room: it took none
     SaveBetting(region, count, slot, server_number, {});
     PushBettingHeader(region, count, slot, server_number);
   }
