@@ -155,7 +155,7 @@ Record recover(Request& request) {
   const auto is_open_bet = [&](const Bet& bet) { return bet.player == player->id && !bet.paid; };
   Record reply = accepted(player->password, player->id, std::ranges::count_if(request.world.bets, is_open_bet));
   for (const Bet& bet : request.world.bets)
-    if (is_open_bet(bet)) add(reply, bet.region, bet.key.slot, server_number(bet.key), bet.stakes);
+    if (is_open_bet(bet)) add(reply, bet.region, bet.key.slot, server_number(bet), bet.stakes);
   return reply;
 }
 

@@ -36,7 +36,7 @@ Record place_bet(Request& request) {
   if (!key || !has_closed(world, *key)) return refused(1);
   if (has_started(world, *key)) return refused(2);
 
-  const Terms terms = terms_of(*key);
+  const Terms terms = race_of(world, *key).terms;
   BetTexts sent;
   request.own.go_to(3);
   for (std::string& text : sent) text = request.own.text();

@@ -160,7 +160,7 @@ Record add_births(Request& request) {
   const int more = horse->female ? 5 : 10, most = horse->female ? 10 : 30;
   if (horse->birth_limit >= most) return refused(horse->female ? 2 : 1).add(horse->birth_limit);
   if (!pay(player, {.gold = PubF::gAddMaxBornGold})) return short_of_gold(player);
-  horse->birth_limit = std::min(horse->birth_limit + more, most);
+  horse->birth_limit += more;
   return accepted(player.wallet.gold, horse->birth_limit);
 }
 

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "server/blocks.h"
+#include "server/contrary.h"
 #include "server/goods.h"
 #include "server/replies.h"
 #include "server/runner_records.h"
@@ -59,7 +60,7 @@ Record start_race(Request& request) {
 Record show_medal_card(Request& request) {
   const World& world = request.world;
   const auto key = medal_race(request.own.whole());
-  if (!key) return refused(1);
+  if (!key || is_cancelled(world, *key)) return refused(1);
   if (!has_started(world, *key)) return refused(2);
   const Race race = race_of(world, *key);
   Record reply = accepted(race.terms.region, race.terms.number, race.weather, race_seed(world, *key));

@@ -214,6 +214,11 @@ const Championship* championship(int event) {
   return found == std::end(table) ? nullptr : found;
 }
 
+Period championship_period(const World& world) {
+  const Seconds count = start_of(count_at(world.now)) - world.now;
+  return {world.contrary ? count + hour / 2 : std::min<Seconds>(count, -1), count + count_length};
+}
+
 int distance_group_of(const Championship& one, std::int64_t count) {
   return one.limits.distance ? static_cast<int>(count % 3) + 1 : 0;
 }

@@ -31,7 +31,11 @@ struct Championship {
   bool is_worldwide() const { return category >= worldwide; }
 };
 extern const std::span<const Championship> championships;
-const Championship* championship(int event);                         // null for a number that is none
+const Championship* championship(int event);  // null for a number that is none
+struct Period {
+  Seconds start, end;  // from now: the client wants to be told of a start in the past
+};
+Period championship_period(const World& world);  // the count; a contrary server begins half an hour later
 int distance_group_of(const Championship& one, std::int64_t count);  // 1 short, 2 middle, 3 long; 0: any distance
 
 // What a place earns in it, if the race counts

@@ -6,6 +6,7 @@
 #include "server/blocks.h"
 #include "server/championships.h"
 #include "server/clock.h"
+#include "server/contrary.h"
 #include "server/far_along.h"
 #include "server/goods.h"
 #include "server/horse.h"
@@ -158,7 +159,8 @@ void add_medal_race(Record& reply, const World& world, const RaceKey& key) {
   add(reply, medal_number(key), terms.region, terms.number, std::max<Seconds>(entries_close(key) - world.now, 0));
   add(reply, is_closed ? terms.runners : entries_in(world, key), weather_of(world, key));
   add(reply, terms.fee.gold, first.gold, second.gold, third.gold, terms.fee.coin, first.coin, second.coin, third.coin);
-  add(reply, terms.action_points, first.credits, second.credits, third.credits, is_closed);
+  add(reply, terms.action_points, first.credits, second.credits, third.credits,
+      is_cancelled(world, key) ? 2 : is_closed);
 }
 
 // A client keeps its list for an hour, so it must hear of all that have closed within one.
@@ -167,7 +169,7 @@ Record list_medal_races(Request& request) {
   const World& world = request.world;
   const std::int64_t last = medal_number(medal_races_on(world).back());
   std::vector<RaceKey> keys;
-  std::string stamp = open_medal_races(world);
+  std::string stamp = std::to_string(last) + "/";
   for (std::int64_t number = last - 2 - past_races; number <= last; ++number) {
     keys.push_back(medal_race(number).value());
     stamp += std::to_string(entries_in(world, keys.back())) + "/";

@@ -39,10 +39,12 @@ void add_last_winner(Record& reply, const World& world, const Championship& one,
 Record list_championships(Request& request) {
   const World& world = request.world;
   const std::int64_t count = count_at(world.now);
-  const Seconds start = std::min<Seconds>(start_of(count) - world.now, -1), end = start_of(count + 1) - world.now;
+  const auto [start, end] = championship_period(world);
+  const bool has_begun = start < 0;  // else only the start is told, as that of the next
   Record reply = accepted(championships.size());
   for (const Championship& one : championships) {
-    add(reply, one.event, start, end, no_date, end, int(one.category));
+    add(reply, one.event, has_begun ? start : no_date, has_begun ? end : no_date, no_date, has_begun ? end : start);
+    add(reply, int(one.category));
     for (int horse = 1; horse <= 6; ++horse) add(reply, unused, Encoded{""}, unused);
     add(reply, 0, "", prize_list());
     add_last_winner(reply, world, one, request.region);

@@ -25,7 +25,7 @@ void add_farm_horse(Record& reply, const World& world, const Horse& horse) {
 }
 
 Seconds time_to_grow(const World& world, const Horse& foal) {
-  return std::max<Seconds>(foal.birth + day - world.now, 0);
+  return std::max<Seconds>(foal.birth + (world.contrary ? 3 * day : day) - world.now, 0);
 }
 
 int farm_count(const World& world, const Player& player) {

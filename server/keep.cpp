@@ -43,7 +43,7 @@ KEPT(Horse, id, owner, place, region, stall, unseen, name, comment, renamed, kin
      trainings, sessions, trained, fed,
      jockeys, scouted, king_count, stabled)
 KEPT(Run, key, player, horse, region, room, jockey, for_region, closed, copy, group, spurt, newcomer, place)
-KEPT(Bet, key, player, region, stakes, newcomer, paid, won_in)
+KEPT(Bet, key, player, region, room, stakes, newcomer, paid, won_in)
 KEPT(Member, id, position, joined, given, received)
 KEPT(Group, id, name, private_notice, region, level, founded, open, members, applicants, funds)
 KEPT(Message, number, channel, sender, time, text)
@@ -52,7 +52,7 @@ KEPT(Gift, number, receiver, sender, time, event, text, goods, taken)
 KEPT(Purchase, player, item, cents, order, time)
 KEPT(Title, event, region, count, winner, owner)
 KEPT(Due, time, errand, player, computer, group)
-KEPT(World, seed, now, begun, turns_begun, next_id, players, horses, groups, runs, bets, messages, mails, gifts,
+KEPT(World, seed, contrary, now, begun, turns_begun, next_id, players, horses, groups, runs, bets, messages, mails, gifts,
      purchases, titles, dues)
 // clang-format on
 

@@ -118,7 +118,8 @@ std::vector<Horse*> draw_ten(World& world, Player& player) {
 std::vector<Horse*> deliver(World& world, Player& player, const Order& order) {
   Holding& has = holding(player);
   if (order.horses == 10) {
-    if (std::exchange(has.offers_count, count_at(world.now)) != count_at(world.now)) has.offers_bought = {};
+    if (special_offers(world, player).empty()) has.offers_bought = {};
+    has.offers_count = count_at(world.now);
     return draw_ten(world, player);
   }
   if (order.payment == video) has.free_horse_from = world.now + between_free_horses;

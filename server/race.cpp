@@ -123,6 +123,7 @@ Race run_race(const World& world, const RaceKey& key) {
   race.runners.reserve(race.terms.runners);
   Luck luck(world.seed, "race", server_number(key));
   add_people(world, race);
+  if (world.contrary) race.terms.runners = std::max(race.terms.runners / 2, static_cast<int>(race.runners.size()));
   add_computers(world, race, luck);
   for (Runner& runner : race.runners) std::swap(runner.stall, race.runners[luck.below(runner.number)].stall);
   finish(race, luck);

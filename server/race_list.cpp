@@ -49,10 +49,10 @@ void add_weather(Record& reply, const World& world, int region) {
 
 void add_event_dates(Record& reply, const World& world) {
   const std::int64_t count = count_at(world.now);
-  const Seconds start = std::min<Seconds>(start_of(count) - world.now, -1);  // the client wants it in the past
+  const Period period = championship_period(world);
   add(reply, championships.size());
   for (const Championship& one : championships)
-    add(reply, one.event, start, start_of(count + 1) - world.now, distance_group_of(one, count));
+    add(reply, one.event, period.start, period.end, distance_group_of(one, count));
 }
 
 Record describe_region(Request& request) {

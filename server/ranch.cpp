@@ -30,7 +30,8 @@ void add_ranch_horse(Record& reply, const World& world, const Horse& horse) {
   const Kind& kind = kind_of(horse.kind);
   const int must_stay = unused, at_auction = unused;
   add(reply, horse.id, horse.kind, Encoded{horse.name}, horse.stars, unused, sex_of(horse));
-  add(reply, kind.shortest, kind.longest, horse.style, father_name(world, horse), mother_name(world, horse));
+  add(reply, kind.shortest, kind.longest, horse.style, Encoded{father_name(world, horse)},
+      Encoded{mother_name(world, horse)});
   add(reply, horse.born, horse.age / month, unused, kind.coat, kind.mane, talent_text(horse));
   add(reply, must_stay, unused, at_auction);
 }

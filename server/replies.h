@@ -74,6 +74,8 @@ inline Record not_at_ranch() { return status("R2"); }  // or at the farm
 struct Encoded {
   std::string_view text;
 };
+inline thread_local bool codes_plain_texts = false;  // as well; a contrary server does
+std::string in_code(std::string_view text);
 template <class T>
 void add_field(Record& reply, const T& field) {
   reply.add(field);
@@ -82,7 +84,9 @@ template <class T, std::size_t size>
 void add_field(Record& reply, const std::array<T, size>& fields) {
   for (const T& field : fields) reply.add(field);
 }
-inline void add_field(Record& reply, const Encoded& field) { reply.encoded(field.text); }
+inline void add_field(Record& reply, const Encoded& field) {
+  codes_plain_texts ? reply.add(in_code(field.text)) : reply.encoded(field.text);
+}
 inline void add_field(Record& reply, const Slot& slot) { reply.add(slot.count).add(slot.number); }
 void add(Record& reply, const auto&... fields) { (add_field(reply, fields), ...); }
 Record accepted(const auto&... fields) {

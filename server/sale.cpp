@@ -10,6 +10,12 @@
 #include "server/replies.h"
 
 namespace server {
+namespace {
+
+int counts(const World& world) { return world.contrary ? 18 : 1; }  // of a sale
+std::int64_t first_count(const World& world) { return count_at(world.now) / counts(world) * counts(world); }
+
+}  // namespace
 
 Wish offer_of(const World& world, int number) {
   constexpr int stars[offers] = {6, 6, 5, 5, 5}, born[offers] = {0, 2, 0, 1, 2};
@@ -19,27 +25,28 @@ Wish offer_of(const World& world, int number) {
 
 // A computer trainer draws the limited horse every half hour.
 int offers_gone(const World& world, int number) {
-  const std::int64_t count = count_at(world.now);
-  int gone = number == limited_offer ? static_cast<int>((world.now - start_of(count)) / (30 * minute)) : 0;
+  const std::int64_t count = first_count(world);
+  int gone =
+      number == limited_offer ? static_cast<int>((world.now - start_of(count)) / (30 * minute * counts(world))) : 0;
   for (const auto& [id, person] : world.players)
     for (const Holding& has : person.holdings)
-      if (has.offers_count == count) gone += has.offers_bought.at(number);
+      if (has.offers_count >= count) gone += has.offers_bought.at(number);
   return gone;
 }
 
 std::string special_offers(const World& world, const Player& player) {
   const Holding& has = holding(player);
   std::string flags;
-  if (has.offers_count != count_at(world.now)) return flags;
+  if (has.offers_count < first_count(world)) return flags;
   for (std::size_t offer = 1; offer < has.offers_bought.size(); ++offer) flags += has.offers_bought[offer] ? '0' : '1';
   return flags;
 }
 
-Seconds sale_time_left(const World& world) { return start_of(count_at(world.now) + 1) - world.now; }
+Seconds sale_time_left(const World& world) { return start_of(first_count(world) + counts(world)) - world.now; }
 
 // The client reads 0 minutes as no date at all.
 void add_sale_window(Record& reply, const World& world) {
-  const std::int64_t count = count_at(world.now);
+  const std::int64_t count = first_count(world);
   add(reply, (start_of(count) - world.now) / minute - 1, sale_time_left(world) / minute + 1, count);
 }
 

@@ -14,6 +14,7 @@
 #include "core/scrambler.h"
 #include "server/clock.h"
 #include "server/computer.h"
+#include "server/contrary.h"
 #include "server/keep.h"
 #include "server/luck.h"
 #include "server/settle.h"
@@ -95,12 +96,15 @@ World open_world(const Options& options) {
 std::string answer_once(const ReplyRow& row, const Body& body, Request& request) {
   Player* const player = request.player;
   if (player && row.body.find('p') != std::string_view::npos) player->device.clear();
-  if (!player || !body.transaction) return row.answer(request).text();
+  const auto answer = [&] {
+    return request.world.contrary ? answer_contrarily(row, request) : row.answer(request).text();
+  };
+  if (!player || !body.transaction) return answer();
   Record asked = Record().add(row.code).add(body.transaction);
   for (int i = 0; i < request.own.size(); ++i) asked.add(request.own.text(i));
   // Only a digest is kept: a request may hold a new password.
   const std::string digest = std::to_string(std::hash<std::string>{}(asked.text()));
-  if (player->last_request != digest) player->last_answer = row.answer(request).text();
+  if (player->last_request != digest) player->last_answer = answer();
   player->last_request = digest;
   return player->last_answer;
 }
@@ -252,6 +256,7 @@ std::optional<std::string> Server::carry_out(const ReplyRow& row, const Body& bo
   World before = world_;
   try {
     settle(world_, now);
+    codes_plain_texts = world_.contrary;
     const std::string data = answer_once(row, body, request);
     if (!options_.folder.empty()) keep_changes(world_, before, options_.folder);
     return data;
@@ -278,6 +283,12 @@ void Server::say(std::string data, int times) {
   const std::lock_guard lock(guard_);
   fixed_data_ = std::move(data);
   says_.left = times;
+}
+
+void Server::be_contrary() {
+  const std::lock_guard lock(guard_);
+  world_.contrary = true;
+  ++world_.seed;  // what is remembered of the other world does not hold in this one
 }
 
 void Server::set_clock_ahead(int seconds) {

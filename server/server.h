@@ -49,6 +49,7 @@ class Server {
   static constexpr int always = 1 << 30;
   void misbehave(Fault fault, int times = always, std::string only = "");  // or only towards requests of this code
   void say(std::string data, int times = always);  // a status and its fields, without doing what is asked
+  void be_contrary();                              // from the beginning: see contrary.h
   void set_clock_ahead(int seconds);               // of the client's
   void catch_up(const std::string& date);          // settles the world as a request of this date would
 

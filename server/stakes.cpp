@@ -140,6 +140,11 @@ BetTexts write_stakes(const Staked& staked) {
   return texts;
 }
 
+std::int64_t server_number(const Bet& bet) {
+  const std::int64_t race = server_number(bet.key);
+  return bet.room == 0 ? race : race * 8 + bet.room;
+}
+
 Bet* find_bet(World& world, const Player& player, const RaceKey& key) {
   const auto found = std::ranges::find_if(world.bets, [&](const Bet& bet) {
     return bet.player == player.id && bet.region == player.region && bet.key == key;

@@ -49,6 +49,7 @@ struct Staked {
 std::optional<Staked> read_stakes(const BetTexts& texts, int runners);  // empty for texts that no client writes
 BetTexts write_stakes(const Staked& staked);
 
+std::int64_t server_number(const Bet& bet);                             // of the race on which it is
 Bet* find_bet(World& world, const Player& player, const RaceKey& key);  // placed where he is now; null for none
 Goods bet_money(const Terms& terms, std::int64_t amount);               // local and international races are bet in coin
 

@@ -1,5 +1,7 @@
 #include "server/terms.h"
 
+#include <algorithm>
+
 #include "race/calendar/races.h"
 #include "server/clock.h"
 #include "server/luck.h"
@@ -90,7 +92,9 @@ std::vector<RaceKey> medal_races_on(const World& world) {
 
 std::string open_medal_races(const World& world) {
   std::string text;
-  for (const RaceKey& key : medal_races_on(world)) text += "~" + std::to_string(medal_number(key)) + "~";
+  const auto has_runners = [&](const RaceKey& key) { return std::ranges::count(world.runs, key, &Run::key) > 0; };
+  for (const RaceKey& key : medal_races_on(world))
+    if (!world.contrary || has_runners(key)) text += "~" + std::to_string(medal_number(key)) + "~";
   return text;
 }
 

@@ -55,7 +55,7 @@ enum class Deed {
 
 // What a player has in one region.
 struct Holding {
-  int stalls = 5, ranch_places = 30;
+  int stalls = 5, ranch_places = 50;
   std::int64_t weather_count = 0;  // the weather is shown to him up to this count
   std::int64_t horses_bought = 0;
   std::int64_t offers_count = 0;                    // the count whose offers
@@ -165,6 +165,7 @@ struct Bet {
   BetTexts stakes{};
   bool newcomer = false, paid = false;
   std::array<std::int64_t, std::tuple_size_v<BetTexts>> won_in{};  // each pool
+  int room = 0;                                                    // where each has a race of its own: see contrary.h
   std::int64_t won() const { return std::accumulate(won_in.begin(), won_in.end(), std::int64_t{0}); }
   int winning_bets() const {  // as the rankings count them: each pool that has paid
     return static_cast<int>(std::ranges::count_if(won_in, [](std::int64_t won) { return won > 0; }));
@@ -250,6 +251,7 @@ struct Due {
 
 struct World {
   std::uint64_t seed = 1;
+  bool contrary = false;           // see contrary.h
   Seconds now = 7 * day;           // moved by settle(), and never back
   std::int64_t begun = 0;          // the first count of the records: see seasons.h
   std::int64_t turns_begun = 0;    // the first in which computer trainers race for people's groups by turns

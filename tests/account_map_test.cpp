@@ -134,9 +134,10 @@ TEST_F(Traveller, StaysWhenNothingChanges) {
 TEST_F(Traveller, StaysWhenTheServerSaysNo) {
   struct Case {
     const char* status;
-    int box;  // its mode, 0 for none
+    int box;  // its mode
   };
-  for (const auto& [status, box] : {Case{"E", 0}, Case{"D", 4}, Case{"S", 5}, Case{"C", BoxMode::confirm}}) {
+  for (const auto& [status, box] :
+       {Case{"E", BoxMode::notice}, Case{"D", 4}, Case{"S", 5}, Case{"C", BoxMode::confirm}}) {
     open();
     MsgBoxF::gMsgBoxMode = 0;
     server.say(Record().add(status).text(), 1);

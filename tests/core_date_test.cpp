@@ -44,10 +44,11 @@ TEST_F(Date, KnowsTheServersClock) {
 // A flight, and the end of summer time
 TEST(DeviceClock, GoesOnEvenlyThoughTheDevicesOwnIsTurned) {
   const Time before = device_now();
-  for (const char* zone : {"East-9", "West+5"}) {
+  for (const auto& [zone, to_server] : {std::pair("East-9", -1h), std::pair("West+5", 13h)}) {
     setenv("TZ", zone, 1);
     tzset();
     EXPECT_LT(abs(device_now() - before), 1min) << zone;
+    EXPECT_EQ(to_server_zone(), to_server) << zone;
   }
 }
 

@@ -1,5 +1,5 @@
-// What holds for every request: its reader survives a damaged reply, it is carried out once however many replies are
-// lost, and no secret of it reaches the log.
+// What holds for every request: its reader survives a damaged reply, the player is told when it is refused, it is
+// carried out once however many replies are lost, and no secret of it reaches the log.
 #include <sys/mman.h>
 
 #include <cstdlib>
@@ -161,6 +161,31 @@ struct DamagedReplies : Damaged, testing::WithParamInterface<std::size_t> {};
 struct DamagedRankings : Damaged, testing::WithParamInterface<std::size_t> {};
 constexpr std::size_t ranking_shares = 3;
 
+// ---- Refusals
+
+// As each request goes out, a copy of the game sees it refused for a reason that nobody knows.
+class RefusedRequests : public Copied, public testing::WithParamInterface<std::size_t> {
+  void write(const Request& request, Body& body) override {
+    request.write(body);
+    if (!server::has_answer(request.code) || !tried_.insert(request.code).second) return;
+    is_quiet_ = quiet_request_runs();
+    server.say(server::refused(99).text(), 1 + (request.code == "R07"));  // whose first reply does not count
+    if (!is_copy("A refusal of " + std::string(request.code))) server.say("", 0);
+  }
+
+  void play_on() override {
+    // Home announces a result again, and the table of championships says itself that it is missing.
+    constexpr std::string_view need_no_words[] = {"R04", "R16", "E02", "R06"};
+    const std::string code = gConnectType;
+    const bool is_told = !is_quiet_ && std::ranges::count(need_no_words, code) == 0;
+    settle();
+    EXPECT_EQ(MsgBoxF::gShowMsgBox && !MsgBoxF::gMessage.empty(), is_told) << code;
+  }
+
+  std::set<std::string_view> tried_;
+  bool is_quiet_ = false;
+};
+
 // ---- Lost replies
 
 // Each login gets a new code. Only the player resends it.
@@ -233,6 +258,10 @@ TEST_P(DamagedRankings, LeaveASoundScreen) {
   EXPECT_EQ(awaited, std::set<std::string>{}) << "were never accepted";
 }
 
+TEST_P(RefusedRequests, AreToldUnlessTheyWereAskedQuietly) {
+  if (outings()[GetParam()].name != "unanswered") go_on(outings()[GetParam()]);
+}
+
 TEST_P(LostReplies, ChangeTheWorldOnce) {
   go_on(outings()[GetParam()]);
   if (outings()[GetParam()].name == "unanswered") return;
@@ -241,4 +270,5 @@ TEST_P(LostReplies, ChangeTheWorldOnce) {
 
 INSTANTIATE_TEST_SUITE_P(Every, DamagedReplies, testing::Range<std::size_t>(0, outings().size()), outing_name);
 INSTANTIATE_TEST_SUITE_P(Every, DamagedRankings, testing::Range<std::size_t>(0, ranking_shares));
+INSTANTIATE_TEST_SUITE_P(Every, RefusedRequests, testing::Range<std::size_t>(0, outings().size()), outing_name);
 INSTANTIATE_TEST_SUITE_P(Every, LostReplies, testing::Range<std::size_t>(0, outings().size()), outing_name);

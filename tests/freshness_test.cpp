@@ -1,5 +1,5 @@
 // After a race, and after time has passed, every stop of the tour and every ranking reads as after a fresh login at
-// that moment.
+// that moment. So it does with a contrary server.
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -121,9 +121,14 @@ void what_others_do(server::World& world, server::Player& player) {
   player.friends.push_back(computer_id(player.region, 4));
 }
 
+void far_along_with_offers(server::World& world, server::Player& player) {
+  far_along(world, player);
+  holding(player).offers_count = server::count_at(world.now);
+}
+
 bool& is_same_login = of_login;
 
-struct Freshness : GameTest, testing::WithParamInterface<int> {
+struct Freshness : GameTest, testing::WithParamInterface<std::tuple<int, bool>> {
   View look_at(const Sight& sight) {
     sight.enter(*this);
     phone->frame(0);
@@ -195,16 +200,18 @@ View texts_that_stay() {
   return view;
 }
 
-struct OpenPages : GameTest {};
+struct OpenPages : GameTest, testing::WithParamInterface<bool> {};
 
 }  // namespace
 
 TEST_P(Freshness, EverythingReadsAsAfterALogin) {
   const std::vector<Sight> all = all_sights();
-  const auto edge = [&](int share) { return all.begin() + std::ssize(all) * share / shares; };
-  const std::vector<Sight> sights(edge(GetParam()), edge(GetParam() + 1));
+  const auto [share, contrary] = GetParam();
+  const auto edge = [&](int number) { return all.begin() + std::ssize(all) * number / shares; };
+  const std::vector<Sight> sights(edge(share), edge(share + 1));
+  if (contrary) server.be_contrary();
   log_in([](server::World& world, server::Player& player) {
-    far_along(world, player);
+    far_along_with_offers(world, player);
     for (auto& [id, horse] : world.horses) horse.trainings = "D";  // which a race ends
   });
   PubF::gDisplayLevel = 1;  // the start screen builds no race
@@ -219,8 +226,9 @@ TEST_P(Freshness, EverythingReadsAsAfterALogin) {
   forget_choices();
   PubF::gUserWorldRank += 5;  // as if he had passed some others in it
   change_account(what_others_do);
-  for (const auto& [moment, pause] :
-       {std::pair{"a race", 61min}, {"a season", 241min}, {"midnight", 480min}, {"a day", 720min}}) {
+  const std::pair<const char*, std::chrono::minutes> moments[] = {
+      {"a race", contrary ? 45min : 61min}, {"a season", 241min}, {"midnight", 480min}, {"a day", 720min}};
+  for (const auto& [moment, pause] : std::span(moments, contrary ? 2 : 4)) {
     SCOPED_TRACE(moment);
     phone->after_frame = nullptr;
     Phone::now += pause;
@@ -234,11 +242,16 @@ TEST_P(Freshness, EverythingReadsAsAfterALogin) {
   }
 }
 
-INSTANTIATE_TEST_SUITE_P(Share, Freshness, testing::Range(0, shares), testing::PrintToStringParamName());
+INSTANTIATE_TEST_SUITE_P(Share, Freshness, testing::Combine(testing::Range(0, shares), testing::Bool()),
+                         [](const auto& about) {
+                           return "of_" + PubF::CStr(std::get<0>(about.param)) +
+                                  (std::get<1>(about.param) ? "_contrary" : "");
+                         });
 
 // Who stays there over a season's end sees what he would who comes then.
-TEST_F(OpenPages, GoOnWithTheNextSeason) {
-  log_in(server::far_along);
+TEST_P(OpenPages, GoOnWithTheNextSeason) {
+  if (GetParam()) server.be_contrary();
+  log_in(far_along_with_offers);
   PubF::gRestartTime += 48h;
   for (const char* const name : {"Ranch", "BuyHorse", "Championships", "WorldRanking"}) {
     SCOPED_TRACE(name);
@@ -253,10 +266,14 @@ TEST_F(OpenPages, GoOnWithTheNextSeason) {
     const View found = look();
     leave(*this, stop);
     go_home(*this);
-    look();  // home renews the rest
+    jump(1min);  // each phone has a second of its own in it
+    look();      // home renews the rest
     approach(*this, stop);
     stop.enter(*this);
     expect_same(name, found, look());
     leave(*this, stop);
   }
 }
+
+INSTANTIATE_TEST_SUITE_P(With, OpenPages, testing::Bool(),
+                         [](const auto& contrary) { return contrary.param ? "contrary" : "ordinary"; });

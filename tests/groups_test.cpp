@@ -352,9 +352,20 @@ TEST_F(Groups, SayWhatHasBecomeOfHimWhenAButtonIsRefused) {
   visit(leads({8}));
   server.world([](server::World& world) { world.groups.clear(); });
   tap_picture("btn_organization_join_request");
-  until([] { return gUserGroupInfo == GroupView::directory; });
+  read(getMsg("Sys_Refused"));
+  read(getMsg("Group_QuitAlready"));
   see("expelled");
-  EXPECT_EQ(PubF::gGRPID, 0);
+  EXPECT_EQ(gUserGroupInfo, GroupView::directory);
+
+  change_account([](server::World& world, server::Player& player) { server::found_group(world, player, "New"); });
+  for (const bool has_one : {true, false}) {
+    go_back();
+    PubF::gGroupMsg = 1;
+    open();
+    see("at home");
+    if (!has_one) read(getMsg("Group_QuitAlready"));
+    server.world([](server::World& world) { world.groups.clear(); });
+  }
 }
 
 TEST_F(Groups, ShowEachMemberInHisOwnSilksAndWriteToTheOneWhoIsTapped) {

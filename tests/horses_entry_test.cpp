@@ -177,6 +177,7 @@ TEST_F(Entries, RefusalsAreExplained) {
   const struct {
     RequestCode code;
     std::string reply, message;
+    bool leaves_jockeys = false;
   } cases[] = {
       {"R01", no(3), getMsg("Register_Message3", "", "")},
       {"R01", no(6), getMsg("Register_Message6")},
@@ -184,18 +185,21 @@ TEST_F(Entries, RefusalsAreExplained) {
       {"R01", no(44, gRAICount, gRAIRacNo + 59), getMsg("User_NoActionPoint", gRaceActionPoint[1][gSelectRacNo], 1)},
       {"R12", no(3, server::Encoded{"疾風"}, 12), getMsg("RegisterInt_Message3", "疾風", gJOCName[12])},
       {"R12", no(44), getMsg("RegisterInt_CoinUpdate")},
-      {"R12", no(42), ""},
+      {"R01", no(31), getMsg("Sys_Refused")},
+      {"R12", no(22), getMsg("Register_Message22", gRaceDistance[1][gSelectRacNo], 1200, 2000)},
+      {"R12", no(42), getMsg("User_NoCoin", gCoin)},
+      {"R12", no(31), getMsg("Sys_Refused"), true},
       {"R15", no(10, 2), getMsg("GoldChamp_Error8", 2)},
       {"R15", no(44, gRAICount, gRAIRacNo + 58), getMsg("User_NoActionPoint", 4, 2)},
-      {"R15", no(11), ""}};
+      {"R15", no(11), getMsg("Sys_Refused"), true}};
   for (const auto& one : cases) {
     SCOPED_TRACE(one.reply);
     open_dialog = Dialog::jockey_choice;
     server.say(one.reply, 1);
     NetProcessF::start_request(one.code);
     settle();
-    EXPECT_EQ(open_dialog == Dialog::jockey_choice, one.message.empty());
-    if (!one.message.empty()) read(one.message);
+    EXPECT_EQ(open_dialog == Dialog::jockey_choice, one.leaves_jockeys);
+    read(one.message);
     EXPECT_FALSE(MsgBoxF::CheckShowBox());
   }
   EXPECT_EQ(gHORName[row_in(1)], "Ace");

@@ -1,6 +1,7 @@
 // The horse list: its order, its tabs, the buttons in its rows, and the ways out of the stable.
 #include "net/pump.h"
 #include "panels/horse_questions.h"
+#include "rules/training.h"
 #include "server/horse.h"
 #include "state/career.h"
 #include "state/legends.h"
@@ -40,6 +41,7 @@ TEST_P(HorseListIn, ShowsEveryTabAndView) {
   gHORTrainTime1[row] = 713, gHORTrainTime2[row] = 752, gHORTrainList[row] = "D1E5K";
   gHORTopHorse[row] = 2, gHORWorldTopHorse[row] = 1, gHORSpecialList[row] = "419112233";
   gHORHEColor1[row] = gHORHEColor2[row] = gHORHGColor1[row] = 3, gHORHA[row] = 10;
+  gHORHB[row_in(3)] = 4, gHORDrink[row_in(3)] = 0, gUserFood[stock_of(Food::stout)] = 9999;  // the largest amounts
   gHORComment[row] = "Likes a wet track and a long run to the first bend", gHORBornChampResult[row] = "1";
   open(Tab::information);
   for (int view = 1; view <= 4; ++view) {

@@ -168,7 +168,9 @@ struct Unridden : Guided, testing::WithParamInterface<int> {};  // by the grade 
 
 }  // namespace
 
+// The second of them on a contrary server
 TEST_P(FirstHour, LeadsFromAnEmptyFolderToTheRanking) {
+  if (GetParam().language != std::string_view(newcomers[0].language)) server.be_contrary();
   strays = true;
   install(GetParam());
   follow_guide();

@@ -81,7 +81,7 @@ TEST(Kit, ExplainsARefusalByItsFirstRow) {
       {2, "Gift_Get", [&](Reply& r) { stored = r.num(); }}, {from_to(1, 3), "Gift_Expired"}, {5, short_of_gold}};
   const std::pair<const char*, std::string> cases[] = {{"2,17,", getMsg("Gift_Get")},
                                                        {"3,18,", getMsg("Gift_Expired")},
-                                                       {"4,19,", ""},
+                                                       {"4,19,", getMsg("Sys_Refused")},
                                                        {"5,20,", getMsg("User_NoGold", 20)}};
   for (const auto& [fields, message] : cases) {
     MsgBoxF::gMessage = "";

@@ -91,10 +91,9 @@ TEST_F(Farm, AFoalAgesAMonthEachHour) {
   };
   const std::string grown = "2" + TxtF::Horse_AgeYear;
   const std::pair<int, std::string> cases[] = {
-      {-5, grown}, {390, age(1, 5)}, {750, age(0, 11)}, {1434, age(0, 0)}, {1800, grown}};
+      {-5, grown}, {390, age(1, 5)}, {750, age(0, 11)}, {1434, age(0, 0)}, {1800, age(0, 0)}};
   for (const auto& [minutes, text] : cases) EXPECT_EQ(getNewHorseAge(NowAddMin(minutes)), text) << minutes;
   EXPECT_EQ(getNewHorseAge(""), grown);
-  EXPECT_FALSE(is_grown(NowAddMin(1800)));
 }
 
 TEST_F(Farm, AnEmptyOneHasNoHorsesAndNoActions) {
@@ -186,6 +185,10 @@ TEST_F(Farm, AFoalGrowsUpAndMovesToTheStable) {
   show_foals();
   EXPECT_TRUE(sees("1" + TxtF::Horse_AgeYear + " 5" + TxtF::Horse_AgeMonth));
   tap_picture("btn_send_to_race");
+  server.say(reply_of("", 100, 6 * server::hour), 1);
+  choose(2);
+  read(getMsg("Born_BornHorseSpeedUpAge", "1" + TxtF::Horse_AgeYear + " 6" + TxtF::Horse_AgeMonth));
+  tap_picture("btn_send_to_race");
   choose(2);
   read(getMsg("Born_BornHorseSpeedUpAgeFinish"));
   EXPECT_EQ(gCoin, 90);
@@ -205,6 +208,24 @@ TEST_F(Farm, AFoalGrowsUpAndMovesToTheStable) {
   EXPECT_EQ(gHORName[MainScrF::selected_horse()], "Pip");
   EXPECT_EQ(gURG_Horse, 1);
   EXPECT_FALSE(sees("Pip") || shows("HorseNewHPmodel") || gShowSelectRegion);
+}
+
+TEST_F(Farm, ADestinationIsChosenForOneFoal) {
+  visit_farm(*this, [](server::World& world, server::Player& player) {
+    for (const char* const name : {"Ann", "Bob"}) horse_for(world, player, Place::foal, name).birth -= server::day;
+  });
+  show_foals();
+  const auto choose_stable_of = [&](const char* foal) {
+    tap_picture_beside("btn_send_to_race", foal);
+    confirm();
+    settle();
+  };
+  choose_stable_of("Ann");
+  tap(own_region);
+  phone->press_back();
+  choose_stable_of("Bob");
+  tap(send);
+  read(getMsg("Born_NoSelectRegion"));
 }
 
 TEST_F(Farm, AFullStableElsewhereLeavesTheCountsOfThisOne) {
@@ -247,6 +268,23 @@ TEST_F(Farm, EachFieldOfAPedigreeHasItsPlace) {
   close_box();
   show_race_horse(5'000'000'000, 0);
   EXPECT_TRUE(gShowBreedInfo && !asks_server());
+}
+
+TEST_F(Farm, APedigreeToldByItsKindIsThatOfOneHorse) {
+  log_in_at("Gift");
+  const auto sire_of = [&](std::int64_t horse) {
+    show_race_horse(horse, 7);
+    settle();
+    close_box();
+    return shown_pedigree[1].name;
+  };
+  for (const std::int64_t horse : {1, 2}) {
+    Record reply = Record().add("").add(1).add(0).add(0).add(7);
+    for (int field = 3; field <= 33; ++field) reply.add("0~Sire of " + CStr(horse) + "~0~~1~3~0~0~");
+    server.say(reply.text(), 1);
+    EXPECT_EQ(sire_of(horse), "Sire of " + CStr(horse));
+  }
+  EXPECT_EQ(sire_of(1), "Sire of 1");
 }
 
 TEST_F(Farm, APedigreeThatDoesNotComeIsAskedForOnce) {

@@ -200,6 +200,7 @@ TEST_F(Market, TenHorsesUnlockEachOfferOnce) {
   read(getMsg("Ranch_BuyHorseSpecOffer"));
   tap_picture("btn_draw_horse_10");
   close_reveal();
+  gBHE[1].grade = 4;  // its price button sells it, too
   tap(first_offer);
   close_reveal();
   EXPECT_EQ(gBuyHorse[1].name, gBHE[1].name + " 2") << "one of the ten is of this kind too";

@@ -73,7 +73,7 @@ TEST_F(Ranch, ReadsEveryFieldOfARow) {
   see("other columns");
   for (const char* const way : {"race", "friend", "earth", "mix", "delete"}) {  // it is at auction
     tap_picture("btn_send_to_" + std::string(way));
-    read(getMsg("Ranch_HorseBid"));
+    read(getMsg("Ranch_HorseBid", 1));
   }
   gRanchStatus[1] = 0;
   tap_picture("btn_send_to_friend");

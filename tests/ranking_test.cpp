@@ -329,6 +329,7 @@ TEST_F(Rankings, StayClosedAfterARefusalOrADamagedReply) {
   begin();
   server.say(Record().add("E").add(1).text(), 1);
   open(Kind::FullWin);
+  read(TxtF::getMsg("Sys_Refused"));
   EXPECT_FALSE(screen->panel.is_open());
 
   const ExpectedFault fault("request D07");
@@ -362,6 +363,19 @@ TEST_F(Rankings, TellThePlayerHisRank) {
   EXPECT_EQ(RecordF::gRaceEvents_RankNo[6], 6) << "his group counts, whoever leads it";
   EXPECT_EQ((std::array{PubF::gUserWorldRank, PubF::gUserRegionRank, UserGroupF::gGroupInfo_WorldRank}),
             (std::array<std::int64_t, 3>{11, 12, 13}));
+}
+
+TEST_F(Rankings, KeepWhoseNamesTheyShow) {
+  constexpr Point arrow{110, 85};
+  begin();
+  server.say(reply_of("cursor rank horse user social name P C I 3 5"), 1);
+  open(Kind::HorseChamp);
+  tap(arrow);
+  EXPECT_TRUE(sees("Zoë") && !sees("飛馬"));
+  screen->panel = {};  // that of another screen
+  server.say(reply_of("rank horse user region social name P I 3 5"), 1);
+  open(Kind::HorseKing);
+  EXPECT_TRUE(sees("Zoë") && !sees("飛馬"));
 }
 
 TEST_F(Rankings, AllThatAScreenOpensComeFromTheStandIn) {

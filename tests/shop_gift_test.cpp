@@ -146,6 +146,11 @@ TEST_F(GiftBox, WhatWaitsInItIsNotSold) {
   read(TxtF::getMsg("Gift_Expired"));
   EXPECT_TRUE(sees(TxtF::Shop_BuyQty)) << "what he is refused he may buy";
   EXPECT_EQ(PubF::gNewGift, 0);
+
+  const int refused = GiftF::unclaimed_gift_with(Good::coupons);
+  ASSERT_NE(refused, 0);
+  GiftF::gUGT_ExpiredDate[refused] = PubF::DateToStr(PubF::getCurDateTime());
+  EXPECT_EQ(GiftF::unclaimed_gift_with(Good::coupons), 0) << "an expired one is offered to nobody";
 }
 
 TEST_F(GiftBox, TakesInWhatComesWhileItIsOpen) {

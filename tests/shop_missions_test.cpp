@@ -53,11 +53,11 @@ Reward rich_reward() {
 TEST_F(Missions, FinishedOnesStandFirstAndAreClaimedOnce) {
   log_in([](server::Player& player) {
     player.deeds = {{Deed::fed_honey, 3}, {Deed::renamed_horse, 2}, {Deed::set_password, 1}};
-    player.missions_claimed = {2};
+    player.missions_claimed = {2, 16};
   });
   open();
   see("list");
-  EXPECT_EQ(std::tuple(gEVT_Finish[15], gEVT_Finish[3], gEVT_Finish[2]), std::tuple(1, 2, 3));
+  EXPECT_EQ(std::tuple(gEVT_Finish[15], gEVT_Finish[3], gEVT_Finish[2], gEVT_Finish[16]), std::tuple(1, 2, 3, 3));
   EXPECT_TRUE(sees("40%"));
   const auto order = gEVT_SortNo;
   gEvents_Fresh = false;  // one has ended: they are renewed by themselves
@@ -67,7 +67,7 @@ TEST_F(Missions, FinishedOnesStandFirstAndAreClaimedOnce) {
   server.misbehave(server::Fault::hang_up, 1);
   tap_button_of_row(1);
   read(TxtF::getMsg("DailyEvents_GiftGet"));
-  EXPECT_EQ(account().missions_claimed, (std::vector{2, 15}));
+  EXPECT_EQ(account().missions_claimed, (std::vector{2, 16, 15}));
   EXPECT_EQ(std::tuple(gNewGift, gUserGiftConnected), std::tuple(2, false));
   EXPECT_TRUE(sees(TxtF::News_EventsGiftGot));
   tap_button_of_row(1);

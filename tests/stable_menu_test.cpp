@@ -6,6 +6,7 @@
 #include "state/open.h"
 #include "tests/support/game_test.h"
 #include "text/labels.h"
+#include "text/messages.h"
 #include "ui/base/hooks/stable.h"
 #include "ui/base/loading.h"
 
@@ -64,7 +65,7 @@ TEST_F(HomeMenu, MovesToAnotherServerWhenThatAgrees) {
   tap(TxtF::ServerLocal[3]);
   server.say(Record().add("E").add(1).text(), 1);
   tap(TxtF::But_Confirm);
-  settle();
+  read(TxtF::getMsg("Sys_Refused"));
   EXPECT_TRUE(FuncListF::gShowServerLocal);
   EXPECT_EQ(NetProcessF::gUSR_ServerLocal, 1);
 

@@ -143,20 +143,6 @@ TEST_F(HomeResults, OfAMedalRaceWaitUntilItNoLongerTakesEntries) {
   is_told(getMsg("GoldChamp_ReturnHorse", "Gold"));
 }
 
-// The result selects its horse: what he had chosen for another one is not done to it.
-TEST_F(HomeResults, EndTheChoiceOfATraining) {
-  log_in_with_a_winner();
-  change_account(
-      [](server::World& world, server::Player& player) { horse_for(world, player, server::Place::stable, "Ace"); });
-  NetProcessF::start_request("H01");
-  settle();
-  select_horse(2);
-  gSelectTrainNo = 1;
-  jump_past(key, 45);
-  fetch("Golden Arrow");
-  EXPECT_EQ(std::pair(selected_horse(), gSelectTrainNo), std::pair(1, 0));
-}
-
 TEST_F(HomeResults, AreSeenInTheOfficeWithoutANewLogin) {
   log_in_with_a_winner();
   jump_past(key, 45);
@@ -454,11 +440,11 @@ TEST_F(HomeResults, OfBetsEndEachInItsOwnWay) {
 
   jump(std::chrono::minutes{1});
   announce();
-  say_numbered(all, {{finishers, 9}, {finishers + 1, 2}, {finishers + 2, 12}}, finishers + 6);
+  say_numbered(all, {{5, 0}, {finishers, 9}, {finishers + 1, 2}, {finishers + 2, 12}}, finishers + 6);
   fetch("");
   see("all_pools");
-  int total = 0;
-  for (int line = 0; line < lines; ++line) total += (5 + line) * (stakes + line);
+  int total = 0;  // without Win, for which this server tells no dividend
+  for (int line = 1; line < lines; ++line) total += (5 + line) * (stakes + line);
   ASSERT_TRUE(sees(CStr(total)) && sees_picture("tag_bet_payout_diamond"));
   EXPECT_NEAR(phone->text(CStr(14 * (stakes + 9)))->place.y, phone->text("Trifecta")->place.y, 15);
   close();

@@ -1,5 +1,6 @@
 // Training and feeding: the panel, the request, the run and its report.
 #include "engine/world/object.h"
+#include "net/pump.h"
 #include "rules/horse_store.h"
 #include "rules/training.h"
 #include "server/far_along.h"
@@ -108,6 +109,32 @@ TEST_P(EachTraining, ShowsItsGroundAndEndsWithTwoTaps) {
   EXPECT_EQ(find_object("StablesBoardB_1").shown(), GetParam() == Training::spell);
 }
 INSTANTIATE_TEST_SUITE_P(Yard, EachTraining, testing::Range(1, 9));
+
+// Whoever selects the other horse: he, a result, or a list without the first one
+TEST_F(Yard, SendsNoOtherHorseWithTheTapThatWasMeantForTheFirst) {
+  open([](server::World& world, server::Player& player) {
+    for (const char* const name : {"Ace", "Bolt"}) server::horse_for(world, player, server::Place::stable, name);
+  });
+  tap("Swim");
+  gHorseInfoConnected = false;
+  until([] { return gHorseInfoConnected; });
+  EXPECT_EQ(gSelectTrainNo, Training::swim) << "the same horse has come again";
+  tap(ButHorseNameUp);
+  tap("Swim");
+  EXPECT_FALSE(NetProcessF::gNetProcessStart);
+  EXPECT_EQ(gSelectTrainNo, Training::swim);
+  DeleteHorseInfo(selected_horse());
+  EXPECT_EQ(gSelectTrainNo, 0);
+}
+
+TEST_F(Yard, EndsTheTrainingOfAHorseWithoutAStall) {
+  open();
+  gHORStableNo[1] = 0;
+  begin(ButNewTrain[Training::gallop]);
+  wait(4);
+  EXPECT_TRUE(sees("Training report"));
+  until([] { return gTrainingStatus == 0; });
+}
 
 TEST_F(Yard, LetsTheStayerComeFromBehind) {
   open();

@@ -1,4 +1,5 @@
-// Every scene, popup and panel opens and closes, in every language, for a player who has much and one who has nothing.
+// Every scene, popup and panel opens and closes, in every language, for a player who has much and one who has nothing,
+// and also if the server is a contrary one.
 #include "tests/support/tour.h"
 
 #include <set>
@@ -29,6 +30,7 @@ struct Visit {
   int leg;
   Player::Language language;
   bool far_along;
+  bool contrary = false;
 };
 
 std::vector<Visit> visits() {
@@ -36,13 +38,14 @@ std::vector<Visit> visits() {
   for (int leg = 0; leg < other_courses; ++leg)
     for (const auto language : {Player::chinese, Player::english, Player::simplified, Player::japanese})
       for (const bool far_along : {true, false}) all.push_back({leg, language, far_along});
+  for (int leg = 0; leg < other_courses; ++leg) all.push_back({leg, Player::english, true, true});
   return all;
 }
 
 std::string name_of(const testing::TestParamInfo<Visit>& visit) {
   constexpr const char* languages[] = {"Chinese", "English", "Simplified", "Japanese"};
   return std::string(languages[visit.param.language - 1]) + (visit.param.far_along ? "_far_along_" : "_empty_") +
-         std::string(legs[visit.param.leg]);
+         (visit.param.contrary ? "contrary_" : "") + std::string(legs[visit.param.leg]);
 }
 
 void PrintTo(const Visit& visit, std::ostream* out) { *out << legs[visit.leg]; }
@@ -82,6 +85,8 @@ std::set<std::string> flawed_captions(Player& player) {
   for (const Drawn& drawn : Recording::drawn())
     for (const char* const gap : {"{0}", "{1}", "{2}", "{3}", "{4}"})
       if (drawn.name.find(gap) != std::string::npos) flaws.insert("not filled in: " + drawn.name);
+  for (const Drawn& drawn : Recording::drawn())
+    if (drawn.name.find(PubF::gUTF8) != std::string::npos) flaws.insert("not decoded: " + drawn.name);
   for (const Rect& button : std::exchange(bare_buttons, {})) {
     const auto is_on_it = [&](const Drawn& drawn) {
       return drawn.kind == Drawn::text && Touch::overlap(drawn.place, button) != Rect{};
@@ -129,8 +134,9 @@ TEST(TourTable, HasEverySceneAndPopup) {
 }
 
 TEST_P(Tour, OpensAndClosesEveryStop) {
-  const auto [leg, language, far_along] = GetParam();
+  const auto [leg, language, far_along, contrary] = GetParam();
   picture_prefix = name_of({GetParam(), 0}) + "_";
+  if (contrary) server.be_contrary();
   log_in(far_along ? server::far_along : has_nothing, language);
   std::vector<int> home_parts_seen(HomeScreen::parts_in_view().size());
   for (const Stop& stop : stops_of(leg)) {

@@ -41,7 +41,10 @@ void NetProcessF::Result_UserChangeRegion(Reply& r) {
   Flow::enter_region(moves ? MapF::gSelectRegion : PubF::gUserRegion);
 }
 
-void NetProcessF::Refused_UserChangeRegion(Reply&) { MapF::gChangeRegionProcess = false; }
+void NetProcessF::Refused_UserChangeRegion(Reply& r) {
+  MapF::gChangeRegionProcess = false;
+  explain(r, {});
+}
 
 void NetProcessF::Failed_UserChangeRegion(Reply& r) { tell_standard_error(r.status, r.payload, true); }
 

@@ -6,6 +6,7 @@
 #include "account/new_player.h"
 #include "account/recovery.h"
 #include "app/launch.h"
+#include "core/date.h"
 #include "state/identity.h"
 
 namespace {
@@ -24,6 +25,7 @@ void log_in_from(const std::string& file) {
 int main(int count, char** words) {
   LaunchOptions options{.own = {{"--account", ""}}};
   if (!read_options(count, words, options)) return 2;
+  NetProcessF::gServerDiffSec = to_server_zone().count();  // until the server tells its own clock
   if (!start_engine(options)) return 1;
   log_in_from(options.own["--account"]);
   run_until_closed(options);

@@ -12,13 +12,16 @@ using namespace std::chrono;
 
 namespace {
 
-Time time_of_day() {
-  const auto now = time_point_cast<milliseconds>(system_clock::now());
-  const auto second = floor<seconds>(now);
-  const std::time_t count = system_clock::to_time_t(second);
+// Ahead of GMT
+seconds device_zone() {
+  const std::time_t now = std::time(nullptr);
   std::tm local{};
-  localtime_r(&count, &local);
-  return Time{second.time_since_epoch() + seconds{local.tm_gmtoff} + (now - second)};
+  localtime_r(&now, &local);
+  return seconds{local.tm_gmtoff};
+}
+
+Time time_of_day() {
+  return Time{time_point_cast<milliseconds>(system_clock::now()).time_since_epoch() + device_zone()};
 }
 
 // As long as the device runs, asleep or awake
@@ -56,6 +59,7 @@ std::optional<Time> read_date(std::string_view text) {
 }  // namespace
 
 Time device_now() { return clock_now(); }
+seconds to_server_zone() { return 8h - device_zone(); }
 void set_device_clock(Time (*clock)()) { clock_now = clock ? clock : real_now; }
 
 namespace PubF {

@@ -8,6 +8,7 @@
 using Time = std::chrono::local_time<std::chrono::milliseconds>;
 
 Time device_now();
+std::chrono::seconds to_server_zone();   // from the device's to GMT+8
 void set_device_clock(Time (*clock)());  // for tests; nullptr gives the real clock back
 
 namespace NetProcessF {

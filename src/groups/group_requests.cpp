@@ -1,4 +1,5 @@
 // Finding, founding, joining and leaving a group, its applicants and its settings: N01 to N07, N11, N14.
+#include <utility>
 #include <vector>
 
 #include "core/log.h"
@@ -70,7 +71,7 @@ void NetProcessF::Result_GroupList(Reply& r) {
     FillGroupInfo(r);
   } else {
     directory_fields.append(r, r.count(), directory);
-    gGRPID = 0;
+    if (std::exchange(gGRPID, 0) != 0) show_message("Group_QuitAlready");  // his page gives way to the directory
     count_applicants(0);
     show_first_view();
   }
@@ -157,7 +158,10 @@ void NetProcessF::Result_GroupRequestList(Reply& r) {
   gUserGroupInfo = GroupView::applicants;
 }
 
-void NetProcessF::Refused_GroupRequestList(Reply&) { ask_anew(); }
+void NetProcessF::Refused_GroupRequestList(Reply& r) {
+  ask_anew();
+  explain(r, {});
+}
 
 void UserGroupF::PrepareRequestAccept(std::int64_t applicant) {
   if (gGroupInfo.members >= gGroupInfo.most_members) return show_message("Group_MemberFull", gGroupInfo.most_members);

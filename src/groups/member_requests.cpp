@@ -84,7 +84,10 @@ void NetProcessF::Result_GroupMemberList(Reply& r) {
   use_members();
 }
 
-void NetProcessF::Refused_GroupMemberList(Reply&) { ask_anew(); }
+void NetProcessF::Refused_GroupMemberList(Reply& r) {
+  ask_anew();
+  explain(r, {});
+}
 
 // ---- Expelling
 

@@ -127,7 +127,8 @@ void NetProcessF::Refused_RaceRegister(Reply& r) {
                         {42, short_of_credits},
                         {43, "User_NoJockeyCoupon", take_coupons},
                         {44, short_of_action_points(gRaceActionPoint[gUserRegion][gSelectRacNo])},
-                        {any_other, tell_rule}});
+                        {from_to(5, 26), tell_rule},
+                        {any_other, "Sys_Refused"}});
   if (gNewUser != Lesson::choose_jockey) return;
   gNewUser = Lesson::choose_race;
   // By an entry whose reply was lost: no race would offer him a button.
@@ -163,12 +164,15 @@ void NetProcessF::Refused_RaceIntRegister(Reply& r) {
   explain_and_close(r, {{1, after_record(tell_jockey)},
                         {2, "RegisterInt_Message2", take_record},
                         {3, tell_rival},
+                        {4, tell_jockey},
                         {5, "RegisterInt_Message5"},
                         {7, after_record(tell_rule)},
                         {9, after_record(tell_rating)},
                         {from_to(10, 21), after_record(tell_rule)},
                         {25, after_record(tell_rule)},
+                        {from_to(6, 30), tell_rule},
                         {41, "RegisterInt_RaceNotReady"},
+                        {42, MsgBoxF::NoCoin},
                         {43, "User_NoJockeyCoupon", take_coupons},
                         {44, "RegisterInt_CoinUpdate"}});
 }

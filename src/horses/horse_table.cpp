@@ -12,6 +12,7 @@
 #include "rules/equipment.h"
 #include "rules/horse_store.h"
 #include "rules/horses.h"
+#include "rules/training.h"
 #include "state/equipment.h"
 #include "state/wallet.h"
 #include "text/messages.h"
@@ -92,6 +93,27 @@ void Draw_TrainEatButton(Button& button, int lLeft, int lTop, int lTrainNo, int 
   draw_on_button(button, food ? food : training_picture(lTrainNo), {lLeft + 20, lTop + 5, 72, 45});
 }
 
+// Beside its button: coins, or how much he has of what he gives
+void draw_care_price(int left, int top, int training, int food) {
+  if (is_stocked(food)) {
+    draw_text("x" + CStr(gUserFood[stock_of(food)]), left, top, 38, 56,
+              {.size = 0.9f, .color = Colors::yellow, .align = Align::centre, .fit = true});
+    return;
+  }
+  const int price =
+      food != 0 ? getTrainEatCredits(CarePage::foods, food) : getTrainEatCredits(CarePage::trainings, training);
+  DrawF::DrawSimpleTexture(Texicon_coin, left + 6, top + 4, 26, 25);
+  draw_text(CStr(price), left, top + 28, 38, 26, {.size = 0.9f, .align = Align::centre});
+}
+
+// In place of the button's caption: the item's level, and what the next one takes
+void draw_level_and_price(const Button& button, std::string_view levels, ItemPrice price, int left, int top) {
+  constexpr TextLook ink{.size = 0.9f, .color = Colors::black, .align = Align::centre};
+  draw_text(levels, left + 80, top + 2, 62, 26, ink);
+  draw_on_button(button, price.in_diamonds ? Texicon_diamond : Texicon_coin, {left + 86, top + 25, 23, 21});
+  draw_text(CStr(price.amount), left + 110, top + 23, 28, 26, ink);
+}
+
 // A button in a row acts on the horse of that row. Gives back the row, or 0.
 int select_by(const Buttons& buttons) {
   const auto row = buttons.clicked(SoundF::AudSelect);
@@ -118,7 +140,7 @@ void HorseTable::draw() {
   draw_heading();
   horses.area = {table_left, list_top + 60, shows_races() ? 643.f : 1260.f, 530};
   horses.draw(horse_count(), [&](int place, float top) {
-    horses.holds(place, gHORID[gHORSortID[place]]);
+    horses.holds(top, gHORID[gHORSortID[place]]);
     draw_row(gHORSortID[place], int(top));
   });
 }
@@ -210,20 +232,24 @@ void HorseTable::draw_advice(int row, int left, int top) {
   getTips(row);
   if (gTips_TrainNo1[row] == 0 && gTips_EatNo1[row] == 0) return;
   Draw_TrainEatButton(ButHorseTrainEat1[row], left + 40, top, gTips_TrainNo1[row], gTips_EatNo1[row]);
+  draw_care_price(left + 153, top, gTips_TrainNo1[row], gTips_EatNo1[row]);
   if (gTips_TrainNo2[row] == 0 && gTips_EatNo2[row] == 0) return;
   Draw_TrainEatButton(ButHorseTrainEat2[row], left + 192, top, gTips_TrainNo2[row], gTips_EatNo2[row]);
+  draw_care_price(left + 305, top, gTips_TrainNo2[row], gTips_EatNo2[row]);
 }
 
 void HorseTable::draw_items(int row, int left, int top) {
   for (int item = Item::saddle; has_level(item); ++item) {
     const int level = item_levels(item)[row], limit = item_limits(item)[row], at = left + 20 + 170 * (item - 1);
-    const std::string caption = CStr(level) + "/" + CStr(limit);
-    const bool is_raised = level == limit;
-    draw_text_button(ButHorseItemUpgrade[item][row], caption, {at, top + 1, 150},
+    const std::string levels = CStr(level) + "/" + CStr(limit);
+    const bool is_raised = !can_be_raised(item, row);
+    Button& button = ButHorseItemUpgrade[item][row];
+    draw_text_button(button, is_raised ? levels : " ", {at, top + 1, 150},
                      {.color = is_raised ? Colors::grey : Color{0.9f, 1, 1, 1},
                       .ink = is_raised ? Color{1, 1, 1, 0.7f} : Colors::black,
                       .icon = item_picture(item),
                       .dead = is_raised});
+    if (!is_raised) draw_level_and_price(button, levels, price_of_level(level + 1), at, top + 1);
   }
 }
 

@@ -78,7 +78,11 @@ void NetProcessF::Result_GoldChampRaceList(Reply& r) {
   gFCR_UpdateDateTime = stamp;
 }
 
-void NetProcessF::Refused_GoldChampRaceList(Reply&) { rest(); }
+void NetProcessF::Refused_GoldChampRaceList(Reply& r) {
+  rest();
+  awaits_list = false;
+  explain(r, {});
+}
 
 void NetProcessF::Failed_GoldChampRaceList(Reply& r) {
   rest();

@@ -16,6 +16,7 @@
 #include "core/random.h"
 #include "net/fields.h"
 #include "net/hooks.h"
+#include "net/refusals.h"
 #include "net/request.h"
 #include "net/reserve.h"
 #include "net/shape.h"
@@ -188,7 +189,7 @@ void read_reply(const Request& request, Reply& reply) {
     return;
   }
   if (is_quiet) return;
-  if (reply.status == "E") return request.refused ? request.refused(reply) : void();
+  if (reply.status == "E") return request.refused ? request.refused(reply) : void(explain(reply, {}));
   if (is_turned_away(reply.status)) leave_in_doubt();  // an earlier send may have been heard
   if (request.failed) return request.failed(reply);
   tell_standard_error(reply.status, reply.payload);

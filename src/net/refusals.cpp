@@ -9,8 +9,9 @@ int explain(Reply& r, std::span<const Refusal> rows) {
     if (number < numbers.first || number > numbers.last) continue;
     if (action) action->run(r);
     if (message) show_message(*message);
-    break;
+    return number;
   }
+  show_message("Sys_Refused");
   return number;
 }
 

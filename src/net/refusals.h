@@ -1,12 +1,13 @@
 // What the refusals of a request mean, as rows: a number with its message, with what to do, or with both. The first
-// row that has the number holds, and an action goes on reading behind the number.
+// row that has the number holds, and an action goes on reading behind the number. One that no row has is told in
+// general words: the player has tapped, and waits for something to happen. Refusals of quiet requests never come here.
 //
 //   explain(r, {{1, "Gift_Expired"},
 //               {2, "Gift_Get", [] { gUGT_Status[gCurUGTArrNo] = 1; }},     the action, then the message
 //               {3, [&] { show_message("Login_MaxLogin", r.text()); }},     a message with fields
 //               {4, short_of_coin},
 //               {from_to(10, 21), ...},
-//               {any_other, ...}});                                         without it: nothing happens
+//               {any_other, [] {}}});                                       he need not be told
 #pragma once
 #include <concepts>
 #include <functional>

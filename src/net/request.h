@@ -3,7 +3,7 @@
 //
 //   void NetProcessF::HorseTraining(Body& b)           writes the body
 //   void NetProcessF::Result_HorseTraining(Reply& r)   reads the reply
-//   void NetProcessF::Refused_HorseTraining(Reply& r)  reads a refusal, its number first; without it nothing happens
+//   void NetProcessF::Refused_HorseTraining(Reply& r)  reads a refusal, its number first; without it a general notice
 //   void NetProcessF::Failed_HorseTraining(Reply& r)   all other outcomes; without it they show their standard box
 //
 // Without the first two the program does not link; net/kit.h has what they are written with.

@@ -61,10 +61,12 @@ constexpr float pause_until_settled = 60'000;  // ms
 void wait_for_race() { gCheckResultInterval = pause_until_settled; }
 void wait_for_payout() { gCheckBetInterval = pause_until_settled; }
 
+// One that no row has is no answer, and needs no words: home announces the race again.
 void explain_refusal(Reply& r, std::initializer_list<Refusal> rows) {
-  const int reason = explain(r, rows);
+  const int reason = r.num(0);
   gResult_Answered = std::ranges::any_of(
       rows, [=](const Refusal& row) { return reason >= row.numbers.first && reason <= row.numbers.last; });
+  if (gResult_Answered) explain(r, rows);
 }
 
 // The numbers that choose a picture or a row are read first, so that a damaged reply changes nothing.

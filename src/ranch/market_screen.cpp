@@ -49,7 +49,7 @@ void PrepareRanchAddSpace() {
   NetProcessF::start_request("B11");
 }
 
-// Who cannot is led to the shop. Only offers of five and six stars are for sale.
+// Who cannot is led to the shop.
 bool can_pay(const Order& order) {
   const auto covers = [](std::int64_t balance, int price, void (*too_little)()) {
     if (balance < price) too_little();
@@ -61,9 +61,8 @@ bool can_pay(const Order& order) {
     case Order::video: return true;
     case Order::offer: break;
   }
-  const int grade = gBHE[order.offer_number - 1].grade;
-  return grade == 6 ? covers(gGold, offer_price, MsgBoxF::NoGold)
-                    : grade == 5 && covers(gCoin, offer_price, MsgBoxF::NoCoin);
+  return gBHE[order.offer_number - 1].grade == 6 ? covers(gGold, offer_price, MsgBoxF::NoGold)
+                                                 : covers(gCoin, offer_price, MsgBoxF::NoCoin);
 }
 
 bool has_room_for(int horses) { return std::int64_t{horses} + gURG_RanchHorse + gURG_NewHorse <= gURG_MaxRanchHorse; }

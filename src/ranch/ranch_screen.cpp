@@ -170,7 +170,8 @@ bool RanchScreen::tap_action() {
                                                                      {ButRetire, [this] { retire(); }}};
   for (const auto& [button, act] : actions) {
     if (!button.clicked(SoundF::AudClick)) continue;
-    is_at_auction(gRanchSelect) ? show_message("Ranch_HorseBid") : act();
+    constexpr int he_stays_here = 1;  // the server tells the same, and then he has to log in again
+    is_at_auction(gRanchSelect) ? show_message("Ranch_HorseBid", he_stays_here) : act();
     return true;
   }
   return false;

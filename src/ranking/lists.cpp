@@ -160,6 +160,11 @@ void read(const KindRow& kind, Reply& r) {
   ++list.replies;
 }
 
+// A later page is missing at the end of a list that is there, and scrolling asks for it again.
+void refuse(Kind kind, Reply& r) {
+  if (standings({kind, asked_for[kind]}).cursor <= 1) explain(r, {});
+}
+
 }  // namespace
 
 const Row* Standings::row(int number) const {
@@ -214,8 +219,9 @@ void RecordF::forget_rankings() {
   for (const ranking::CareerRank& his : ranking::career_ranks) his.fresh = false;
 }
 
-#define RANKING(name, ...)                                                            \
-  void NetProcessF::Record##name(Body& b) { ranking::write(ranking::Kind::name, b); } \
-  void NetProcessF::Result_Record##name(Reply& r) { ranking::read(ranking::row_of(ranking::Kind::name), r); }
+#define RANKING(name, ...)                                                                                    \
+  void NetProcessF::Record##name(Body& b) { ranking::write(ranking::Kind::name, b); }                         \
+  void NetProcessF::Result_Record##name(Reply& r) { ranking::read(ranking::row_of(ranking::Kind::name), r); } \
+  void NetProcessF::Refused_Record##name(Reply& r) { ranking::refuse(ranking::Kind::name, r); }
 #define UNFILLED(...)
 #include "ranking/kinds.inc"

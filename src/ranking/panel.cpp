@@ -143,7 +143,7 @@ void Panel::draw_heading(const View& view, int left, int top) {
   Draw_New_Bar_Heading(left, top);
   for (const auto& [heading, width, draw, touch] : view.columns) {
     if (touch == ViewColumn::name_switch)
-      draw_heading_buttons(ButField1[0], ButField1[1], shows_owners ? TxtF::Race_UserName : *heading.label,
+      draw_heading_buttons(ButField1[0], ButField1[1], *shows_owners_ ? TxtF::Race_UserName : *heading.label,
                            {left, top + 5, width});
     left += width;
   }
@@ -159,10 +159,10 @@ void Panel::draw_row(const View& view, const Standings& list, int number, int to
     Draw_New_Bar_Detail(RowColor::dark, false, view.selects && number == list.selected, 0, top, is_own);
   int left = 0;
   for (const ViewColumn& column : view.columns) {
-    if (column.draw) column.draw({row, number, left, top, column.width, shows_owners, places_});
+    if (column.draw) column.draw({row, number, left, top, column.width, *shows_owners_, places_});
     if (column.touch == ViewColumn::replay_button)
       draw_text_button(ButReplay[number], TxtF::Race_RaceReplay, {left + 10, top + 1, column.width - 20},
-                       {.color = {0, 0.4f, 0, 0.8f}});
+                       {.color = {0, 0.4f, 0, 0.8f}, .icon = Texicon_energy});
     left += column.width;
   }
 }
@@ -186,7 +186,7 @@ bool Panel::take_tap() {
   if (ButRecordClose.clicked(*view.close_sound)) {
     close();
   } else if (ButField1.clicked(SoundF::AudClick)) {
-    shows_owners = !shows_owners;
+    *shows_owners_ = !*shows_owners_;
   } else if (const auto replayed = ButReplay.clicked(SoundF::AudSelect)) {
     list.selected = *replayed;
     if (const Row* const race = list.row(*replayed)) MainScrF::PrepareRaceCard(race->race_count, race->race_slot);

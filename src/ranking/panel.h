@@ -10,6 +10,7 @@
 #include <cstdint>
 #include <optional>
 
+#include "core/lifetime.h"
 #include "ranking/lists.h"
 #include "ranking/view.h"
 #include "ui/base/scroll_list.h"
@@ -19,8 +20,14 @@ namespace ranking {
 
 const View& view_of(Kind kind);
 
+// The switch of the name column: trainers in place of their horses or groups. It stays for all rankings.
+inline bool& shows_owners = of_login;
+
 class Panel {
  public:
+  Panel() = default;
+  explicit Panel(bool& own_switch) : shows_owners_(&own_switch) {}
+
   void open(Kind kind, int which = 0);
   void open_selected_horses(std::int64_t race_count, int slot);  // of an international race; other slots are ignored
   void show(ListName name);                                      // with the rows that it holds, and without asking
@@ -37,13 +44,12 @@ class Panel {
 
   bool take_tap();  // true if the tap was its own
 
-  bool shows_owners = false;  // the switch of the name column: trainers in place of their horses or groups
-
  private:
   void draw_heading(const View& view, int left, int top);
   void draw_row(const View& view, const Standings& list, int number, int top);
   void turn_page(Standings& list);
 
+  bool* shows_owners_ = &shows_owners;
   std::optional<ListName> shown_, awaited_;
   int replies_before_ = 0;               // of the awaited list
   std::optional<int> page_asked_after_;  // so many replies, while the list has stayed at its end

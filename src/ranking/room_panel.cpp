@@ -34,7 +34,7 @@ bool RoomPanel::take_tap() {
 
 void RoomPanel::choose_subject(Subject subject) {
   subject_ = subject;
-  panel_.shows_owners = false;
+  shows_owners_ = false;
   choose_season(current);
 }
 

@@ -19,7 +19,8 @@ class RoomPanel {
   void choose_subject(Subject subject);
   void choose_season(Season season);
 
-  Panel panel_;
+  bool shows_owners_ = false;  // begins anew with each subject
+  Panel panel_{shows_owners_};
   Subject subject_ = trainers;
   Season season_ = current;
   Buttons ButSubject, ButSeason;

@@ -4,6 +4,7 @@
 #include "state/championships.h"
 #include "state/identity.h"
 #include "state/notices.h"
+#include "state/race_table.h"
 #include "state/rankings.h"
 
 using namespace RecordF;
@@ -41,6 +42,8 @@ void keep_until_next_change() {
   for (const auto* dates :
        {&gRaceEvents_StartDate, &gRaceEvents_EndDate, &gRaceEvents_X2Date, &gRaceEvents_NextStartDate})
     for (const std::string& date : *dates) gRaceEvents_Fresh.ends_with(date);
+  // Who only marks the running ones, as the ranch does, asks for R09 then, which tells their dates as well.
+  for (const std::string& date : gRaceEvents_NextStartDate) RaceF::gRaceList_Fresh.ends_with(date);
 }
 
 }  // namespace
@@ -48,6 +51,8 @@ void keep_until_next_change() {
 void NetProcessF::RaceEvents(Body& b) {
   b.version().filler().language().device().login().user().add(PubF::gUserChampLevel, PubF::gGRPID);
 }
+
+void NetProcessF::Refused_RaceEvents(Reply&) {}  // the screen is open, and its lists say that they are missing
 
 void NetProcessF::Result_RaceEvents(Reply& r) {
   const int events = r.count();

@@ -31,6 +31,7 @@ int MainScrF::horse_count() { return std::max(gHOR.size() - 1, 0); }
 int MainScrF::selected_horse() { return gSelectHorseNo >= 1 && gSelectHorseNo <= horse_count() ? gSelectHorseNo : 0; }
 
 void MainScrF::select_horse(int row) {
+  if (row != selected_horse()) gSelectTrainNo = gSelectEatNo = 0;
   gSelectHorseNo = row;
   gUpdateFocusHorse = true;
 }
@@ -41,6 +42,7 @@ void MainScrF::DeleteHorseInfo(int lArrNo) {
   erase_horse(lArrNo);
   int next = std::min(1, horse_count());
   while (next < horse_count() && gHORStableNo[next] < stall) ++next;
+  gSelectHorseNo = 0;  // its row may be another horse's now
   select_horse(next);
   log_line("gSelectHorseNo=" + CStr(next));
   SortStableList();

@@ -8,7 +8,7 @@ namespace MainScrF {
 
 int horse_count();           // they are the rows from 1 on
 int selected_horse();        // its row; 0 when there is none. Ask this, never gSelectHorseNo
-void select_horse(int row);  // and the camera goes there
+void select_horse(int row);  // and the camera goes there; a training or a food that was chosen for another is dropped
 
 void DeleteHorseInfo(int lArrNo);  // another horse is selected then
 void SortStableList();             // fills gStableList

@@ -81,7 +81,9 @@ void NetProcessF::Result_GiftList(Reply& r) {
   if (shows) LoadingBoxF::GoScene("Gift");
 }
 
-void NetProcessF::Refused_GiftList(Reply&) { looks_only = false; }
+void NetProcessF::Refused_GiftList(Reply& r) {
+  if (!std::exchange(looks_only, false)) explain(r, {});
+}
 
 void NetProcessF::Failed_GiftList(Reply& r) {
   looks_only = false;

@@ -280,7 +280,7 @@ void NetProcessF::Result_PaymentConfirm(Reply& r) {
 
 void NetProcessF::Refused_PaymentConfirm(Reply& r) {
   if (was_found)
-    explain(r, {{1, [] { SaveDataF::ClearInApp(purchase); }}, {2, consume}});
+    explain(r, {{1, [] { SaveDataF::ClearInApp(purchase); }}, {2, consume}, {any_other, [] {}}});
   else
     explain(r, {{1, "Shop_PurchaseSendError", not_accepted}, {2, credited_before}, {any_other, "Shop_PurchaseKept"}});
 }

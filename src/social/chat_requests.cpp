@@ -1,5 +1,5 @@
 // What the chat asks of the message server: posting and fetching (MSG1, MSG2; MSG7, MSG8 for the group), who is in the
-// room (MSG3), and who is online (MSG6, MSG9). A refusal shows nothing.
+// room (MSG3), and who is online (MSG6, MSG9).
 #include <algorithm>
 #include <array>
 #include <set>

@@ -136,8 +136,7 @@ class EventLinks final : public HomePart {
     view_.draw(height, [&] {
       for (const Placed& one : links)
         if (view_.shows(one.top, link_height + one.second_line)) {
-          const int place = 2 * int(one.top) + (one.left > 0);
-          view_.holds(place, std::int64_t(std::hash<std::string>{}(gEVK_Call[one.link])));
+          view_.holds(one.top, std::int64_t(std::hash<std::string>{}(gEVK_Call[one.link])));
           draw_link(one);
         }
     });

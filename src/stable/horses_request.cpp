@@ -1,6 +1,8 @@
 // The player's race horses in this region, page by page (H01).
 #include <algorithm>
 #include <set>
+#include <tuple>
+#include <utility>
 
 #include "core/log.h"
 #include "net/kit.h"
@@ -8,6 +10,7 @@
 #include "rules/horse_store.h"
 #include "state/career.h"
 #include "state/connection.h"
+#include "state/home.h"
 #include "state/notices.h"
 #include "ui/base/hooks/account.h"
 #include "ui/dialogs/modal_box.h"
@@ -60,10 +63,12 @@ void NetProcessF::Result_HorseInfo(Reply& r) {
   gURG_Horse = horses;
   log_line("H01 Result");
   const std::int64_t selected = selected_horse() != 0 ? gHORID[selected_horse()] : 0;
+  const std::pair care{gSelectTrainNo, gSelectEatNo};
   for (int i = 0; i < rows; ++i) read_horse(r);
   const bool is_complete = is_last && drop_unlisted();
   const int row = std::max(row_of(selected), 1);
   if (horse_count() > 0 && row != selected_horse()) select_horse(row);
+  if (row_of(selected) != 0) std::tie(gSelectTrainNo, gSelectEatNo) = care;  // it is the same horse
   if (!is_last) return;
   gHorseInfoConnected = is_complete;
   Flow::horses_are_here();

@@ -132,9 +132,17 @@ void draw_bets() {
   Draw_BetResult(600, 50, gResult_RacNo, order, payouts, total_of(payouts));
 }
 
-void draw_large_button(Button& button, Texture picture, std::string_view label, float left) {
+void draw_large_button(Button& button, Texture picture, std::string_view label, float left, float room = 123) {
   draw_button(button, picture, {left, 500});
-  draw_text(label, left + 80, 500, 123, 48, {.color = {1, 1, 1, 0.9f}, .align = Align::centre, .fit = true});
+  draw_text(label, left + 80, 500, room, 48, {.color = {1, 1, 1, 0.9f}, .align = Align::centre, .fit = true});
+}
+
+// Only that of a medal race takes no action point.
+void draw_replay_button(Button& button) {
+  const Texture picture = Texbtn_race_replay_W210xH48;
+  if (gMainScreen == HomeDialog::medal_result) return draw_large_button(button, picture, TxtF::Race_RaceReplay, 380);
+  draw_large_button(button, picture, TxtF::Race_RaceReplay, 380, 96);
+  draw_on_button(button, Texicon_energy, {558, 508, 19, 31});
 }
 
 class Results final : public HomePart {
@@ -188,7 +196,6 @@ class Results final : public HomePart {
   void announce_horse(int horse, TxtF::Key message, RequestCode request) {
     home_rest.announcing = true;
     gCheckResultInterval = pause_after_a_find;
-    if (horse != selected_horse()) gSelectTrainNo = gSelectEatNo = 0;  // he chose them for the other one
     select_horse(horse);
     announce(TxtF::getMsg(message, gHORName[horse]), request);
   }
@@ -238,7 +245,7 @@ class Results final : public HomePart {
     Draw_Result123();
     draw_item_button(ButResultClose, ItemType::close, {120, 624, 160});
     // The report lies over this button.
-    if (!shows_report_) draw_large_button(ButRaceStart, Texbtn_race_replay_W210xH48, TxtF::Race_RaceReplay, 380);
+    if (!shows_report_) draw_replay_button(ButRaceStart);
     if (gMainScreen == HomeDialog::bet_result) return draw_bets();
     if (gMainScreen == HomeDialog::medal_result) return draw_medal_result(600, 50);
     draw_large_button(ButRaceHorseReport, Texbtn_race_report_W210xH48, TxtF::Racing_Report, 110);

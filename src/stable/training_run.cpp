@@ -38,7 +38,7 @@ class TrainingRun final : public HomePart {
     if (gTrainingStatus == idle && exercise_) return Training_Finish();  // someone else has ended it
     if (gTrainingStatus == replied) return TrainingStart();
     if (gTrainingStatus == finished) return Training_Finish();
-    if (gTrainingStatus != idle && stable().selected_stall_horse()) go_on();
+    if (gTrainingStatus != idle) go_on();
   }
 
   void TrainingStart() {

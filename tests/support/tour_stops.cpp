@@ -251,6 +251,8 @@ void show_office(Player& player) {
   close_all(player);  // the secretary's advice to set a password
 }
 
+constexpr auto turn_ranch_column = tap_at<730, 80>;
+
 void show_combination(Player& player) {
   using namespace RanchF;
   int row = 1;
@@ -367,6 +369,7 @@ const Stop stops[] = {
     {SCENE("BuyHorse")},
     {"NewHorses", "BuyHorse", reveal_horses, once, tap_at<640, 300>},
     {"Ranch", "Ranch", call<RanchF::PrepareRanchList>},
+    {"Parents", "Ranch", turn_ranch_column, to_all, turn_ranch_column},
     {"Combination", "Ranch", show_combination, to_far_along, close_dialog},
     {"LegHorse", "LegHorse", call<LegHorseF::PrepareLegHorseList>},
     {"Breed", "Breed", [](Player&) { start_request("C03"); }},

@@ -242,7 +242,7 @@ void RaceListScreen::draw_past(int row, RaceNo race, int top) {
   ButSelectRace[row] = DrawF::touchable({0, float(top), float(gHeaderLeft[replay_cell]), row_height});
   draw_text_button(ButRaceCard[row], TxtF::Race_RaceReplay,
                    {gHeaderLeft[replay_cell] + 10, top + 1, gHeaderWidth[replay_cell] - 20},
-                   {.color = Color{0, 0.4f, 0, 0.8f}});
+                   {.color = Color{0, 0.4f, 0, 0.8f}, .icon = Texicon_energy});
 }
 
 void RaceListScreen::Update() {

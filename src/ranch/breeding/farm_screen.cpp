@@ -46,12 +46,19 @@ void FarmScreen::Init() {
 
 void FarmScreen::Update() {
   if (std::exchange(gBreedAnimationStart, false)) film_.start();
+  forget_destination();
   show_horses();
   if (film_.runs()) return back_pressed() ? film_.end() : film_.update(Engine::delta());
   SoundF::SoundPlay(1, AudBGMusic, SoundF::gBGMusicVolume, true);
   if (!back_pressed()) return;
   if (!Destination::is_open()) return LoadingBoxF::BackScene(1);
   gShowSelectRegion = false;
+}
+
+// It was chosen for the foal that was selected then.
+void FarmScreen::forget_destination() {
+  const std::int64_t foal = id_of(selected(Role::foal));
+  if (std::exchange(foal_, foal) != foal) gSelectRegion = 0;
 }
 
 // Beside its own list. When both are open, that is where the other's horse would stand.

@@ -17,6 +17,7 @@ class FarmScreen final : public Screen {
   void MouseUp() override;
   bool plays_film() override { return film_.runs(); }
 
+  void forget_destination();
   void show_horses();
   HorseOnDisplay& display_of(BreedF::Role role);
   void draw_bars();
@@ -33,6 +34,7 @@ class FarmScreen final : public Screen {
                                         HorseOnDisplay(find_object("HorseNewHPmodel"))};
   RecordSheet record_;
   Destination destination_;
+  std::int64_t foal_ = 0;  // for which it was chosen
   BreedingFilm film_;
 
   Buttons ButTab;

@@ -1,6 +1,7 @@
 #include "ranch/breeding/pedigree.h"
 
 #include <algorithm>
+#include <span>
 #include <vector>
 
 #include "net/kit.h"
@@ -21,6 +22,7 @@ constexpr std::array<int, positions> positions_as_sent{
 struct Numbers {
   std::int64_t race_id = 0, farm_id = 0;
   int catalogue_number = 0;
+  bool has_id() const { return race_id != 0 || farm_id != 0; }
 };
 
 struct Known {
@@ -36,19 +38,26 @@ struct Asked {
 Asked first, second;  // the second is the mare of the last pair
 
 bool same(std::int64_t wanted, std::int64_t found) { return wanted != 0 && wanted == found; }
-bool is_horse(const Numbers& wanted, const Numbers& has) {
-  return same(wanted.race_id, has.race_id) || same(wanted.farm_id, has.farm_id);
+bool is_kind(const Numbers& wanted, const Numbers& has) {
+  return same(wanted.catalogue_number, has.catalogue_number) && (wanted.race_id == 0 || has.race_id == 0);
 }
-bool is_kind(const Numbers& wanted, const Numbers& has) {  // that is all one can say of a horse without an id
-  const auto has_id = [](const Numbers& one) { return one.race_id != 0 || one.farm_id != 0; };
-  return same(wanted.catalogue_number, has.catalogue_number) && !(has_id(wanted) && has_id(has));
+bool is_horse(const Numbers& wanted, const Numbers& has) {  // of one without an id there is only the kind to say
+  return wanted.has_id() ? same(wanted.race_id, has.race_id) || same(wanted.farm_id, has.farm_id)
+                         : is_kind(wanted, has) && !has.has_id();
 }
 
 const Pedigree* pedigree_of(const Asked& asked) {
-  for (const auto& fits : {is_horse, is_kind})
-    for (const Known& known : known_horses)
-      if (fits(asked.numbers, known.numbers)) return &known.pedigree;
-  return nullptr;
+  const auto known = std::ranges::find_if(
+      known_horses, [&](const Numbers& has) { return is_horse(asked.numbers, has); }, &Known::numbers);
+  return known == known_horses.end() ? nullptr : &known->pedigree;
+}
+
+// The server may name the kind alone. Such an answer is for the horse that was asked for, not for others of its kind.
+void take_by_kind(const Asked& asked, std::span<const Known> answer) {
+  if (pedigree_of(asked)) return;
+  const auto fits = [&](const Numbers& has) { return is_kind(asked.numbers, has); };
+  if (const auto one = std::ranges::find_if(answer, fits, &Known::numbers); one != answer.end())
+    known_horses.push_back({asked.numbers, one->pedigree});
 }
 
 // Shows the ancestors of a horse behind a position, as far as there is room.
@@ -139,11 +148,16 @@ void NetProcessF::RanchBreedInfo(Body& b) {
 }
 
 void NetProcessF::Result_RanchBreedInfo(Reply& r) {
+  std::vector<Known> answer;
   for (int records = r.count(); records > 0; --records) {
-    Known& known = known_horses.emplace_back();
+    Known& known = answer.emplace_back();
     read_into(r, known.numbers.race_id, known.numbers.farm_id, known.numbers.catalogue_number);
     for (const int position : positions_as_sent) known.pedigree[position] = getBornDetail(r.text());
   }
+  known_horses.insert(known_horses.end(), answer.begin(), answer.end());
+  take_by_kind(first, answer);
+  std::ranges::reverse(answer);  // of two that name the same kind, the mare's came last
+  take_by_kind(second, answer);
   if (!Start_Breed()) show_message("Breed_NotFound");
 }
 

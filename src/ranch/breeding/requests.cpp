@@ -126,7 +126,9 @@ void NetProcessF::BornHorseSpeedUpAge(Body& b) { b.head().account().transaction(
 void NetProcessF::Result_BornHorseSpeedUpAge(Reply& r) {
   read_into(r, gCoin);
   read_start_date(r);
-  show_message("Born_BornHorseSpeedUpAgeFinish");
+  const std::string& start_date = gBHO_StartDate[selected(Role::foal)];
+  if (is_grown(start_date)) return show_message("Born_BornHorseSpeedUpAgeFinish");
+  show_message("Born_BornHorseSpeedUpAge", getNewHorseAge(start_date));
 }
 
 void NetProcessF::BornHorseTransfer(Body& b) {

@@ -93,8 +93,8 @@ bool is_grown(std::string_view start_date) { return start_date <= PubF::DateToSt
 std::string getNewHorseAge(std::string_view lStartDate) {
   using namespace PubF;
   constexpr int hour = 3600, day = 24 * hour;
-  const int seconds = is_grown(lStartDate) ? day : DateBetweenToSecond(device_now(), StrToDate(lStartDate));
-  if (seconds >= day) return "2" + TxtF::Horse_AgeYear;
+  if (is_grown(lStartDate)) return "2" + TxtF::Horse_AgeYear;
+  const int seconds = std::min(DateBetweenToSecond(device_now(), StrToDate(lStartDate)), day);
   const int months = (day - seconds) / hour;
   return CStr(months / 12) + TxtF::Horse_AgeYear + " " + CStr(months % 12) + TxtF::Horse_AgeMonth;
 }

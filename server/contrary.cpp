@@ -1,0 +1,158 @@
+#include "server/contrary.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "server/goods.h"
+#include "server/runs.h"
+#include "server/stakes.h"
+
+namespace server {
+namespace {
+
+using Texts = std::vector<std::string>;  // the fields of a reply, behind its status
+
+// ---- Lists in pages
+
+// About so many characters a page, whatever the request allows
+template <int place, int budget>
+void ask_for_less(Request& request) {
+  Texts own;
+  for (int field = 0; field < request.own.size(); ++field)
+    own.push_back(field == place ? std::to_string(budget) : request.own.text(field));
+  request.own = Fields(own);
+}
+constexpr auto ask_for_one_row = ask_for_less<1, 1>;
+constexpr auto ask_for_few_runners = ask_for_less<6, 1500>;
+
+// The first page has no horse yet. Their ids begin above 1.
+void begin_with_an_empty_page(const Request& request, Texts& reply) {
+  if (request.own.whole(0) == 0 && reply.at(1) != "0") reply = {reply[0], "0", "1"};
+}
+
+// The last horse comes with a cursor, behind which there is none.
+template <int count>
+void end_with_an_empty_page(const Request&, Texts& reply) {
+  if (reply.at(count) != "0" && reply.at(count + 1) == "0") reply[count + 1] = reply.at(count + 2);
+}
+
+void promise_more_mails(const Request&, Texts& reply) {
+  if (reply.at(4) != "0") reply[0] = "1";
+}
+
+// ---- Rooms
+
+// Each room runs a race of its own, with its own number. All bets of a player on it go to one of them.
+Bet* named_bet(const Request& request) {
+  const auto key = race_key(request.player->region, request.own.whole(0), request.own.whole(1));
+  return key ? find_bet(request.world, *request.player, *key) : nullptr;
+}
+
+bool is_of_another_room(const Request& request) {
+  const Bet* const bet = named_bet(request);
+  return bet && bet->room != 0 && request.own.whole(2) != server_number(*bet);
+}
+
+void name_race_of_room(const Request& request, Texts& reply) {
+  const auto key = race_key(request.player->region, request.own.whole(0), request.own.whole(1));
+  const std::int64_t known = request.own.whole(2);
+  reply.at(6) = std::to_string(known ? known : server_number(Bet{.key = key.value(), .room = request.player->room}));
+}
+
+void note_room(const Request& request, Texts&) { named_bet(request)->room = int(request.own.whole(2) % 8); }
+
+// There are three types, one behind the other. A room also says which it is of.
+template <int first>
+void list_rooms_as_one_type(const Request&, Texts& reply) {
+  constexpr int type_and_room = 4;
+  const int types = int(reply.size() - first) / type_and_room;
+  for (int type = types - 1; type >= 0; --type) reply.erase(reply.begin() + first + type * type_and_room);
+  reply.insert(reply.begin() + first, std::to_string(types));
+  reply.insert(reply.end(), {"0", "0"});
+}
+
+// ---- The rest
+
+// Dividends are told only where he has a stake.
+void keep_other_dividends(const Request&, Texts& reply) {
+  for (std::size_t line = 5; line < 16; ++line)
+    if (reply.at(line + 11) == "0") reply[line] = "0";
+}
+
+// Not what others have written since his last reply
+void tell_only_his_line(const Request& request, Texts& reply) {
+  const std::string sender = std::to_string(request.player->id);
+  for (auto end = reply.end(); end != reply.begin(); end -= 4)
+    if (end[-3] == sender) return void(reply = Texts(end - 4, end));
+}
+
+struct Habit {
+  std::string_view code;
+  void (*ask)(Request&);
+  void (*bend)(const Request&, Texts&);
+};
+constexpr Habit habits[] = {
+    {"H01", ask_for_one_row, begin_with_an_empty_page},
+    {"C01", ask_for_one_row, end_with_an_empty_page<2>},
+    {"C03", ask_for_one_row, end_with_an_empty_page<0>},
+    {"C05", ask_for_one_row, end_with_an_empty_page<0>},
+    {"M01", nullptr, promise_more_mails},
+    {"R02", ask_for_few_runners, name_race_of_room},
+    {"E01", nullptr, note_room},
+    {"E02", nullptr, keep_other_dividends},
+    {"U19", nullptr, list_rooms_as_one_type<0>},
+    {"U20", nullptr, list_rooms_as_one_type<1>},
+    {"MSG1", nullptr, tell_only_his_line},
+    {"MSG7", nullptr, tell_only_his_line},
+};
+
+// Their rows may come in any order, and end the reply. Where their count stands, and how many fields a row has
+struct List {
+  std::string_view code;
+  std::size_t count, width;
+};
+constexpr List lists[] = {
+    {"B12", 0, 34}, {"C02", 1, 20}, {"G01", 0, 18},  {"J01", 0, 7},  {"M01", 4, 8},  {"N04", 0, 8},
+    {"N08", 0, 68}, {"R14", 3, 19}, {"R02", 24, 96}, {"R03", 3, 12}, {"R17", 4, 57},
+};
+
+void turn_round(const List& list, Texts& reply) {
+  if (list.count >= reply.size()) return;  // "nothing new"
+  const auto width = std::ptrdiff_t(list.width), length = PubF::to_whole(reply[list.count]) * width;
+  std::reverse(reply.end() - length, reply.end());
+  for (auto row = reply.end() - length; row != reply.end(); row += width) std::reverse(row, row + width);
+}
+
+}  // namespace
+
+std::string answer_contrarily(const ReplyRow& row, Request& request) {
+  constexpr int no_bet = 5, another_room = 7;
+  if (row.code == "E01" && is_of_another_room(request)) return refused(another_room).text();
+  if (row.code == "E02" && is_of_another_room(request)) return refused(no_bet).text();
+  const auto habit = std::ranges::find(habits, row.code, &Habit::code);
+  const auto list = std::ranges::find(lists, row.code, &List::code);
+  if (habit != std::end(habits) && habit->ask) habit->ask(request);
+
+  const std::string answer = row.answer(request).text();
+  const auto [status, rest] = PubF::getData(answer, PubF::gSep);
+  if (!status.empty()) return answer;
+  Texts reply = PubF::getData2(rest, PubF::gSep);
+  if (list != std::end(lists)) turn_round(*list, reply);
+  if (habit != std::end(habits)) habit->bend(request, reply);
+  Record bent = accepted();
+  for (const std::string& field : reply) bent.add(field);
+  return bent.text();
+}
+
+bool is_cancelled(const World& world, const RaceKey& key) {
+  return world.contrary && key.region == medal_races && medal_number(key) % 3 == 0;
+}
+
+void cancel_medal_races(World& world) {
+  for (const Run& run : world.runs)
+    if (!run.closed && has_closed(world, run.key) && is_cancelled(world, run.key))
+      send_gift(world, {.receiver = run.player, .goods = entry_price(world, run.key, run.jockey)});
+  std::erase_if(world.runs, [&](const Run& run) { return has_closed(world, run.key) && is_cancelled(world, run.key); });
+}
+
+}  // namespace server
