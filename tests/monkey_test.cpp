@@ -1,7 +1,8 @@
-// A monkey plays: he taps, drags, types, presses the back key and moves the clock, all by a seed. He must meet no
-// fault, no place from which home cannot be reached, and no phone that is wrong about what he has. The seed also tells
-// his language, whether he begins as a newcomer, and how many replies are lost on their way to him. Where some are, the
-// server also turns him away at times, as in maintenance. For a long run, which must end within a quarter of an hour:
+// A monkey plays: he taps, at times twice or three times at once, drags, types, presses the back key and moves the
+// clock, all by a seed. He must meet no fault, no place from which home cannot be reached, and no phone that is wrong
+// about what he has. The seed also tells his language, whether he begins as a newcomer, whether the server is contrary,
+// and how many replies are lost on their way to him. Where some are, the server also turns him away at times, as in
+// maintenance; else it refuses what he wants. For a long run, which must end within a quarter of an hour:
 //
 //   MONKEY_ACTIONS=250000 MONKEY_SEED=100 ctest --test-dir build/release -R Monkey -j4
 #include <cstdio>
@@ -37,11 +38,14 @@ struct Monkey : Watched, testing::WithParamInterface<int> {
     request.write(body);
   }
 
-  // The server turns away what comes next: first sends, or the resends of what has been lost.
+  // The server turns away what comes next: first sends, or the resends of what has been lost. Those it would not
+  // refuse, for it may have done what they ask.
   void perhaps_begin_trouble() {
-    if (percent_lost == 0 || !way_back.percent(2)) return;
+    if (!way_back.percent(2)) return;
     const char* const status = way_back.one_of(std::array{"B", "D", "P", "S", "T", "U", "V"});
-    server.say(server::status(status).text(), way_back.between(1, 8));
+    const int number = way_back.between(90, 99);  // for which nobody has words
+    const Record answer = percent_lost == 0 ? server::refused(number) : server::status(status);
+    server.say(answer.text(), way_back.between(1, 8));
     ++troubles;
   }
   void end_trouble() { server.say("", 0); }
@@ -57,6 +61,26 @@ struct Monkey : Watched, testing::WithParamInterface<int> {
     const Rect button = taps_on(one) <= taps_on(other) ? one : other;
     ++taps_on(button);
     return {button.x + button.width / 2, button.y + button.height / 2};
+  }
+
+  // As people do, by habit or because nothing happens: the server takes up to 300 ms.
+  void tap_in_a_hurry(Point at) {
+    Pointer::reaction_time = Phone::players_reaction_time;
+    phone->run(0.4f);  // he has seen it
+    int frame = 0, press = 0, presses = luck.between(2, 3);
+    const auto play = [&](int end) {
+      for (; frame < end; ++frame) {
+        if (frame == press && presses > 0) Pointer::press(at);
+        if (frame == press + 2 && presses-- > 0) {
+          Pointer::release();
+          press = frame + luck.between(1, 13);
+        }
+        phone->frame();
+      }
+    };
+    server.world([&](server::World&) { play(luck.below(16)); });  // it answers none meanwhile
+    play(50);
+    Pointer::reaction_time = 0;
   }
 
   void type() {
@@ -79,7 +103,9 @@ struct Monkey : Watched, testing::WithParamInterface<int> {
     keep_account();
     const int choice = luck.below(100);
     const Point at = choice < 65 ? on_a_button() : any_place();
-    if (choice < 82)
+    if (choice < 8)
+      tap_in_a_hurry(at);
+    else if (choice < 82)
       phone->tap(at.x, at.y);
     else if (choice < 88)
       phone->drag(at, any_place(), 2);
@@ -149,7 +175,7 @@ struct Monkey : Watched, testing::WithParamInterface<int> {
   int made = 0, troubles = 0;
   const int seed = setting("MONKEY_SEED", 0) + GetParam();
   const int actions = setting("MONKEY_ACTIONS", short_run);
-  const bool is_far_along = seed % 4 != 3;
+  const bool is_far_along = seed % 4 != 3, is_contrary = seed % 5 % 2 == 1;
   const int language = (seed + seed / 4) % 4;  // in the order of their tables
   int percent_lost = 0;
   server::Luck luck{std::uint64_t(seed), "monkey"}, way_back{std::uint64_t(seed), "replies"};
@@ -160,6 +186,7 @@ struct Monkey : Watched, testing::WithParamInterface<int> {
 
 TEST_P(Monkey, MeetsNoFaultAndAlwaysFindsHome) {
   is_greeted = true;
+  if (is_contrary) server.be_contrary();
   is_far_along ? log_in(server::far_along, Language(1 + language)) : install();
   percent_lost = std::array{0, 33, 10}[std::size_t(seed % 3)];
   follow_lessons();

@@ -179,7 +179,11 @@ TEST_F(MessageBoxes, LeadToTheStartOnceAllIsRead) {
   tap_outside();
   phone.run(0.3f);
   Start_MsgBox("No link", BoxMode::notice);
+  tell_of_trouble("No answer", BoxMode::notice);
   phone.run(0.3f);
+  phone.tap(phone.text("Confirm"));
+  phone.run(0.3f);
+  EXPECT_TRUE(phone.text("No link"));
   phone.tap(phone.text("Confirm"));
   phone.run(0.3f);
   EXPECT_FALSE(LoadingBoxF::gShowLoadingBox);

@@ -39,7 +39,7 @@ void RanchTable::draw() {
   list_.draw(
       has_horses ? int(gRanchLines.size()) : 0,
       [&](int line, float top) {
-        list_.holds(line, gRanchID[gRanchLines[line - 1].row]);
+        list_.holds(top, gRanchID[gRanchLines[line - 1].row]);
         draw_line(gRanchLines[line - 1], int(top));
       },
       has_horses  ? TxtF::Ranch_AllFiltered

@@ -148,7 +148,7 @@ void EventList::draw() {
   rows_.draw(
       std::ssize(events),
       [&](int row, float top) {
-        rows_.holds(row, events[row - 1]);
+        rows_.holds(top, events[row - 1]);
         draw_event(events[row - 1], int(top));
       },
       events_have_come() ? TxtF::List_Empty : TxtF::List_NotLoaded);

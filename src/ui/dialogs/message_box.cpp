@@ -1,9 +1,9 @@
 #include "ui/dialogs/message_box.h"
 
 #include <algorithm>
-#include <optional>
 #include <string>
 #include <utility>
+#include <vector>
 
 #include "core/number.h"
 #include "core/text.h"
@@ -43,14 +43,16 @@ struct Covered {
   int mode, opening;
   ItemButtons buttons;
 };
-std::optional<Covered> covered;
+std::vector<Covered> covered;  // by each other: the last one comes back first
 bool tells_of_trouble = false;
 
 void cover_message() {
-  covered = {gMessage,
-             gMsgBoxMode,
-             message_box.opening,
-             {{gButtonType1, items[0].quantity}, {gButtonType2, items[1].quantity}, {gButtonType3, items[2].quantity}}};
+  if (is_covered(message_box.opening)) return;
+  covered.push_back(
+      {gMessage,
+       gMsgBoxMode,
+       message_box.opening,
+       {{gButtonType1, items[0].quantity}, {gButtonType2, items[1].quantity}, {gButtonType3, items[2].quantity}}});
 }
 
 constexpr float text_height = 285;
@@ -128,9 +130,9 @@ void close(int answer) {
 
 // What it covers may lead to the start as well: then he reads that first. All else ends with its scene.
 void dismiss() {
-  const bool has_more_to_read = covered && covered->mode == BoxMode::new_login;
+  const bool has_more_to_read = std::ranges::count(covered, int(BoxMode::new_login), &Covered::mode) > 0;
   if (leads_to_start() && !has_more_to_read) {
-    covered.reset();
+    covered.clear();
     LoadingBoxF::BackScene(0);
   }
   close(0);
@@ -179,12 +181,13 @@ void tell_of_trouble(std::string_view text, int mode, int button_type, int secon
   tells_of_trouble = true;
 }
 
-bool is_covered(int opening) { return covered && covered->opening == opening; }
-void forget_covered_message() { covered.reset(); }
+bool is_covered(int opening) { return std::ranges::count(covered, opening, &Covered::opening) > 0; }
+void forget_covered_message() { covered.clear(); }
 
 void bring_back_message() {
-  if (!covered || message_box.shown || NetProcessF::gNetProcessStart) return;
-  const Covered message = *std::exchange(covered, std::nullopt);
+  if (covered.empty() || message_box.shown || NetProcessF::gNetProcessStart) return;
+  const Covered message = std::move(covered.back());
+  covered.pop_back();
   const auto& [first, second, third] = message.buttons;
   Start_MsgBox(message.text, message.mode, first.type, first.quantity, second.type, second.quantity, third.type,
                third.quantity);
