@@ -49,10 +49,8 @@ void add_line(Record& reply, const World& world, const Horse& horse, int generat
 }  // namespace
 
 void add_pedigree(Record& reply, const World& world, const Horse& horse) {
-  // With a catalogue number the client would take this pedigree for that of every horse of the kind.
-  const int catalogue_number = 0;
   const bool is_foal = horse.place == Place::foal;
-  add(reply, is_foal ? 0 : horse.id, is_foal ? horse.id : 0, catalogue_number);
+  add(reply, is_foal ? 0 : horse.id, is_foal ? horse.id : 0, horse.kind);
   add_line(reply, world, horse, generations);
 }
 

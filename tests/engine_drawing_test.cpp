@@ -133,6 +133,20 @@ TEST(Drawing, ShowsWhatIsBeingComposed) {
   EXPECT_EQ(text, "");
 }
 
+TEST(Drawing, HidesAPasswordThatIsBeingComposed) {
+  Phone phone(offscreen);
+  phone.show([] { Gui::text_field({10, 10, 300, 40}, "", 50, {{.size = 13}, false, true}); });
+  phone.tap(400, 80);
+  const auto seen_with = [&](std::string_view composed) {
+    TextFields::compose(composed);
+    phone.frame(0);
+    return phone.look().rgba;
+  };
+  const auto seen = seen_with("けいば");
+  EXPECT_EQ(seen_with("あさひ"), seen);
+  EXPECT_NE(seen_with(""), seen);
+}
+
 TEST(Pixels, AreResizedWithoutDarkEdges) {
   const Pixels red_and_clear{2, 1, {200, 10, 0, 255, 0, 0, 0, 0}};
   EXPECT_EQ(resize(red_and_clear, 1, 1).rgba, (std::vector<std::uint8_t>{200, 10, 0, 128}));

@@ -53,12 +53,12 @@ TEST(Kit, ReadsRowsIntoColumnsAndStructs) {
 }
 
 TEST(Kit, TakesNoColoursAndNoEndlessNamesFromOtherPlayers) {
-  const std::string shouted = PubF::gStrToUTF8(std::string(PubF::gRGB) + "6Ann\r\a" + std::string(500, '!'));
+  const std::string shouted = PubF::gStrToUTF8(std::string(PubF::gRGB) + "6Ann👍🏽\r\a" + std::string(500, '!'));
   std::string name, notice;
   Reply r = reply(shouted + "," + shouted + ",");
   read_into(r, decoded(name), as_sent(notice));
-  EXPECT_EQ(name, "Ann " + std::string(34, '!'));
-  EXPECT_EQ(notice.size(), 507u);
+  EXPECT_EQ(name, "Ann👍 " + std::string(32, '!'));
+  EXPECT_EQ(notice.size(), 515u);
 }
 
 TEST(Kit, TakesNoNumberOnTrust) {

@@ -103,6 +103,7 @@ TEST_F(ReplyCheck, ShowsABoxForEachStandardStatus) {
       {"R6", "", false, getMsg("Ranch_HorseCombine"), 4},
       {"H3", "", true, getMsg("Horse_HorseRetired"), 4},
       {"C", "", false, getMsg("Sys_DataTransferError"), 2},
+      {"X", "", false, getMsg("Sys_Refused"), 1},
   };
   for (const auto& [status, payload, login, text, mode, button1, button2] : cases) {
     tell_standard_error(status, payload, login);
@@ -120,9 +121,6 @@ TEST_F(ReplyCheck, ShowsABoxForEachStandardStatus) {
 
   tell_standard_error("NG", "9007199254740993" + sep);
   EXPECT_EQ(PubF::gGold, 9007199254740993);
-  MsgBoxF::gMsgBoxResult = 0;
-  tell_standard_error("X", "");
-  EXPECT_EQ(MsgBoxF::gMsgBoxResult, 0);
 }
 
 TEST(Reply, IsWholeWithTheFieldsOfItsShape) {

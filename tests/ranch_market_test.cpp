@@ -215,6 +215,17 @@ TEST_F(Market, TenHorsesUnlockEachOfferOnce) {
   read(getMsg("Ranch_BuyHorseSpecOffer"));
 }
 
+TEST_F(Market, OffersStayUnlockedInTheNextSeasonOfALongSale) {
+  server.be_contrary();
+  visit();
+  tap_picture("btn_draw_horse_10");
+  close_reveal();
+  jump(std::chrono::hours(5));
+  until([] { return bool(gBuyHorseEvents_get); });
+  tap(first_offer);
+  close_reveal();
+}
+
 TEST_F(Market, OffersStayUnlockedThoughTheirListComesLater) {
   visit();
   jump(std::chrono::seconds(server::start_of(RaceF::gRAICount + 1) + 1 -

@@ -284,7 +284,7 @@ TEST_F(Payment, TheFirstIsShownDoubledAndBringsAHorse) {
 }
 
 TEST_F(Payment, AStoreThatFailsOrIsSilentFreesTheScreenAndChargesNothing) {
-  log_in_at("Bag", {}, japanese);
+  log_in_at("Bag");
   const struct {
     Store::Operation operation;
     Store::Conduct conduct;
@@ -352,6 +352,20 @@ TEST_F(Payment, StaysOnTheDeviceUntilTheServerHasJudgedIt) {
   accept("Shop_PaidNotReceived");
   read(getMsg("Shop_PurchaseAlreadySuccess"));
   EXPECT_EQ(std::tuple(kept(), account().wallet.coin), std::tuple(0, at_first + 2 * 3 + 70));
+}
+
+TEST_F(Payment, ThatIsRefusedForGoodStaysWithTheStoreAndHeIsToldWhomToAsk) {
+  log_in_at("Bag");
+  for (const TxtF::Key message : {TxtF::Key("Shop_PurchaseSendError"), TxtF::Key("Shop_PaymentHeld")}) {
+    NewShopF::buy_product(8);
+    until([] { return InAppF::gShowInApp; });
+    server.say(Record().add("E").add(1).text(), 1);
+    if (simulated_store.charges() == 0) pay();
+    read(getMsg(message));
+  }
+  NewShopF::buy_product(8);
+  read(getMsg("Shop_PurchaseSendSuccess"));
+  EXPECT_EQ(simulated_store.charges(), 1);
 }
 
 TEST_F(Payment, AnUnfinishedOneIsKeptUntilTheStoreHoldsNothing) {

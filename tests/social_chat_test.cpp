@@ -123,20 +123,11 @@ TEST_F(Chat, APostThatArrivedUnheardLeavesTheField) {
 }
 
 TEST_F(Chat, NothingIsMissedWhenTheReplyToAPostHoldsThePostAlone) {
+  server.be_contrary();
   begin();
   add_rival();
   rival_asks("MSG1", 1, "", "Rival", "Will you sell me Ace?");
   wait(1.5f);
-  const std::string date = PubF::DateToStr(PubF::getCurDateTime());
-  server.world([&](server::World& world) {
-    world.messages.push_back(
-        {.channel = 1, .sender = PubF::gUserID, .time = *server::time_of(date), .text = "Good luck all"});
-  });
-  std::string stamp = date + "001";
-  std::erase_if(stamp, [](unsigned char c) { return !std::isdigit(c); });
-  Record reply = accepted();
-  server::add(reply, stamp, PubF::gUserID, Encoded{PubF::gUserName}, Encoded{"Good luck all"});
-  server.say(reply.text(), 1);
   post("Good luck all");
   EXPECT_EQ(times_said("Will you sell me Ace?"), 0);
   gInputText = "Good luck all";  // once more

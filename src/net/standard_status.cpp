@@ -5,6 +5,7 @@
 #include "core/record.h"
 #include "net/hooks.h"
 #include "net/pump.h"
+#include "net/refusals.h"
 #include "state/box_kinds.h"
 #include "state/connection.h"
 #include "state/identity.h"
@@ -117,7 +118,7 @@ void NetProcessF::tell_standard_error(std::string_view lError, std::string_view 
     return box();
   }
   const auto box = std::ranges::find(boxes, lError, &Box::status);
-  if (box == std::end(boxes)) return;
+  if (box == std::end(boxes)) return show_message("Sys_Refused");
   if (box->mode == BoxMode::notice) return MsgBoxF::Start_MsgBox(TxtF::getMsg(box->text), box->mode);  // of a name
   MsgBoxF::tell_of_trouble(TxtF::getMsg(box->text), box->mode, box->button);
 }

@@ -56,6 +56,7 @@ std::set<std::string> taken_up;  // orders that were found: once a run, since th
 float price = 0;
 std::string goods;                 // as the shop names them
 bool may_charge = false;           // it is new, and has not been paid for yet
+bool pays_now = false;             // else what the store holds was paid for earlier
 bool was_found = false;            // he has not asked for it, and is told only what it brings
 std::optional<TxtF::Key> failure;  // what the store has said of the charge
 Asked asked = Asked::nothing;
@@ -123,7 +124,7 @@ void NetProcessF::Result_PaymentPrepare(Reply& r) {
   read_into(r, unused, purchase.token, purchase.count);
   log_line("Payment_Start = " + CStr(purchase.item));
   may_charge = true;
-  was_found = false;
+  was_found = pays_now = false;
   failure.reset();
   ask_store(Asked::connect);
 }
@@ -140,6 +141,7 @@ namespace {
 
 void charge() {
   may_charge = false;
+  pays_now = true;
   purchase.stage = Purchase::charging;
   purchase.order = purchase.receipt = "";
   if (SaveDataF::SaveInApp(purchase)) return ask_store(Asked::charge);
@@ -257,9 +259,11 @@ void credited_before() {
   ask_store(Asked::consume);
 }
 
+// The store keeps it. To try again helps with no earlier one: it would be found, and refused, each time.
 void not_accepted() {
   SaveDataF::ClearInApp(purchase);
   gCloseNewShop = true;
+  pays_now ? show_message("Shop_PurchaseSendError") : show_message("Shop_PaymentHeld");
 }
 
 }  // namespace
@@ -282,7 +286,7 @@ void NetProcessF::Refused_PaymentConfirm(Reply& r) {
   if (was_found)
     explain(r, {{1, [] { SaveDataF::ClearInApp(purchase); }}, {2, consume}, {any_other, [] {}}});
   else
-    explain(r, {{1, "Shop_PurchaseSendError", not_accepted}, {2, credited_before}, {any_other, "Shop_PurchaseKept"}});
+    explain(r, {{1, not_accepted}, {2, credited_before}, {any_other, "Shop_PurchaseKept"}});
 }
 
 // ---- What broke off
@@ -297,7 +301,7 @@ void resume(const Purchase& kept) {
     SaveDataF::ClearInApp(kept);
   }
   price = is_product(kept.item) ? products[kept.item].price() : 0;
-  may_charge = was_found = false;
+  may_charge = was_found = pays_now = false;
   failure.reset();
   kept.stage == Purchase::paid ? credit(kept.order, kept.receipt) : ask_store(Asked::connect);
 }

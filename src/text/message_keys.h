@@ -519,6 +519,7 @@ inline constexpr std::string_view message_keys[] = {
     "Shop_PackageBuySuccess3",
     "Shop_PackageBuySuccess4",
     "Shop_PaidNotReceived",
+    "Shop_PaymentHeld",
     "Shop_PurchaseAlreadySuccess",
     "Shop_PurchaseError1",
     "Shop_PurchaseError2",
