@@ -63,9 +63,7 @@ void wait_for_payout() { gCheckBetInterval = pause_until_settled; }
 
 // One that no row has is no answer, and needs no words: home announces the race again.
 void explain_refusal(Reply& r, std::initializer_list<Refusal> rows) {
-  const int reason = r.num(0);
-  gResult_Answered = std::ranges::any_of(
-      rows, [=](const Refusal& row) { return reason >= row.numbers.first && reason <= row.numbers.last; });
+  gResult_Answered = find_refusal(rows, r.num(0)) != nullptr;
   if (gResult_Answered) explain(r, rows);
 }
 
