@@ -185,11 +185,10 @@ void clear_medal_entry(int row) {
 // The list of medal races may never have been fetched.
 void medal_race_goes_on(Reply& r) {
   wait_for_race();
-  for (int row = 1; row < RaceF::gFCR.size(); ++row) {
-    if (RaceF::gFCR_No[row] != gSelectFCR_No) continue;
-    RaceF::gFCR_Status[row] = r.num();
-    return HorseListF::SortGoldChampList(row);
-  }
+  const int row = RaceF::gFCR_No.row_of(gSelectFCR_No);
+  if (row == 0) return;
+  RaceF::gFCR_Status[row] = r.num();
+  HorseListF::SortGoldChampList(row);
 }
 
 void medal_race_is_off() {
