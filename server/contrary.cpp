@@ -36,8 +36,12 @@ void end_with_an_empty_page(const Request&, Texts& reply) {
   if (reply.at(count) != "0" && reply.at(count + 1) == "0") reply[count + 1] = reply.at(count + 2);
 }
 
-void promise_more_mails(const Request&, Texts& reply) {
-  if (reply.at(4) != "0") reply[0] = "1";
+// The last page has none, and only with it all have been delivered.
+void promise_more_mails(const Request& request, Texts& reply) {
+  if (reply.at(4) == "0") return;
+  reply[0] = "1";
+  for (Mail& mail : request.world.mails)
+    if (std::ranges::count(reply, std::to_string(mail.number)) > 0) mail.taken = false;
 }
 
 // ---- Rooms
@@ -86,6 +90,18 @@ void tell_only_his_line(const Request& request, Texts& reply) {
     if (end[-3] == sender) return void(reply = Texts(end - 4, end));
 }
 
+// His horse hears of it when it asks for its result, and gets back what the entry has cost as a gift.
+void cancel_medal_race(Request& request) {
+  World& world = request.world;
+  const auto key = medal_race(request.own.whole(1));
+  const auto run = std::ranges::find_if(world.runs, [&](const Run& one) {
+    return one.horse == request.own.whole(0) && one.key == key && is_cancelled(world, one.key);
+  });
+  if (run == world.runs.end()) return;
+  send_gift(world, {.receiver = run->player, .goods = entry_price(world, run->key, run->jockey)});
+  world.runs.erase(run);
+}
+
 struct Habit {
   std::string_view code;
   void (*ask)(Request&);
@@ -94,10 +110,11 @@ struct Habit {
 constexpr Habit habits[] = {
     {"H01", ask_for_one_row, begin_with_an_empty_page},
     {"C01", ask_for_one_row, end_with_an_empty_page<2>},
-    {"C03", ask_for_one_row, end_with_an_empty_page<0>},
-    {"C05", ask_for_one_row, end_with_an_empty_page<0>},
+    {"C03", ask_for_one_row, end_with_an_empty_page<1>},
+    {"C05", ask_for_one_row, end_with_an_empty_page<1>},
     {"M01", nullptr, promise_more_mails},
     {"R02", ask_for_few_runners, name_race_of_room},
+    {"R16", cancel_medal_race, nullptr},
     {"E01", nullptr, note_room},
     {"E02", nullptr, keep_other_dividends},
     {"U19", nullptr, list_rooms_as_one_type<0>},
@@ -112,7 +129,7 @@ struct List {
   std::size_t count, width;
 };
 constexpr List lists[] = {
-    {"B12", 0, 34}, {"C02", 1, 20}, {"G01", 0, 18},  {"J01", 0, 7},  {"M01", 4, 8},  {"N04", 0, 8},
+    {"B12", 0, 34}, {"C02", 1, 20}, {"G01", 0, 18},  {"M01", 4, 8},  {"N04", 0, 8},
     {"N08", 0, 68}, {"R14", 3, 19}, {"R02", 24, 96}, {"R03", 3, 12}, {"R17", 4, 57},
 };
 
@@ -138,21 +155,14 @@ std::string answer_contrarily(const ReplyRow& row, Request& request) {
   if (!status.empty()) return answer;
   Texts reply = PubF::getData2(rest, PubF::gSep);
   if (list != std::end(lists)) turn_round(*list, reply);
-  if (habit != std::end(habits)) habit->bend(request, reply);
+  if (habit != std::end(habits) && habit->bend) habit->bend(request, reply);
   Record bent = accepted();
   for (const std::string& field : reply) bent.add(field);
   return bent.text();
 }
 
 bool is_cancelled(const World& world, const RaceKey& key) {
-  return world.contrary && key.region == medal_races && medal_number(key) % 3 == 0;
-}
-
-void cancel_medal_races(World& world) {
-  for (const Run& run : world.runs)
-    if (!run.closed && has_closed(world, run.key) && is_cancelled(world, run.key))
-      send_gift(world, {.receiver = run.player, .goods = entry_price(world, run.key, run.jockey)});
-  std::erase_if(world.runs, [&](const Run& run) { return has_closed(world, run.key) && is_cancelled(world, run.key); });
+  return world.contrary && key.region == medal_races && has_closed(world, key) && medal_number(key) % 3 == 0;
 }
 
 }  // namespace server

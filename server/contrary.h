@@ -12,7 +12,6 @@ namespace server {
 
 std::string answer_contrarily(const ReplyRow& row, Request& request);
 
-bool is_cancelled(const World& world, const RaceKey& key);  // only medal races are
-void cancel_medal_races(World& world);                      // for settle(): what an entry has cost comes back as a gift
+bool is_cancelled(const World& world, const RaceKey& key);  // a medal race, as its entries close
 
 }  // namespace server

@@ -1,6 +1,5 @@
 // Entries and jockeys: R01, R07, R11 to R15, J01, J02.
 #include <algorithm>
-#include <set>
 
 #include "rules/jockey_table.h"
 #include "server/blocks.h"
@@ -209,13 +208,16 @@ Record enter_medal_race(Request& request) {
 
 // ---- Jockeys
 
+// In the order of their first rides: so the client adds them, too.
 Record list_jockeys(Request& request) {
   const World& world = request.world;
   const Id player = request.player->id;
   const Choice his = [&](const Run& run) { return run.player == player && run.region == request.region; };
-  std::set<int> jockeys;
-  for (const Run& run : world.runs)
-    if (his(run) && run.collected() && sort_of(run.key) != Sort::medal) jockeys.insert(run.jockey);
+  std::vector<int> jockeys;
+  for (const Run& run : world.runs) {
+    const bool counts = his(run) && run.collected() && sort_of(run.key) != Sort::medal;
+    if (counts && std::ranges::count(jockeys, run.jockey) == 0) jockeys.push_back(run.jockey);
+  }
   Record reply = accepted(jockeys.size());
   for (const int jockey : jockeys) {
     const Career rides = career_of(world, [&](const Run& run) { return his(run) && run.jockey == jockey; });

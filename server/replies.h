@@ -74,7 +74,7 @@ inline Record not_at_ranch() { return status("R2"); }  // or at the farm
 struct Encoded {
   std::string_view text;
 };
-inline thread_local bool codes_plain_texts = false;  // as well; a contrary server does
+inline thread_local bool codes_plain_texts = false;  // which need no code: a contrary server does so
 std::string in_code(std::string_view text);
 template <class T>
 void add_field(Record& reply, const T& field) {

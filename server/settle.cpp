@@ -5,7 +5,6 @@
 
 #include "server/championships.h"
 #include "server/clock.h"
-#include "server/contrary.h"
 #include "server/dividends.h"
 #include "server/replies.h"
 #include "server/runs.h"
@@ -60,7 +59,6 @@ void settle(World& world, Seconds now) {
       if (feature.intend) feature.intend(world);
   while (world.now < now) {
     const Seconds before = std::exchange(world.now, next_stop(world, now));
-    if (world.contrary) cancel_medal_races(world);
     for (Run& run : world.runs)
       if (!run.closed && has_closed(world, run.key)) close_entry(world, run);
     carry_out_dues(world);

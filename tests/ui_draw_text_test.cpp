@@ -75,6 +75,12 @@ TEST_F(DrawnTexts, WrapByLetterAndAtLineEnds) {
   }
 }
 
+TEST_F(DrawnTexts, ALineMayBeAsWideAsItsBox) {
+  const float width = DrawF::text_width("AB AB", 1);
+  phone.show([=] { draw_text("AB AB\rA", 0, 0, width, 100, {.wrap = true}); });
+  EXPECT_EQ(drawn_as("B").at(0).place.y, drawn_as("B").at(1).place.y);
+}
+
 TEST(LineBreaks, KeepWordsWholeAndLinesEven) {
   // A Latin letter is 1 wide, a Chinese or Japanese one 2.
   const auto width_of = [](std::string_view text) {

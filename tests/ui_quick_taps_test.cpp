@@ -20,14 +20,33 @@ Point middle(Rect place) { return {place.x + place.width / 2, place.y + place.he
 // Of these two, the first tap only shows what the second one orders.
 bool takes_two_taps(const Stop& stop) { return stop.name == "Trainings" || stop.name == "Foods"; }
 
+// The stops of a scene, or so many shares of them
+struct Leg {
+  std::string_view scene;
+  int share = 0, shares = 1;
+};
+void PrintTo(const Leg& leg, std::ostream* out) { *out << leg.scene; }
+
+std::vector<Leg> legs() {
+  constexpr int shares_of_home = 5;
+  std::vector<Leg> all;
+  for (int share = 0; share < shares_of_home; ++share) all.push_back({"MainScr", share, shares_of_home});
+  for (const Stop& stop : tour()) {
+    const bool is_race = stop.scene.starts_with("PlayGround"), is_known = all.back().scene == stop.scene;
+    if (!is_race && !is_known && stop.scene != "LoginScr") all.push_back({stop.scene});
+  }
+  return all;
+}
+
 // Each try is a copy of the game, whose deeds the server then forgets.
-class QuickTaps : public Copied, public testing::WithParamInterface<std::string_view> {
+class QuickTaps : public Copied, public testing::WithParamInterface<Leg> {
  protected:
   void try_all_buttons() {
     log_in_for_outing(*this);
     PubF::gUSR_TransferHorse = 1;  // he has paid for that long ago
-    for (const Stop& stop : tour()) {
-      if (stop.scene != GetParam() || stop.name == "Lesson" || takes_two_taps(stop)) continue;
+    for (int number = 0; const Stop& stop : tour()) {
+      if (stop.scene != GetParam().scene || stop.name == "Lesson" || takes_two_taps(stop)) continue;
+      if (number++ % GetParam().shares != GetParam().share) continue;
       approach(*this, stop);
       stop.enter(*this);
       wait(0.5f);
@@ -142,8 +161,6 @@ class QuickTaps : public Copied, public testing::WithParamInterface<std::string_
 
 TEST_P(QuickTaps, OrderWhatOneTapOrders) { try_all_buttons(); }
 
-INSTANTIATE_TEST_SUITE_P(In, QuickTaps,
-                         testing::Values("MainScr", "Map", "UserInfo", "JockeyCloth", "Gift", "Bag", "Mail", "RoomList",
-                                         "RaceList", "RaceCard", "RaceResult", "BuyHorse", "Ranch", "LegHorse", "Breed",
-                                         "Record", "UserGroup"),
-                         [](const auto& scene) { return std::string(scene.param); });
+INSTANTIATE_TEST_SUITE_P(In, QuickTaps, testing::ValuesIn(legs()), [](const auto& leg) {
+  return std::string(leg.param.scene) + "_" + std::to_string(leg.param.share);
+});

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 #include <map>
 #include <tuple>
 #include <vector>
@@ -97,6 +98,9 @@ Line first_line(std::string_view text, float width, const Sizes& sizes) {
   return {text.substr(0, at), line_width};
 }
 
+// Where lines have been broken already, in whole units: by fractions, the last letter of a full one would not fit.
+constexpr float as_broken = std::numeric_limits<float>::infinity();
+
 std::vector<Line> lay_out(std::string_view text, float width, bool wrap, const Sizes& sizes) {
   if (!wrap) return {{text, width_of(text, sizes)}};
   std::vector<Line> lines{first_line(text, width, sizes)};
@@ -189,7 +193,7 @@ bool fits(std::string_view text, float width, float height, TextScale size, bool
   if (!wrap) return text_width(text, size) <= width;
   if (!has_room_for_words(text, width, size)) return false;
   const Sizes sizes(size);
-  const auto lines = float(lay_out(in_lines(text, width, size), width, true, sizes).size());
+  const auto lines = float(lay_out(in_lines(text, width, size), as_broken, true, sizes).size());
   return lines * (sizes.line + sizes.between) - sizes.between <= height;
 }
 
@@ -226,18 +230,19 @@ void inspect(std::string_view text, const Rect& box, const std::vector<Line>& li
   if (lines.size() > 1 && height > box.height + 2 * margin) caption_watcher(Flaw::too_high, text, box);
 }
 
-// caption: the text as it was before it was broken into lines.
+// caption: the text as it was before it was broken into lines. wrap_at: 0 if it is to be one line.
 int write(std::string_view caption, std::string_view text, const Rect& place, TextScale size, Color color, int align,
-          bool wraps) {
+          float wrap_at) {
+  const bool wraps = wrap_at > 0;
   Sizes sizes(size);
-  std::vector<Line> lines = lay_out(text, place.width, wraps, sizes);
+  std::vector<Line> lines = lay_out(text, wrap_at, wraps, sizes);
   const auto count = static_cast<float>(lines.size());
   const float height = sizes.between * (count - 1) + std::trunc(sizes.line * count);
   if (Inspection::caption_watcher) inspect(caption, place, lines, height);
   if (!wraps && lines.front().width > place.width + margin) {  // cut off, a number would be another
     size.x = fitting_size(text, place.width, place.height, {.size = size}).x;
     sizes = Sizes(size);
-    lines = lay_out(text, place.width, wraps, sizes);
+    lines = lay_out(text, wrap_at, wraps, sizes);
   }
   const float across = static_cast<float>(align % 3) / 2, down = static_cast<float>(align / 3) / 2;
   const float lowered = (place.height - height) * down;
@@ -272,7 +277,7 @@ int DrawText(std::string_view lText, float lLeft, float lTop, float lWidth, floa
   Gui::color = lColor;
   if (lShrinkSpeed >= 1 && cycle(1000) < 0.5f) Gui::color.a = 0.2f;  // dim for half a second, bright for as long
 
-  const int height = write(lText, lText, {lLeft, lTop, lWidth, lHeight}, lFont, lColor, lAlignment, lWrap);
+  const int height = write(lText, lText, {lLeft, lTop, lWidth, lHeight}, lFont, lColor, lAlignment, lWrap ? lWidth : 0);
   Gui::color = lDefaultColor;
   return height;
 }
@@ -299,5 +304,6 @@ int draw_text(std::string_view text, float left, float top, float width, float h
   }
   const DrawF::Broken& broken = DrawF::broken(text, width, height, look);
   const DrawF::Tint tint(look.color);
-  return DrawF::write(text, broken.lines, {left, top, width, height}, broken.size, look.color, look.align, true);
+  return DrawF::write(text, broken.lines, {left, top, width, height}, broken.size, look.color, look.align,
+                      DrawF::as_broken);
 }
