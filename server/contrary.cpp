@@ -23,6 +23,7 @@ void ask_for_less(Request& request) {
   request.own = Fields(own);
 }
 constexpr auto ask_for_one_row = ask_for_less<1, 1>;
+constexpr auto ask_for_few_rows = ask_for_less<1, 1000>;  // a ranch may hold hundreds, and a lost page begins it anew
 constexpr auto ask_for_few_runners = ask_for_less<6, 1500>;
 
 // The first page has no horse yet. Their ids begin above 1.
@@ -109,7 +110,7 @@ struct Habit {
 };
 constexpr Habit habits[] = {
     {"H01", ask_for_one_row, begin_with_an_empty_page},
-    {"C01", ask_for_one_row, end_with_an_empty_page<2>},
+    {"C01", ask_for_few_rows, end_with_an_empty_page<2>},
     {"C03", ask_for_one_row, end_with_an_empty_page<1>},
     {"C05", ask_for_one_row, end_with_an_empty_page<1>},
     {"M01", nullptr, promise_more_mails},

@@ -68,8 +68,12 @@ TEST(Sound, EndsWithItsScene) {
 TEST(Sound, ComesWithACardThatWasNotThereAtFirst) {
   setenv("SDL_AUDIODRIVER", "none", 1);
   Phone phone({.output = EngineOptions::offscreen, .sound = true, .first_scene = ""});
-  EXPECT_TRUE(add_audio_source());
+  for (int scene = 0; scene < 3; ++scene) {
+    phone.show([] {});
+    EXPECT_TRUE(add_audio_source());
+  }
   EXPECT_FALSE(SDL_WasInit(SDL_INIT_AUDIO));
+  EXPECT_TRUE(SDL_WasInit(SDL_INIT_EVENTS)) << "his taps still come";
   setenv("SDL_AUDIODRIVER", "dummy", 1);
   phone.show([] {});
   EXPECT_TRUE(add_audio_source());

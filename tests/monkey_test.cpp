@@ -188,7 +188,8 @@ TEST_P(Monkey, MeetsNoFaultAndAlwaysFindsHome) {
   is_greeted = true;
   if (is_contrary) server.be_contrary();
   is_far_along ? log_in(server::far_along, Language(1 + language)) : install();
-  percent_lost = std::array{0, 33, 10}[std::size_t(seed % 3)];
+  const int many = is_contrary ? 10 : 33;  // a long list in small pages would never come whole
+  percent_lost = std::array{0, many, 10}[std::size_t(seed % 3)];
   follow_lessons();
   while (made < actions && !HasFailure()) {
     go_to_any_stop();

@@ -62,9 +62,9 @@ void keep_account() {
 }
 
 void save_bets() {
-  SaveDataF::forget_bet_in_doubt();  // the server has told them all
   for (const auto& [region, race, server, count, pools] : std::exchange(recovered_bets, {}))
     SaveDataF::SaveBetting(region, count, race, server, pools);
+  SaveDataF::forget_bet_in_doubt();  // the server has told them all
 }
 
 // A device without another account has nothing to lose: it keeps this one and its bets, whatever becomes of the login.

@@ -131,17 +131,18 @@ void draw_bets() {
   Draw_BetResult(600, 50, gResult_RacNo, order, payouts, total_of(payouts));
 }
 
-void draw_large_button(Button& button, Texture picture, std::string_view label, float left, float room = 123) {
+void draw_large_button(Button& button, Texture picture, std::string_view label, float left, float indent = 80,
+                       float room = 123) {
   draw_button(button, picture, {left, 500});
-  draw_text(label, left + 80, 500, room, 48, {.color = {1, 1, 1, 0.9f}, .align = Align::centre, .fit = true});
+  draw_text(label, left + indent, 500, room, 48, {.color = {1, 1, 1, 0.9f}, .align = Align::centre, .fit = true});
 }
 
 // Only that of a medal race takes no action point.
 void draw_replay_button(Button& button) {
   const Texture picture = Texbtn_race_replay_W210xH48;
   if (gMainScreen == HomeDialog::medal_result) return draw_large_button(button, picture, TxtF::Race_RaceReplay, 380);
-  draw_large_button(button, picture, TxtF::Race_RaceReplay, 380, 96);
-  draw_on_button(button, Texicon_energy, {558, 508, 19, 31});
+  draw_large_button(button, picture, TxtF::Race_RaceReplay, 380, 85, 92);
+  draw_on_button(button, Texicon_energy, {563, 509, 18, 30});
 }
 
 class Results final : public HomePart {

@@ -96,15 +96,23 @@ class Seam {
   int falling_ = 0, rising_ = 0;
 } seam;
 
+// Only what has begun may be ended: SDL would else end its events, too, and no tap would come any more.
+bool begin_card() {
+  if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return false;
+  if (Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) == 0) return true;
+  SDL_QuitSubSystem(SDL_INIT_AUDIO);
+  return false;
+}
+
 // One may come later, so each scene tries.
 void open_card() {
   if (card != closed) return;
   silence_alsa();
-  if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0 || Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) != 0) {
+  if (!begin_card()) {
     static bool is_told = false;
     if (!std::exchange(is_told, true))
       log_line(std::string("No sound card can be used, so the game is silent: ") + SDL_GetError());
-    return SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    return;
   }
   Mix_Init(MIX_INIT_OGG);
   Mix_AllocateChannels(most_sources);
