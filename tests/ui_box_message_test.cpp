@@ -111,6 +111,29 @@ TEST_F(MessageBoxes, TakeNoSecondTapForAnAnswer) {
   }
 }
 
+TEST_F(MessageBoxes, LetAHabitualTapGoNoFurtherThanTheLastOne) {
+  Pointer::reaction_time = Phone::players_reaction_time;
+  const struct {
+    float aside, pause;  // from the button of the one that he has closed
+    bool next_opens;
+    int taps;  // that the screen gets
+  } cases[] = {{0, 0.45f, false, 0}, {0, 0.65f, false, 1}, {100, 0.35f, false, 1}, {0, 0.35f, true, 0}};
+  for (const auto& [aside, pause, next_opens, taps] : cases) {
+    SCOPED_TRACE(testing::Message() << aside << " aside, after " << pause << " s");
+    open_message(BoxMode::notice);
+    phone.run(0.5f);
+    phone.tap(1040, 570);
+    ASSERT_FALSE(gShowMsgBox);
+    screen.taps = 0;
+    if (next_opens) Start_MsgBox("Another one", BoxMode::notice);
+    phone.run(pause);
+    phone.tap(1040 - aside, 570);
+    EXPECT_FALSE(gShowMsgBox);
+    phone.run(0.1f);
+    EXPECT_EQ(screen.taps, taps);
+  }
+}
+
 TEST_F(MessageBoxes, ALongTextIsDraggedAndTheNextOneBeginsAtItsTop) {
   std::string text;
   for (int line = 1; line <= 30; ++line) text += "Line " + std::to_string(line) + "\r";

@@ -2,11 +2,13 @@
 
 #include <algorithm>
 #include <cmath>
+#include <optional>
 #include <utility>
 
 #include "engine/platform/pointer.h"
 #include "state/frame.h"
 #include "ui/base/inspection.h"
+#include "ui/base/motion.h"
 #include "ui/base/ripples.h"
 #include "ui/base/scale.h"
 #include "ui/base/scroll.h"
@@ -38,6 +40,7 @@ struct ListPlace {
 // last one, unless an earlier one was named.
 std::uint64_t sheet = 1, named_front = 0, front_before = 0;  // the last: of the pass before
 int buttons_since = 0;                                       // then they may have got another meaning
+std::optional<Since> box_closed;                             // and no other has opened
 int row_filled = 0;                                          // since this frame it holds what is drawn now
 std::vector<ButtonPlace> buttons;
 std::vector<ListPlace> lists;
@@ -87,6 +90,7 @@ class Finger {
  private:
   enum Phase { away, down, lifted };
 
+  static bool taps_on_behind_box() { return box_closed && box_closed->ms() < 2000 * Pointer::reaction_time; }
   bool saw(int since) const { return since <= press_.seen; }
   bool came_after(int frame) const { return press_.frame > frame; }  // enough to scroll, which orders nothing
   bool saw_button(int since) const { return saw(since) && (repeats_ ? saw(buttons_since) : came_after(buttons_since)); }
@@ -103,7 +107,7 @@ class Finger {
     at_ = press.place;
     phase_ = press.frame == frame_ ? down : away;
     stopped_glide_ = stops_glide;
-    may_tap_ = !stops_glide;
+    may_tap_ = !stops_glide && !(repeats_ && taps_on_behind_box());
   }
 
   void move(Point place) {
@@ -260,6 +264,9 @@ void begin_pass() {
   named_front = 0;
   cover_buttons();
 }
+
+void box_has_closed() { box_closed.emplace().begin(); }
+void box_has_opened() { box_closed.reset(); }
 
 void renew_buttons() { buttons_since = Pointer::frame(); }
 

@@ -33,6 +33,8 @@ namespace Touch {
 
 void end();  // a scene, a popup or a box takes over: whatever is drawn from now on is new to the player
 void begin_pass();
+void box_has_closed();  // who closes one after another taps once too often: that touches nothing behind the last
+void box_has_opened();
 void renew_buttons();        // they may stand for something else now: new to who taps the same place again
 void begin_row(int filled);  // what is drawn from now on stands in a row that holds it since that frame; 0: in none
 void name_front();           // what was drawn last takes the touch, whatever is drawn over it in this pass

@@ -16,6 +16,7 @@ int last_opening = 0;
 
 void ModalBox::open() {
   Touch::end();
+  Touch::box_has_opened();
   opened.begin();
   result = -1;
   opening = ++last_opening;
@@ -25,6 +26,7 @@ void ModalBox::open() {
 
 void ModalBox::close(int answer) {
   Touch::end();
+  Touch::box_has_closed();
   result = answer;
   shown = false;
   LoadingBoxF::CloseShowBox(name);
