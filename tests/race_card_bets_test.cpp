@@ -151,6 +151,18 @@ TEST_F(CardBets, StandOnTheCardAfterALossUnlessThePurseIsAsItWas) {
   }
 }
 
+TEST_F(CardBets, AreInDoubtOnlyIfTheyHaveGoneOut) {
+  begin();
+  tap_row(1, single);
+  NetProcessF::gRaceCurPort = 1;  // where nobody listens
+  send();
+  until([] { return NetProcessF::gConnectRetry; });
+  cancel();
+  gCredits += 5;  // he has won something
+  SaveDataF::settle_bet_in_doubt();
+  EXPECT_FALSE(SaveDataF::has_stakes(PubF::gUserRegion, gRaceCardCount, gRaceCardRacNo));
+}
+
 TEST_F(CardBets, ComeBackWhenUndoneLeftOrTooLate) {
   begin();
   const auto before = gCredits;

@@ -294,6 +294,18 @@ TEST_F(Saved, BetsBelongToOneRaceAndOnePlayer) {
   settle_bet_in_doubt();
   forget_bet(2, 500, 11, 32);
   EXPECT_TRUE(getBetting(2, 500, 11, 31) == pools);
+
+  const int unpaid = gSaveBet.size();
+  for (const int room : {31, 32}) note_bet(2, 500, 12, room, pools, true);  // the first one has refused him
+  EXPECT_EQ(gSaveBet.size(), unpaid + 1);
+}
+
+TEST_F(Saved, ABetInDoubtIsSettledOnceThoughTheGameIsKilled) {
+  earlier([] { note_bet(2, 500, 9, 31, {{"F01"}}, true); });
+  earlier(settle_bet_in_doubt);  // the purse is as it was
+  ++PubF::gCredits;              // he has won a race
+  settle_bet_in_doubt();
+  EXPECT_FALSE(has_stakes(2, 500, 9));
 }
 
 TEST_F(Saved, UnpaidBetsAreFoundAndOldOnesGo) {

@@ -62,9 +62,9 @@ void keep_account() {
 }
 
 void save_bets() {
-  SaveDataF::forget_bet_in_doubt();  // the server has told them all
   for (const auto& [region, race, server, count, pools] : std::exchange(recovered_bets, {}))
     SaveDataF::SaveBetting(region, count, race, server, pools);
+  SaveDataF::forget_bet_in_doubt();  // the server has told them all
 }
 
 // A device without another account has nothing to lose: it keeps this one and its bets, whatever becomes of the login.
@@ -150,9 +150,13 @@ void NetProcessF::Result_UserRecover(Reply& r) {
 }
 
 void NetProcessF::Refused_UserRecover(Reply& r) {
+  const auto choose_language = [] {
+    gRecoverProcess = true;
+    gLoginScreen = 1;
+  };
   explain(r, {{from_to(1, 2), "User_PasswordNotMatch"},
               {3, "User_AccountBlock"},
               {4, "User_UserIDNotFound"},
-              {5, "Login_LangError", [] { gRecoverProcess = true, gLoginScreen = 1; }},
+              {5, "Login_LangError", choose_language},
               {6, "User_FacebookIDNotFound"}});
 }

@@ -241,7 +241,7 @@ void BetConfirmProcess(const BetStrings& confirmed, TemporaryStakes temporary) {
   if (!gCurHaveBet[0][gRaceCardRacNo])
     return SaveDataF::forget_bet(gUserRegion, gRaceCardCount, gRaceCardRacNo, server_number());
   SaveDataF::SaveBetting(gUserRegion, gRaceCardCount, gRaceCardRacNo, server_number(), confirmed);
-  SaveDataF::gNeedSaveData = !SaveDataF::DataSave();  // now: a bet that the phone forgets is never paid
+  SaveDataF::gNeedSaveData = true;
   SaveDataF::PushBettingHeader(gUserRegion, gRaceCardCount, gRaceCardRacNo, server_number());
 }
 

@@ -95,6 +95,7 @@ bool note_bet(int region, std::int64_t count, int slot, int server_number, const
               bool in_credits) {
   const bool is_first = !is_unpaid(region, count, slot, server_number) && !has_stakes(region, count, slot);
   if (is_first) {
+    forget_bet(region, count, slot, bet_at(bet_key(count, slot, region)).server);  // of another room: it took none
     SaveBetting(region, count, slot, server_number, {});
     PushBettingHeader(region, count, slot, server_number);
   }
@@ -116,8 +117,11 @@ void settle_bet_in_doubt() {
   forget_bet_in_doubt();
 }
 
+// At once: found again when the purse has changed, it would bring stakes that nobody has taken.
 void forget_bet_in_doubt() {
-  if (HasKey(sent_key())) drop(sent_key());
+  if (!HasKey(sent_key())) return;
+  DeleteKey(sent_key());
+  gNeedSaveData = !DataSave();
 }
 
 void forget_bet(int region, std::int64_t count, int slot, int server_number) {

@@ -27,7 +27,7 @@ void forget_bet(int region, std::int64_t count, int slot, int server_number);  /
 // When no answer has come, the purse that the next login tells is the answer: if it is as it was, nothing was taken.
 // Else the stakes stand on the race, until the server tells them with the next bet or with the result.
 void settle_bet_in_doubt();
-void forget_bet_in_doubt();  // the server has told, or has never been asked
+void forget_bet_in_doubt();  // the server has told, or has never been asked. Saves, with all else that has changed.
 
 void PushBettingHeader(int lRegion, std::int64_t lRacCount, int lRacNo, int lServerNo);  // unless it stands there
 

@@ -51,14 +51,13 @@ void NetProcessF::BetAdd(Body& b) {
 }
 
 void NetProcessF::Result_BetAdd(Reply& r) {
-  SaveDataF::forget_bet_in_doubt();
   read_into(r, gCredits, gCoin);
   BetConfirmProcess(read_bet_strings(r), TemporaryStakes::accepted);
+  SaveDataF::forget_bet_in_doubt();  // what stands in its place is saved with it
   show_message("Bet_Success");
 }
 
 void NetProcessF::Refused_BetAdd(Reply& r) {
-  SaveDataF::forget_bet_in_doubt();
   explain(r, {{1, "Bet_NotStart", cancel_bets},
               {2, "Bet_StopCancelTempBet", cancel_bets},
               {3, "Bet_CreditsNotEnough", [&] { read_into(r, gCredits); }},
@@ -67,4 +66,5 @@ void NetProcessF::Refused_BetAdd(Reply& r) {
               {6, line_over_the_cap},
               {7, "Bet_SameRoom"},
               {8, "Bet_CoinNotEnough", [&] { read_into(r, gCoin); }}});
+  SaveDataF::forget_bet_in_doubt();
 }

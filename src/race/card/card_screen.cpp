@@ -39,6 +39,12 @@ void drop_unconfirmed() {
   show_message("Bet_StopCancelTempBet");
 }
 
+// No request is under way, and none has ended in doubt.
+void forget_unsent_bet() {
+  using namespace NetProcessF;
+  if (!gNetProcessStart && !gConnectRetry && !logs_in_anew) SaveDataF::forget_bet_in_doubt();
+}
+
 bool in_ring() { return gRaceCardInfo == CardView::parade_ring; }
 bool ring_is_open() { return !RaceButtonOn() && gRaceRemindSec > Limit::ring_closes; }
 
@@ -57,7 +63,6 @@ CardScreen::CardScreen()
 
 CardScreen::~CardScreen() {
   drop_unconfirmed();
-  if (!NetProcessF::logs_in_anew) SaveDataF::forget_bet_in_doubt();  // what he has sent never went out
   if (is_medal_) gRaceCardInfo = view_before_card_;
   if (in_ring()) gRaceCardInfo = view_before_ring_;
 }
@@ -89,6 +94,7 @@ void CardScreen::Update() {
   if (ring_) ring_->show(in_ring());
   if (in_ring()) ring_->UpdateHorseWalkPos(gTimeElapsed / 1000);
   remind();
+  forget_unsent_bet();
   guide_.update();
 }
 
