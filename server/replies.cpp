@@ -28,14 +28,6 @@ std::span<const ReplyRow> replies() {
   return joined;
 }
 
-std::string in_code(std::string_view text) {
-  constexpr char digits[] = "0123456789ABCDEF";
-  if (text.empty()) return "";
-  std::string code = std::to_string(text.size() - 1) + ' ';
-  for (const unsigned char c : text) (code += digits[c / 16]) += digits[c % 16];
-  return code + PubF::gUTF8;
-}
-
 bool has_answer(std::string_view code) { return std::ranges::count(replies(), code, &ReplyRow::code) > 0; }
 
 }  // namespace server

@@ -75,7 +75,6 @@ struct Encoded {
   std::string_view text;
 };
 inline thread_local bool codes_plain_texts = false;  // which need no code: a contrary server does so
-std::string in_code(std::string_view text);
 template <class T>
 void add_field(Record& reply, const T& field) {
   reply.add(field);
@@ -85,7 +84,7 @@ void add_field(Record& reply, const std::array<T, size>& fields) {
   for (const T& field : fields) reply.add(field);
 }
 inline void add_field(Record& reply, const Encoded& field) {
-  codes_plain_texts ? reply.add(in_code(field.text)) : reply.encoded(field.text);
+  codes_plain_texts ? reply.add(PubF::in_hex(field.text)) : reply.encoded(field.text);
 }
 inline void add_field(Record& reply, const Slot& slot) { reply.add(slot.count).add(slot.number); }
 void add(Record& reply, const auto&... fields) { (add_field(reply, fields), ...); }

@@ -63,7 +63,9 @@ Record change_medals(Request& request) {
   const std::int64_t medals = request.own.whole(1);
   if ((target != to_coins && target != to_diamonds) || medals < 1) return refused(1);
   if (!pay(player, {.gold = medals})) return short_of_gold(player);
-  give(request.world, player, target == to_coins ? Goods{.credits = 10 * medals} : Goods{.coin = medals});
+  give(request.world, player,
+       target == to_coins ? Goods{.credits = medals * PubF::credits_for_gold}
+                          : Goods{.coin = medals * PubF::coin_for_gold});
   Record reply = accepted();
   add_money(reply, player.wallet);
   return reply;

@@ -150,9 +150,13 @@ void NetProcessF::Result_UserRecover(Reply& r) {
 }
 
 void NetProcessF::Refused_UserRecover(Reply& r) {
+  const auto choose_language = [] {
+    gRecoverProcess = true;
+    gLoginScreen = 1;
+  };
   explain(r, {{from_to(1, 2), "User_PasswordNotMatch"},
               {3, "User_AccountBlock"},
               {4, "User_UserIDNotFound"},
-              {5, "Login_LangError", [] { gRecoverProcess = true, gLoginScreen = 1; }},
+              {5, "Login_LangError", choose_language},
               {6, "User_FacebookIDNotFound"}});
 }

@@ -60,6 +60,11 @@ class Column final : ColumnBase {
     return cells_->at(static_cast<std::size_t>(row)).value;
   }
   int size() const { return rows(); }  // counts the placeholder row 0
+  int row_of(const auto& value) {      // the first that has it, or 0
+    for (int row = 1; row < size(); ++row)
+      if ((*this)[row] == value) return row;
+    return 0;
+  }
   void assign(const std::vector<T>& values) {
     for (int row = 0; row < std::min(size(), static_cast<int>(values.size())); ++row)
       (*this)[row] = values[static_cast<std::size_t>(row)];

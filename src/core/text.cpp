@@ -260,10 +260,14 @@ int StrCompare(std::string_view lStr1, std::string_view lStr2) {
 std::string gStrToUTF8(std::string_view lStr) {
   // A control character could end a field or a message, or be lost in the scrambler, which knows only line ends.
   const auto travels_as_it_is = [](char c) { return (c >= ' ' && c <= '~') || c == '\r'; };
-  if (std::ranges::all_of(lStr, travels_as_it_is)) return std::string(lStr);
-  auto form = CStr(lStr.size() - 1) + ' ';
-  form.reserve(form.size() + 2 * lStr.size() + 1);
-  for (const char c : lStr) {
+  return std::ranges::all_of(lStr, travels_as_it_is) ? std::string(lStr) : in_hex(lStr);
+}
+
+std::string in_hex(std::string_view text) {
+  if (text.empty()) return "";
+  auto form = CStr(text.size() - 1) + ' ';
+  form.reserve(form.size() + 2 * text.size() + 1);
+  for (const char c : text) {
     const auto byte = static_cast<unsigned char>(c);
     form += hex_digits[byte / 16];
     form += hex_digits[byte % 16];

@@ -40,7 +40,8 @@ std::string Chr(int lAscii);
 std::int64_t StrToAsc(std::string_view lStr);  // the sum of all codes
 int StrCompare(std::string_view lStr1, std::string_view lStr2);
 
-std::string gStrToUTF8(std::string_view lStr);  // the hex form that crosses the wire
+std::string gStrToUTF8(std::string_view lStr);  // the hex form that crosses the wire; plain ASCII stays as it is
+std::string in_hex(std::string_view text);      // that form, whatever the text
 std::string gUTF8ToStr(std::string_view lUTF8Str);
 int gHexToInt(std::string_view lStr);
 std::string gIntToHex(int lValue);

@@ -37,11 +37,7 @@ std::string sort_key(int row, int figures) {
 
 }  // namespace
 
-int member_row(std::int64_t user) {
-  for (int row = 1; row <= member_count(); ++row)
-    if (gGroupMember_UserID[row] == user) return row;
-  return 0;
-}
+int member_row(std::int64_t user) { return gGroupMember_UserID.row_of(user); }
 
 void SortGroupMemberList() {
   static int sorted_by = MemberFigures::for_group;  // the internal competition has no figures, and keeps the order

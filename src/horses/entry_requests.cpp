@@ -85,9 +85,7 @@ Refusal::Action short_of_action_points(int needed) {
 
 // One that the table does not know leaves the player with the jockeys.
 void explain_and_close(Reply& r, std::initializer_list<Refusal> rows) {
-  const int number = explain(r, rows);
-  for (const Refusal& row : rows)
-    if (number >= row.numbers.first && number <= row.numbers.last) open_dialog = Dialog::none;
+  if (find_refusal(rows, explain(r, rows))) open_dialog = Dialog::none;
 }
 
 }  // namespace
@@ -128,7 +126,7 @@ void NetProcessF::Refused_RaceRegister(Reply& r) {
                         {43, "User_NoJockeyCoupon", take_coupons},
                         {44, short_of_action_points(gRaceActionPoint[gUserRegion][gSelectRacNo])},
                         {from_to(5, 26), tell_rule},
-                        {any_other, "Sys_Refused"}});
+                        {any_other, "Sys_Refused"}});  // this one closes them always
   if (gNewUser != Lesson::choose_jockey) return;
   gNewUser = Lesson::choose_race;
   // By an entry whose reply was lost: no race would offer him a button.

@@ -106,7 +106,7 @@ void draw_care_price(int left, int top, int training, int food) {
   draw_text(CStr(price), left, top + 28, 38, 26, {.size = 0.9f, .align = Align::centre});
 }
 
-// In place of the button's caption: the item's level, and what the next one takes
+// In place of the button's caption, of which a blank keeps the room: the item's level, and what the next one takes
 void draw_level_and_price(const Button& button, std::string_view levels, ItemPrice price, int left, int top) {
   constexpr TextLook ink{.size = 0.9f, .color = Colors::black, .align = Align::centre};
   draw_text(levels, left + 80, top + 2, 62, 26, ink);

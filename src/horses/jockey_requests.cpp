@@ -17,8 +17,7 @@ namespace {
 const FieldTable jockey_fields{gUJO_JOC_ID, gUJO_Friend, gUJO_INT, gUJO_G1, gUJO_G2, gUJO_G3, gUJO_NoofRace};
 
 void take_offers(Reply& r) {
-  for (int row = 1; row < gHOR.size(); ++row)
-    if (gHORID[row] == scouting_horse) return read_into(r, gHORJockeyTime[row], gHORJockeyTimeAdd[row]);
+  if (const int row = gHORID.row_of(scouting_horse)) read_into(r, gHORJockeyTime[row], gHORJockeyTimeAdd[row]);
 }
 
 }  // namespace

@@ -28,9 +28,8 @@ void rest() {
 }
 
 int row_for(int number) {
-  for (int row = 1; row < gFCR.size(); ++row)
-    if (gFCR_No[row] == number) return row;
-  return gFCR.add();
+  const int known = gFCR_No.row_of(number);
+  return known != 0 ? known : gFCR.add();
 }
 
 }  // namespace

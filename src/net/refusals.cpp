@@ -3,15 +3,20 @@
 #include "net/hooks.h"
 #include "state/wallet.h"
 
+const Refusal* find_refusal(std::span<const Refusal> rows, int number) {
+  for (const Refusal& row : rows)
+    if (number >= row.numbers.first && number <= row.numbers.last) return &row;
+  return nullptr;
+}
+
 int explain(Reply& r, std::span<const Refusal> rows) {
   const int number = r.num();
-  for (const auto& [numbers, message, action] : rows) {
-    if (number < numbers.first || number > numbers.last) continue;
-    if (action) action->run(r);
-    if (message) show_message(*message);
-    return number;
+  if (const Refusal* const row = find_refusal(rows, number)) {
+    if (row->action) row->action->run(r);
+    if (row->message) show_message(*row->message);
+  } else {
+    show_message("Sys_Refused");
   }
-  show_message("Sys_Refused");
   return number;
 }
 

@@ -44,6 +44,9 @@ struct Refusal {
 constexpr Refusal::Numbers from_to(int first, int last) { return Refusal::Numbers(first, last); }
 inline constexpr Refusal::Numbers any_other = from_to(std::numeric_limits<int>::min(), std::numeric_limits<int>::max());
 
+// The first row that has the number; null when none has
+const Refusal* find_refusal(std::span<const Refusal> rows, int number);
+
 // Reads the number of the refusal, does what its row says, and returns the number.
 int explain(Reply& r, std::span<const Refusal> rows);
 inline int explain(Reply& r, std::initializer_list<Refusal> rows) { return explain(r, std::span(rows)); }

@@ -63,9 +63,7 @@ void wait_for_payout() { gCheckBetInterval = pause_until_settled; }
 
 // One that no row has is no answer, and needs no words: home announces the race again.
 void explain_refusal(Reply& r, std::initializer_list<Refusal> rows) {
-  const int reason = r.num(0);
-  gResult_Answered = std::ranges::any_of(
-      rows, [=](const Refusal& row) { return reason >= row.numbers.first && reason <= row.numbers.last; });
+  gResult_Answered = find_refusal(rows, r.num(0)) != nullptr;
   if (gResult_Answered) explain(r, rows);
 }
 
@@ -187,11 +185,10 @@ void clear_medal_entry(int row) {
 // The list of medal races may never have been fetched.
 void medal_race_goes_on(Reply& r) {
   wait_for_race();
-  for (int row = 1; row < RaceF::gFCR.size(); ++row) {
-    if (RaceF::gFCR_No[row] != gSelectFCR_No) continue;
-    RaceF::gFCR_Status[row] = r.num();
-    return HorseListF::SortGoldChampList(row);
-  }
+  const int row = RaceF::gFCR_No.row_of(gSelectFCR_No);
+  if (row == 0) return;
+  RaceF::gFCR_Status[row] = r.num();
+  HorseListF::SortGoldChampList(row);
 }
 
 void medal_race_is_off() {

@@ -93,8 +93,8 @@ void NetProcessF::RanchCombine(Body& b) {
 
 void NetProcessF::Result_RanchCombine(Reply& r) {
   for (int horse = 2; horse < gRanchCombineURRNo.size(); ++horse)
-    if (const int row = row_of(gRanchCombineURRNo[horse])) DeleteRanchList(row);
-  const int row = row_of(gRanchCombineURRNo[1]);
+    if (const int row = gRanchID.row_of(gRanchCombineURRNo[horse])) DeleteRanchList(row);
+  const int row = gRanchID.row_of(gRanchCombineURRNo[1]);
   read_into(r, gCoin, gURG_RanchHorse, gRanchGrade[row], gRanchSkill[row], gRanchNotTransfer[row]);
   gRanchIsNew[row] = true;
   SortRanchList();

@@ -54,7 +54,7 @@ void begin_list() {
 
 // He may just be asked about that horse: what he answers is not done to another one.
 void select_again() {
-  const auto line = std::ranges::find(gRanchLines, row_of(selected), &Line::row);
+  const auto line = std::ranges::find(gRanchLines, gRanchID.row_of(selected), &Line::row);
   if (line == gRanchLines.end()) return void(gRanchSelect = 0);
   HighlightRanchNo(line->place);
 }

@@ -69,12 +69,6 @@ int PushRanchList() {
   return row;
 }
 
-int row_of(std::int64_t id) {
-  for (int row = 1; row < gRanch.size(); ++row)
-    if (gRanchID[row] == id) return row;
-  return 0;
-}
-
 void DeleteRanchList(int row) {
   const auto line = std::ranges::find(gRanchLines, row, &Line::row);
   const int place = line != gRanchLines.end() ? line->place : 0;

@@ -54,7 +54,6 @@ inline constexpr int sorts = 15;
 inline Array<bool, sorts>& gRanchSortIsOff = of_login;
 
 int PushRanchList();            // gives back the new row
-int row_of(std::int64_t id);    // 0 when it is not here
 void DeleteRanchList(int row);  // the selection goes to the horse that takes its place
 
 // After a change to the rows. New arrivals come first, then more stars, then the names in their order.

@@ -33,11 +33,7 @@ void ClearUserJockeyList() {
   gUJO_getData = false;
 }
 
-int getUserJockeyArrNo(int lJOCID) {
-  for (int row = 1; row < gUJO.size(); ++row)
-    if (gUJO_JOC_ID[row] == lJOCID) return row;
-  return 0;
-}
+int getUserJockeyArrNo(int lJOCID) { return gUJO_JOC_ID.row_of(lJOCID); }
 
 void UpdateUserJockeyList(int lJOCID, int lJockeyFriend, int lRunNo, int lRacNo) {
   int row = getUserJockeyArrNo(lJOCID);

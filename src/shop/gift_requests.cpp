@@ -30,15 +30,9 @@ const FieldTable gift_fields{
     converted(gUGT_Reward, read_contents), gUGT_EVT_No, as_sent(gUGT_GiftMsg), decoded(gUGT_UserName)};
 // clang-format on
 
-int row_of(std::int64_t id) {
-  int row = std::max(gUGT.size() - 1, 0);
-  while (row > 0 && gUGT_ID[row] != id) --row;
-  return row;
-}
-
 // One that is listed already stays as it is: he may just have claimed it.
 void read_gift(Reply& r) {
-  const bool is_listed = row_of(r.whole(r.place())) != 0;
+  const bool is_listed = gUGT_ID.row_of(r.whole(r.place())) != 0;
   const int row = gUGT.add();
   gift_fields.read(r, row);
   if (is_listed) gUGT.erase(row);
@@ -76,7 +70,7 @@ void NetProcessF::Result_GiftList(Reply& r) {
   const std::int64_t selected = gCurUGTArrNo < gUGT.size() ? gUGT_ID[gCurUGTArrNo] : 0;
   if (!renews_open_box) gUGT.clear();
   for (int gift = 0; gift < count; ++gift) read_gift(r);
-  gCurUGTArrNo = row_of(selected);
+  gCurUGTArrNo = gUGT_ID.row_of(selected);
   gUserGiftConnected.until({Fresh::in(std::chrono::minutes{3})});
   if (shows) LoadingBoxF::GoScene("Gift");
 }

@@ -50,14 +50,19 @@ namespace {
 enum class Asked { nothing, connect, look, charge, clear, consume, find };  // of the store
 constexpr float patience[] = {0, 30, 45, 0, 30, 30, 45};                    // seconds; he may take his time to pay
 
+enum class Course {
+  announced,  // nothing has been paid for it yet
+  charged,    // he has been asked to pay just now
+  resumed,    // it had broken off
+  found       // the same, but he has not asked for it, and is told only what it brings
+};
+
 Purchase purchase;               // the one on its way
 std::optional<Purchase> found;   // the store holds it, and this device knows nothing of it
 std::set<std::string> taken_up;  // orders that were found: once a run, since the store keeps what the server refuses
 float price = 0;
-std::string goods;                 // as the shop names them
-bool may_charge = false;           // it is new, and has not been paid for yet
-bool pays_now = false;             // else what the store holds was paid for earlier
-bool was_found = false;            // he has not asked for it, and is told only what it brings
+std::string goods;  // as the shop names them
+Course course = Course::announced;
 std::optional<TxtF::Key> failure;  // what the store has said of the charge
 Asked asked = Asked::nothing;
 double asked_at = 0;
@@ -123,8 +128,7 @@ void NetProcessF::PaymentPrepare(Body& b) { b.filler().head().account().add(purc
 void NetProcessF::Result_PaymentPrepare(Reply& r) {
   read_into(r, unused, purchase.token, purchase.count);
   log_line("Payment_Start = " + CStr(purchase.item));
-  may_charge = true;
-  was_found = pays_now = false;
+  course = Course::announced;
   failure.reset();
   ask_store(Asked::connect);
 }
@@ -140,8 +144,7 @@ void NetProcessF::Refused_PaymentPrepare(Reply& r) {
 namespace {
 
 void charge() {
-  may_charge = false;
-  pays_now = true;
+  course = Course::charged;
   purchase.stage = Purchase::charging;
   purchase.order = purchase.receipt = "";
   if (SaveDataF::SaveInApp(purchase)) return ask_store(Asked::charge);
@@ -167,7 +170,7 @@ void store_holds(const StorePurchase& held) {
 }
 
 void store_holds_nothing() {
-  if (may_charge) return charge();
+  if (course == Course::announced) return charge();
   SaveDataF::ClearInApp(purchase);
   ask_store(Asked::nothing);
   show_text(TxtF::getMsg(failure.value_or(TxtF::Key("Shop_PurchaseError5"))) + TxtF::getMsg("Shop_NothingCharged"));
@@ -211,7 +214,8 @@ void StoreEvents::query_succeeded(std::span<const StorePurchase> owned) {
     if (held.state != StorePurchase::pending) return store_holds(held);
     pending = true;
   }
-  pending && !may_charge ? stop("Shop_PurchaseKept") : store_holds_nothing();  // it may yet be charged
+  if (pending && course != Course::announced) return stop("Shop_PurchaseKept");  // it may yet be charged
+  store_holds_nothing();
 }
 
 void StoreEvents::query_failed(std::string_view error) {
@@ -253,17 +257,17 @@ void consume() {
 // A left-over that was in the way of a new purchase gives it free.
 void credited_before() {
   SaveDataF::ClearInApp(purchase);
-  if (may_charge) return ask_store(Asked::clear);
+  if (course == Course::announced) return ask_store(Asked::clear);
   gCloseNewShop = true;
   show_message("Shop_PurchaseAlreadySuccess");
   ask_store(Asked::consume);
 }
 
-// The store keeps it. To try again helps with no earlier one: it would be found, and refused, each time.
+// The store keeps it. An earlier payment would be found, and refused, each time that he tries again.
 void not_accepted() {
   SaveDataF::ClearInApp(purchase);
   gCloseNewShop = true;
-  pays_now ? show_message("Shop_PurchaseSendError") : show_message("Shop_PaymentHeld");
+  course == Course::charged ? show_message("Shop_PurchaseSendError") : show_message("Shop_PaymentHeld");
 }
 
 }  // namespace
@@ -283,7 +287,7 @@ void NetProcessF::Result_PaymentConfirm(Reply& r) {
 }
 
 void NetProcessF::Refused_PaymentConfirm(Reply& r) {
-  if (was_found)
+  if (course == Course::found)
     explain(r, {{1, [] { SaveDataF::ClearInApp(purchase); }}, {2, consume}, {any_other, [] {}}});
   else
     explain(r, {{1, not_accepted}, {2, credited_before}, {any_other, "Shop_PurchaseKept"}});
@@ -301,7 +305,7 @@ void resume(const Purchase& kept) {
     SaveDataF::ClearInApp(kept);
   }
   price = is_product(kept.item) ? products[kept.item].price() : 0;
-  may_charge = was_found = pays_now = false;
+  course = Course::resumed;
   failure.reset();
   kept.stage == Purchase::paid ? credit(kept.order, kept.receipt) : ask_store(Asked::connect);
 }
@@ -338,7 +342,8 @@ void find_his(std::span<const StorePurchase> owned) {
 void take_up(const Purchase& paid) {
   taken_up.insert(paid.order);
   resume(paid);
-  was_found = gFindUnfinished = true;
+  course = Course::found;
+  gFindUnfinished = true;
 }
 
 }  // namespace

@@ -31,8 +31,7 @@ const FieldTable mail_fields{
 constexpr std::int64_t after_none = std::numeric_limits<std::int64_t>::max();  // the cursor of an empty page
 
 int row_for(std::int64_t number) {
-  for (int row = 1; row < gMAS.size(); ++row)
-    if (gMASID[row] == number) return row;
+  if (const int known = gMASID.row_of(number)) return known;
   const int row = gMAS.add();
   gMASID[row] = number;
   return row;

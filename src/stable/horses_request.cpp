@@ -22,17 +22,11 @@ namespace {
 
 std::set<std::int64_t>& listed = of_region;
 
-int row_of(std::int64_t id) {
-  int row = horse_count();
-  while (row > 0 && gHORID[row] != id) --row;
-  return row;
-}
-
 // One that is here already keeps its row: the list may come anew while the player looks at it.
 void read_horse(Reply& r) {
   const std::int64_t id = r.whole(r.place());
   listed.insert(id);
-  const int row = row_of(id);
+  const int row = gHORID.row_of(id);
   row == 0 ? void(NetProcessF::append_horse(r)) : NetProcessF::ChangeHorseInfo(r, row);
 }
 
@@ -66,9 +60,9 @@ void NetProcessF::Result_HorseInfo(Reply& r) {
   const std::pair care{gSelectTrainNo, gSelectEatNo};
   for (int i = 0; i < rows; ++i) read_horse(r);
   const bool is_complete = is_last && drop_unlisted();
-  const int row = std::max(row_of(selected), 1);
+  const int row = std::max(gHORID.row_of(selected), 1);
   if (horse_count() > 0 && row != selected_horse()) select_horse(row);
-  if (row_of(selected) != 0) std::tie(gSelectTrainNo, gSelectEatNo) = care;  // it is the same horse
+  if (gHORID.row_of(selected) != 0) std::tie(gSelectTrainNo, gSelectEatNo) = care;  // it is the same horse
   if (!is_last) return;
   gHorseInfoConnected = is_complete;
   Flow::horses_are_here();

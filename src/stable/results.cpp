@@ -56,9 +56,8 @@ bool CheckRaceEnd(RaceNo race) {
 
 // The server may name only those that are being run: one that still takes entries is not over.
 bool takes_entries(std::int64_t medal_race) {
-  int row = gFCR.size() - 1;
-  while (row > 0 && gFCR_No[row] != medal_race) --row;
-  return row > 0 && gFCR_Status[row] == MedalRace::open && DateToStr(device_now()) < gFCR_EndDate[row];
+  const int row = gFCR_No.row_of(medal_race);
+  return row != 0 && gFCR_Status[row] == MedalRace::open && DateToStr(device_now()) < gFCR_EndDate[row];
 }
 
 bool CheckGoldChampRaceEnd(int horse) {

@@ -255,10 +255,8 @@ constexpr auto turn_ranch_column = tap_at<730, 80>;
 
 void show_combination(Player& player) {
   using namespace RanchF;
-  int row = 1;
-  while (row < gRanch.size() && gRanchGrade[row] != 3) ++row;
-  if (row >= gRanch.size()) player.fail("He has no horse of three stars");
-  gRanchSelect = row;
+  gRanchSelect = gRanchGrade.row_of(3);
+  if (gRanchSelect == 0) player.fail("He has no horse of three stars");
   player.phone->frame();
   player.tap_picture("btn_send_to_mix");
 }

@@ -44,10 +44,9 @@ constexpr float line_step = 1.25f, base_line = 1.005f;
 constexpr int boldness = 40;
 
 FT_Library library = nullptr;
-FT_Face latin_face = nullptr;   // may be missing: the other one has these letters too
+FT_Face latin_face = nullptr;   // may be missing: `face` has these letters too
+FT_Face symbol_face = nullptr;  // may be missing
 FT_Face face = nullptr;         // opened for the first character that needs it
-FT_Face symbol_face = nullptr;  // the same; may be missing
-bool has_sought_symbols = false;
 Gui::Forms forms = Gui::Forms::traditional;
 int face_file = -1;
 FT_StreamRec face_stream{};
@@ -148,12 +147,8 @@ FT_Face open_first_of(std::span<const char* const> files) {
 FT_Face face_for(char32_t code) {
   if (latin_face && code <= last_latin) return latin_face;
   if (!face) open_face();
-  if (!face || FT_Get_Char_Index(face, code) != 0) return face;
-  if (!std::exchange(has_sought_symbols, true)) {
-    symbol_face = open_first_of(symbol_font_files);
-    chosen = nullptr;
-  }
-  return symbol_face && FT_Get_Char_Index(symbol_face, code) != 0 ? symbol_face : face;
+  const auto has_it = [=](FT_Face one) { return one && FT_Get_Char_Index(one, code) != 0; };
+  return !has_it(face) && has_it(symbol_face) ? symbol_face : face;
 }
 
 FT_GlyphSlot load(Font& wanted, char32_t code, FT_Int32 how) {
@@ -291,6 +286,7 @@ const Spot& spot_of(Glyph& glyph) {
 bool Letters::start() {
   if (FT_Init_FreeType(&library) != 0) return false;
   latin_face = open_first_of(latin_font_files);
+  symbol_face = open_first_of(symbol_font_files);
   forms = forms_of_phone();
   if (std::ranges::any_of(font_files, [](const char* file) { return std::filesystem::exists(file); })) return true;
   log_line("No Chinese or Japanese: the font Noto Sans CJK is missing (Debian's package fonts-noto-cjk)");
@@ -302,7 +298,6 @@ void Letters::stop() {
   if (library) FT_Done_FreeType(library);
   library = nullptr;
   latin_face = symbol_face = nullptr;  // they went with the library
-  has_sought_symbols = false;
 }
 
 void Letters::use_forms(Gui::Forms wanted) {
