@@ -50,6 +50,7 @@ class QuickTaps : public Copied, public testing::WithParamInterface<Leg> {
       approach(*this, stop);
       stop.enter(*this);
       wait(0.5f);
+      until([] { return NetF::gNetStatus == 0; });  // a copy would wait for that reply in vain
       for (const Rect& button : Inspection::buttons())
         if (tried_.insert({button.x, button.y, button.width, button.height}).second) try_button(stop, middle(button));
       leave(*this, stop);

@@ -126,7 +126,7 @@ void NetProcessF::Refused_RaceRegister(Reply& r) {
                         {43, "User_NoJockeyCoupon", take_coupons},
                         {44, short_of_action_points(gRaceActionPoint[gUserRegion][gSelectRacNo])},
                         {from_to(5, 26), tell_rule},
-                        {any_other, "Sys_Refused"}});  // this one closes them always
+                        {any_other, "Sys_Refused"}});  // here the jockeys close whatever the number is
   if (gNewUser != Lesson::choose_jockey) return;
   gNewUser = Lesson::choose_race;
   // By an entry whose reply was lost: no race would offer him a button.
