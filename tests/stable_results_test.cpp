@@ -59,7 +59,7 @@ struct HomeResults : ResultsTest {
       std::vector<server::RaceKey> races = medal_races_on(world);
       for (int later = 2; later < 200; ++later)
         races.push_back(server::race_key(1, server::next_race(world.now) + later));
-      const auto entered = std::ranges::find_if(races, [&, sort = sort](const server::RaceKey& race) {
+      const auto entered = std::ranges::find_if(races, [&](const server::RaceKey& race) {
         return server::sort_of(race) == sort && !server::has_closed(world, race) &&
                ::server::enter(world, horse, race, horse.jockeys.front()) == server::Entry::made;
       });
