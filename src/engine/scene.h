@@ -1,5 +1,6 @@
 // Scenes: one live component each, loaded by name without blocking.
 #pragma once
+#include <functional>
 #include <memory>
 #include <span>
 #include <string_view>
@@ -39,6 +40,10 @@ bool load_scene(std::string_view name);
 void load_scene(const SceneRow& row);  // one that stands in no table, for tests
 float load_progress();                 // 1 once the new scene's start has run
 std::string_view shown_scene();
+
+// For what a scene has to place by the shape of the screen, as its camera: now, and whenever the window gets another
+// size
+void fit_to_screen(std::function<void()> place);
 
 // For the frame
 namespace Scenes {
