@@ -1,4 +1,5 @@
 // The results screen, at the end of the way from the race list.
+#include "panels/result_panels.h"
 #include "race/lists/wallet_count.h"
 #include "race/scene/presentation.h"
 #include "rules/bets.h"
@@ -154,6 +155,51 @@ TEST_F(RaceResults, LeaveTheWalletWholeWhenLeftEarlyAndPayOnceWhenRepliesAreLost
   EXPECT_LT(gCredits, account().wallet.credits);
   go_back();
   expect_wallet_of_the_server();
+}
+
+// The payout has come into the purse and the next bet has gone out of it, and he has heard of neither.
+TEST_F(RaceResults, LeaveTheNextBetStandingWhenTheirPayoutWasNeverTold) {
+  open_card();
+  bet();
+  start_race();
+  skip_race();
+  for (int panel = 0; panel < 2; ++panel) tap_panel();
+  server.misbehave(server::Fault::hang_up, 3, "E02");
+  tap_panel();
+  settle();
+  go_back();
+  const auto before = gCredits;
+  ASSERT_LT(before, account().wallet.credits);
+
+  open_next_card();
+  EXPECT_FALSE(RaceCardF::BetCredits(Pool::win, {1}));
+  server.misbehave(server::Fault::hang_up, 3, "E01");
+  RaceCardF::send_bets();
+  until([] { return NetProcessF::gConnectRetry; });
+  cancel();
+  change_account([&](server::Player& player) { player.wallet.credits = before; });  // both were as much
+  read(TxtF::getMsg("Sys_InDoubt"));
+  arrive("MainScr");
+  open_next_card();
+  EXPECT_EQ(RaceCardF::gBetTotalCredits, 3);
+}
+
+TEST_F(RaceResults, TakeOffAWinThatWasNeverStaked) {
+  open_card();
+  bet();
+  start_race();
+  skip_race();
+  const auto total = [] {
+    const auto& order = RunV::gRacRunAIWinner;
+    return RaceResultF::total_of(RaceResultF::payouts_on_card({order[1], order[2], order[3]}));
+  };
+  EXPECT_GT(total(), 0);
+  for (int panel = 0; panel < 2; ++panel) tap_panel();
+  server.say(server::refused(5).text(), 1);
+  tap_panel();
+  settle();
+  see("nothing_won");
+  EXPECT_EQ(total(), 0);
 }
 
 TEST_F(RaceResults, OfAnInternationalRaceLeaveARegionalEntryToBeAnnounced) {
