@@ -134,8 +134,21 @@ TEST_F(Chat, NothingIsMissedWhenTheReplyToAPostHoldsThePostAlone) {
   requests_in(11);
   EXPECT_EQ(gInputText, "Good luck all");
   see("both");
-  EXPECT_EQ(std::pair(times_said("Good luck all"), times_said("Will you sell me Ace?")), std::pair(1, 1));
+  ASSERT_EQ(std::pair(times_said("Good luck all"), times_said("Will you sell me Ace?")), std::pair(1, 1));
   EXPECT_LT(phone->text("Ace")->place.y, phone->text("Good luck all")->place.y) << "in the order of the talk";
+}
+
+TEST_F(Chat, DeletingTakesNothingThatHeHasNotSeen) {
+  server.be_contrary();
+  begin();
+  add_rival();
+  rival_asks("MSG1", 1, "", "Rival", "Will you sell me Ace?");
+  wait(1.5f);
+  post("Good luck all");
+  tap_picture("btn_delete");
+  confirm();
+  requests_in(11);
+  EXPECT_EQ(std::pair(times_said("Good luck all"), times_said("Will you sell me Ace?")), std::pair(0, 1));
 }
 
 TEST_F(Chat, AnotherPersonsLineComesByItselfOrRaisesTheBadge) {
