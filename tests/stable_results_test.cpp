@@ -492,6 +492,20 @@ TEST_F(HomeResults, OfMedalRacesAreAwaitedQuietly) {
   }
 }
 
+TEST_F(HomeResults, OfAMedalRaceDoNotWaitForTheNextOne) {
+  server::RaceKey medal;
+  log_in([&](server::World& world, server::Player& player) {
+    server::Horse& horse = horse_for(world, player, server::Place::stable, "Gold");
+    medal = medal_races_on(world).back();
+    ASSERT_EQ(server::enter(world, horse, medal, horse.jockeys.front()), server::Entry::made);
+  });
+  watch();
+  jump_past(medal, 5);
+  until([] { return RaceF::gFCR.size() > 1; });
+  jump_past({1, medal.slot + 1}, 60);
+  is_told("Gold");
+}
+
 TEST_F(HomeResults, OfAHorseThatDidNotRunAreAnnouncedOnce) {
   log_in_with_a_winner();
   server.world([&](server::World& world) { ASSERT_TRUE(withdraw(world, gHORID[1], key)); });
