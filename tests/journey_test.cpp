@@ -172,6 +172,19 @@ TEST_F(Journey, KeepsTheAccountThatThePhoneKnowsUntilAnotherIsLetIn) {
   EXPECT_EQ(std::pair(PubF::gUserID, known()), std::pair(first, first));
 
   recover();
+  server.say(server::refused(7).text(), 1);
+  confirm();
+  read(TxtF::getMsg("Login_LangError"));
+  tap("日本語");
+  enter({PubF::CStr(other.id), password});
+  is_told("馬主番号");
+  server.say(server::refused(8).add(2).text(), 1);
+  confirm();
+  settle();
+  for (const int language : {PubF::gLang, SaveDataF::load_settings().num(0)}) EXPECT_EQ(language, english);
+  read(TxtF::getMsg("Login_MaxLogin", 2));
+
+  recover();
   server.misbehave(server::Fault::hang_up, 100, "U01");
   confirm();
   until([] { return NetProcessF::gConnectRetry; });
