@@ -4,6 +4,9 @@
 // A touch counts only for what the player saw when it began: a button or a list that was drawn, with nothing over it,
 // in a frame that was shown before. What comes later under his finger, by itself or by his last tap, it does not touch;
 // nor what has come into a row of a list since, if the list tells what its rows hold (ui/base/scroll_list.h).
+//
+// A second tap at the place of the last one may be habit. It does nothing to a button that has got another meaning
+// since, by a reply or by itself (renew_buttons), and nothing behind the last box that he has closed (box_has_closed).
 #pragma once
 #include <cstdint>
 
