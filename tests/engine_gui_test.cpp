@@ -118,6 +118,14 @@ TEST(TextField, TakesNoLettersASecondTimeFromAnInputMethodThatWritesThemLate) {
   EXPECT_EQ(screen.text, "太郎");
   write("太郎");
   EXPECT_EQ(screen.text, "太郎太郎");
+
+  screen.text = "";
+  TextFields::compose("a");
+  phone.tap(600, 600);
+  phone.tap(in_field.x, in_field.y);
+  TextFields::press_key();
+  write("a");
+  EXPECT_EQ(screen.text, "aa") << "he has typed it once more";
 }
 
 TEST(TextField, KeepsLinesAndHidesSecrets) {

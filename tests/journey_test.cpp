@@ -10,6 +10,7 @@
 #include "tests/support/game_test.h"
 #include "tests/support/newcomer.h"
 #include "text/messages.h"
+#include "ui/base/loading.h"
 #include "ui/dialogs/message_box.h"
 
 namespace {
@@ -180,9 +181,12 @@ TEST_F(Journey, KeepsTheAccountThatThePhoneKnowsUntilAnotherIsLetIn) {
   is_told("馬主番号");
   server.say(server::refused(8).add(2).text(), 1);
   confirm();
-  settle();
-  for (const int language : {PubF::gLang, SaveDataF::load_settings().num(0)}) EXPECT_EQ(language, english);
   read(TxtF::getMsg("Login_MaxLogin", 2));
+  tap_start();
+  arrive("MainScr");
+  EXPECT_EQ(PubF::gLang, english) << "the other account's stays with it";
+  LoadingBoxF::BackScene(0);
+  arrive("LoginScr");
 
   recover();
   server.misbehave(server::Fault::hang_up, 100, "U01");

@@ -86,6 +86,30 @@ struct RaceResults : ResultsTest {
     arrive("RaceList");
   }
 
+  // The replies to the payout and to a bet on the next race are lost, and his purse is as it was before. Gives back
+  // what then stands on the card.
+  std::int64_t next_bet_after_lost_replies() {
+    start_race();
+    skip_race();
+    for (int panel = 0; panel < 2; ++panel) tap_panel();
+    server.misbehave(server::Fault::hang_up, 3, "E02");
+    tap_panel();
+    settle();
+    go_back();
+    const auto before = gCredits;
+    open_next_card();
+    EXPECT_FALSE(RaceCardF::BetCredits(Pool::win, {1}));
+    server.misbehave(server::Fault::hang_up, 3, "E01");
+    RaceCardF::send_bets();
+    until([] { return NetProcessF::gConnectRetry; });
+    cancel();
+    change_account([&](server::Player& player) { player.wallet.credits = before; });
+    read(TxtF::getMsg("Sys_InDoubt"));
+    arrive("MainScr");
+    open_next_card();
+    return RaceCardF::gBetTotalCredits;
+  }
+
   server::RaceKey key;
 };
 
@@ -157,31 +181,19 @@ TEST_F(RaceResults, LeaveTheWalletWholeWhenLeftEarlyAndPayOnceWhenRepliesAreLost
   expect_wallet_of_the_server();
 }
 
-// The payout has come into the purse and the next bet has gone out of it, and he has heard of neither.
+// The payout may have come into the purse and the next bet gone out of it, and he has heard of neither.
 TEST_F(RaceResults, LeaveTheNextBetStandingWhenTheirPayoutWasNeverTold) {
   open_card();
   bet();
-  start_race();
-  skip_race();
-  for (int panel = 0; panel < 2; ++panel) tap_panel();
-  server.misbehave(server::Fault::hang_up, 3, "E02");
-  tap_panel();
-  settle();
-  go_back();
-  const auto before = gCredits;
-  ASSERT_LT(before, account().wallet.credits);
+  EXPECT_EQ(next_bet_after_lost_replies(), 3);
+}
 
-  open_next_card();
-  EXPECT_FALSE(RaceCardF::BetCredits(Pool::win, {1}));
-  server.misbehave(server::Fault::hang_up, 3, "E01");
+TEST_F(RaceResults, LeaveThePurseKnownWhenThereWasNothingToPay) {
+  open_card();
+  EXPECT_FALSE(RaceCardF::BetCredits(Pool::win, {2}));
   RaceCardF::send_bets();
-  until([] { return NetProcessF::gConnectRetry; });
-  cancel();
-  change_account([&](server::Player& player) { player.wallet.credits = before; });  // both were as much
-  read(TxtF::getMsg("Sys_InDoubt"));
-  arrive("MainScr");
-  open_next_card();
-  EXPECT_EQ(RaceCardF::gBetTotalCredits, 3);
+  read(TxtF::getMsg("Bet_Success"));
+  EXPECT_EQ(next_bet_after_lost_replies(), 0);
 }
 
 TEST_F(RaceResults, TakeOffAWinThatWasNeverStaked) {
@@ -200,6 +212,7 @@ TEST_F(RaceResults, TakeOffAWinThatWasNeverStaked) {
   settle();
   see("nothing_won");
   EXPECT_EQ(total(), 0);
+  EXPECT_FALSE(SaveDataF::has_stakes(PubF::gUserRegion, key.slot.count, key.slot.number)) << "or a replay shows it";
 }
 
 TEST_F(RaceResults, OfAnInternationalRaceLeaveARegionalEntryToBeAnnounced) {

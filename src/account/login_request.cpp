@@ -60,15 +60,6 @@ void offer_to_forget_account() {
   ask(TxtF::getMsg("Sys_SystemError_Login"), BoxMode::erase_all, {.closed = answered});
 }
 
-// False when no recovery led to the login. To recover the other account he may have chosen its language.
-bool return_from_recovery(bool was_lost) {
-  if (!LoginScrF::return_to_known_account(was_lost)) return false;
-  if (was_lost) return true;  // it may yet be sent again
-  LoginScrF::read_settings();
-  LoginScrF::UpdateLang();
-  return true;
-}
-
 // Only there he can do something about it, and a new player has no way back from the map.
 void tell_in_start_scene(std::string_view text) {
   MsgBoxF::Start_MsgBox(text, LoadingBoxF::in_scene("Map") ? BoxMode::new_login : BoxMode::notice);
@@ -199,7 +190,7 @@ void NetProcessF::Result_UserLogin(Reply& r) {
 }
 
 void NetProcessF::Refused_UserLogin(Reply& r) {
-  const bool recovers = return_from_recovery(false);
+  const bool recovers = LoginScrF::return_to_known_account(false);
   const auto choose_language = [&] {
     LoginScrF::gRecoverProcess = recovers;  // for the other account, not for the one that the phone knows
     LoginScrF::gLoginScreen = 1;
@@ -214,7 +205,7 @@ void NetProcessF::Refused_UserLogin(Reply& r) {
 
 void NetProcessF::Failed_UserLogin(Reply& r) {
   // The known account must not be erased for the other's fault.
-  const bool recovers = return_from_recovery(r.status == "C");
+  const bool recovers = LoginScrF::return_to_known_account(r.status == "C");
   tell_standard_error(r.status, r.payload, !recovers);
   if (r.status == "P" && !recovers) offer_to_forget_account();
 }

@@ -41,8 +41,7 @@ void load_scene(const SceneRow& row);  // one that stands in no table, for tests
 float load_progress();                 // 1 once the new scene's start has run
 std::string_view shown_scene();
 
-// For what a scene has to place by the shape of the screen, as its camera: now, and whenever the window gets another
-// size
+// Places what a scene has to place by the shape of the screen, such as its camera: now, and again whenever that changes
 void fit_to_screen(std::function<void()> place);
 
 // For the frame

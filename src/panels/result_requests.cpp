@@ -231,10 +231,10 @@ void mark_paid() {
   SaveDataF::UpdateBettingPaid(gUserRegion, gResult_Count, gResult_RacNo, static_cast<int>(gResult_ServerNo));
 }
 
-// The results screen knows from the card whether there was anything to pay.
-bool may_have_paid() {
+// By the card of the race, whose results he sees
+bool results_show_a_win() {
   const auto& order = RunV::gRacRunAIWinner;
-  return is_at_home() || RaceResultF::total_of(RaceResultF::payouts_on_card({order[1], order[2], order[3]})) > 0;
+  return !is_at_home() && RaceResultF::total_of(RaceResultF::payouts_on_card({order[1], order[2], order[3]})) > 0;
 }
 
 void show_bet_result() {
@@ -345,9 +345,10 @@ void NetProcessF::Refused_BetResult(Reply& r) {
     SaveDataF::payout_in_doubt = false;
   }
   if (reason == paid_before) read_into(r, gSpecialPoint);
-  if (is_over) mark_paid();
-  // What the results show as won was never staked: the phone has only taken it for accepted.
-  if (reason == nothing_won && !is_at_home()) RaceCardF::set_confirmed_stakes({});
+  if (reason == nothing_won && results_show_a_win())  // it was never staked: the phone has only taken it for accepted
+    RaceCardF::BetConfirmProcess({}, RaceCardF::TemporaryStakes::refused);
+  else if (is_over)
+    mark_paid();
   gResult_Answered = is_over;
   if (!is_at_home() || (!is_awaited && !tells_purse)) return;
   r.go_to(0);
@@ -358,6 +359,6 @@ void NetProcessF::Refused_BetResult(Reply& r) {
 }
 
 void NetProcessF::Failed_BetResult(Reply& r) {
-  SaveDataF::payout_in_doubt |= may_have_paid();
+  SaveDataF::payout_in_doubt |= is_at_home() || results_show_a_win();
   if (is_at_home()) tell_standard_error(r.status, r.payload);
 }

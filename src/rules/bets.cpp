@@ -111,6 +111,15 @@ void forget_temporary_stakes() {
   gBetLastSeqNo = 0;
 }
 
+void set_confirmed_stakes(const BetStrings& strings) {
+  gBetConfirmCredits = {};
+  for (const Pool pool : all_pools) {
+    BetStrToArray(gBetConfirmCredits, pool, strings[pool], gNoofRacingHorse);
+    gBetConfirmLines[pool] = is_line_pool(pool) ? strings[pool] : "";
+  }
+  add_up_stakes();
+}
+
 }  // namespace
 
 void open_bets() {
@@ -121,15 +130,6 @@ void open_bets() {
                            ? BetStrings{}
                            : SaveDataF::getBetting(gUserRegion, gRaceCardCount, gRaceCardRacNo, server_number()));
   gBetOpen = !is_medal_race() && is_next_race();
-}
-
-void set_confirmed_stakes(const BetStrings& strings) {
-  gBetConfirmCredits = {};
-  for (const Pool pool : all_pools) {
-    BetStrToArray(gBetConfirmCredits, pool, strings[pool], gNoofRacingHorse);
-    gBetConfirmLines[pool] = is_line_pool(pool) ? strings[pool] : "";
-  }
-  add_up_stakes();
 }
 
 void raise_cap_once() {

@@ -54,6 +54,5 @@ BetStrings temporary_bet_strings();  // what the bet request sends
 // the temporary stakes; after a refusal they stay.
 enum class TemporaryStakes { accepted, refused };
 void BetConfirmProcess(const BetStrings& confirmed, TemporaryStakes temporary);
-void set_confirmed_stakes(const BetStrings& strings);  // for what shows now, and no more
 
 }  // namespace RaceCardF

@@ -52,8 +52,8 @@ void show_group() {
 void delete_messages() {
   Channel& channel = shown_channel();
   std::vector<Bubble>& gone = channel.bubbles;
-  std::erase_if(gone, [&](const Bubble& one) { return one.stamp <= channel.last_stamp; });
   gone.insert(gone.end(), channel.deleted.begin(), channel.deleted.end());
+  std::erase_if(gone, [&](const Bubble& one) { return one.stamp <= channel.last_stamp; });
   channel = {.last_stamp = channel.last_stamp, .first_load = channel.first_load, .deleted = std::move(gone)};
 }
 
