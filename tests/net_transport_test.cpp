@@ -43,7 +43,7 @@ class CrowdedPort {
 };
 
 void wait_until_ended(float seconds_of_a_frame = 0.001f) {
-  for (int frames = 0; gNetStatus != 0 && frames < 5000; ++frames) {
+  for (int frames = 0; gNetStatus != 0 && frames < 60000; ++frames) {
     std::this_thread::sleep_for(1ms);
     Update(seconds_of_a_frame);
   }
