@@ -62,6 +62,16 @@ struct Chat : GameTest {
     return client.ask(code, own...);
   }
 
+  // The reply holds his own alone.
+  void post_behind_a_line_he_has_not_seen() {
+    server.be_contrary();
+    begin();
+    add_rival();
+    rival_asks("MSG1", 1, "", "Rival", "Will you sell me Ace?");
+    wait(1.5f);
+    post("Good luck all");
+  }
+
   static int times_said(std::string_view text) {
     return int(std::ranges::count_if(shown_channel().bubbles, [&](const Bubble& one) { return one.lines[0] == text; }));
   }
@@ -123,12 +133,7 @@ TEST_F(Chat, APostThatArrivedUnheardLeavesTheField) {
 }
 
 TEST_F(Chat, NothingIsMissedWhenTheReplyToAPostHoldsThePostAlone) {
-  server.be_contrary();
-  begin();
-  add_rival();
-  rival_asks("MSG1", 1, "", "Rival", "Will you sell me Ace?");
-  wait(1.5f);
-  post("Good luck all");
+  post_behind_a_line_he_has_not_seen();
   EXPECT_EQ(times_said("Will you sell me Ace?"), 0);
   gInputText = "Good luck all";  // once more
   requests_in(11);
@@ -139,12 +144,7 @@ TEST_F(Chat, NothingIsMissedWhenTheReplyToAPostHoldsThePostAlone) {
 }
 
 TEST_F(Chat, DeletingTakesNothingThatHeHasNotSeen) {
-  server.be_contrary();
-  begin();
-  add_rival();
-  rival_asks("MSG1", 1, "", "Rival", "Will you sell me Ace?");
-  wait(1.5f);
-  post("Good luck all");
+  post_behind_a_line_he_has_not_seen();
   tap_picture("btn_delete");
   confirm();
   requests_in(11);
