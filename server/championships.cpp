@@ -26,24 +26,24 @@ using enum Championship::Score;
 
 // clang-format off
 constexpr Championship table[] = {
-    { 1, newbies,    trainers, newcomers, bets,                       winnings},
-    { 2, newbies,    trainers, newcomers, regional,                   wins},
-    { 3, newbies,    horses,   newcomers, regional,                   wins},
-    { 4, g1,         trainers, seasoned,  regional,                   wins},
-    { 5, season,     trainers, seasoned,  regional,                   points},
-    { 6, syndicates, groups,   all,       regional,                   g1_wins,       {.position = true}},
-    { 7, syndicates, groups,   all,       regional,                   points},
-    { 8, season,     horses,   seasoned,  regional,                   points},
-    { 9, worldwide,  trainers, all,       medal,                      wins,          {.wins = 3}},
-    {10, worldwide,  horses,   geldings,  regional,                   points,
+    { 1, newbies,    trainers, newcomers,  bets,                       winnings},
+    { 2, newbies,    trainers, newcomers,  regional,                   wins},
+    { 3, newbies,    horses,   newcomers,  regional,                   wins},
+    { 4, g1,         trainers, seasoned,   regional,                   wins},
+    { 5, season,     trainers, seasoned,   regional,                   points},
+    { 6, syndicates, groups,   all,        regional,                   g1_wins,       {.position = true}},
+    { 7, syndicates, groups,   all,        regional,                   points},
+    { 8, season,     horses,   seasoned,   regional,                   points},
+    { 9, worldwide,  trainers, all,        medal,                      wins,          {.wins = 3}},
+    {10, worldwide,  horses,   racehorses, regional,                   points,
      {.horses_a_trainer = 2, .new_horses = true, .distance = true}},
-    {13, worldwide,  horses,   breeders,  regional,                   points,
+    {13, worldwide,  horses,   breeders,   regional,                   points,
      {.horses_a_trainer = 2, .new_horses = true}},
-    {19, worldwide,  horses,   kings,     regional_and_international, points,
+    {19, worldwide,  horses,   kings,      regional_and_international, points,
      {.races = 20, .horses_a_trainer = 2}},
-    {20, betting,    trainers, seasoned,  bets,                       winnings},
-    {21, betting,    trainers, seasoned,  bets,                       best_winnings},
-    {22, worldwide,  trainers, all,       international,              points},
+    {20, betting,    trainers, seasoned,   bets,                       winnings},
+    {21, betting,    trainers, seasoned,   bets,                       best_winnings},
+    {22, worldwide,  trainers, all,        international,              points},
 };
 // clang-format on
 
@@ -88,7 +88,7 @@ bool competes(const Championship& one, const Run& run) {
 
 // The computer's horses are all entered, and always new.
 bool competes(const Championship& one, const Race& race, const Runner& runner) {
-  if (one.among == (runner.born ? geldings : breeders)) return false;
+  if (one.among == (runner.born ? racehorses : breeders)) return false;
   if (!is_for_distance(kind_of(runner.kind), distance_group_of(one, race.key.slot.count))) return false;
   return !runner.run || competes(one, *runner.run);
 }
@@ -182,7 +182,7 @@ std::set<int> regions_with_people(const World& world, const Championship& one, s
   std::set<int> found;
   for (const Run& run : world.runs)
     if (run.key.slot.count == count && run.closed && competes(one, run) && counts_race(one, run.key) &&
-        one.among != (run.copy.born ? geldings : breeders))
+        one.among != (run.copy.born ? racehorses : breeders))
       found.insert(one.is_worldwide() ? all_regions : run.region);
   for (const Bet& bet : world.bets)
     if (one.races == bets && bet.key.slot.count == count && bet.won() > 0) found.insert(bet.region);
@@ -281,7 +281,7 @@ int rank_in(const World& world, const Championship& one, const Player& player) {
 std::string results_for(const World& world, int event, const Horse& horse) {
   const Championship& one = *championship(event);
   const std::int64_t count = count_at(world.now);
-  if (one.among == (horse.born ? geldings : breeders)) return {};
+  if (one.among == (horse.born ? racehorses : breeders)) return {};
   if (!is_for_distance(kind_of(horse.kind), distance_group_of(one, count))) return {};
   std::map<Slot, std::string> results;
   for (const Run& run : world.runs) {

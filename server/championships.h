@@ -11,7 +11,7 @@ namespace server {
 struct Championship {
   enum Category { newbies = 1, season, g1, betting, worldwide, syndicates };  // the last two know no regions
   enum Who { trainers, horses, groups };
-  enum Among { all, newcomers, seasoned, geldings, breeders, kings };  // computer trainers are newcomers and seasoned
+  enum Among { all, newcomers, seasoned, racehorses, breeders, kings };  // computer trainers are newcomers and seasoned
   enum Races { regional, international, regional_and_international, medal, bets };
   enum Score { points, wins, g1_wins, winnings, best_winnings };  // wins: those in GI first; winnings: less the stakes
   int event;

@@ -124,21 +124,22 @@ constexpr Habit habits[] = {
     {"MSG7", nullptr, tell_only_his_line},
 };
 
-// Their rows may come in any order, and end the reply. Where their count stands, and how many fields a row has
+// Their rows may come in any order. They end the reply, behind their count: where it stands
 struct List {
   std::string_view code;
-  std::size_t count, width;
+  std::ptrdiff_t count;
 };
 constexpr List lists[] = {
-    {"B12", 0, 34}, {"C02", 1, 20}, {"G01", 0, 18},  {"M01", 4, 8},  {"N04", 0, 8},
-    {"N08", 0, 68}, {"R14", 3, 19}, {"R02", 24, 96}, {"R03", 3, 12}, {"R17", 4, 57},
+    {"B12", 0}, {"C02", 1}, {"G01", 0},  {"M01", 4}, {"N04", 0},
+    {"N08", 0}, {"R14", 3}, {"R02", 24}, {"R03", 3}, {"R17", 4},
 };
 
 void turn_round(const List& list, Texts& reply) {
-  if (list.count >= reply.size()) return;  // "nothing new"
-  const auto width = std::ptrdiff_t(list.width), length = PubF::to_whole(reply[list.count]) * width;
-  std::reverse(reply.end() - length, reply.end());
-  for (auto row = reply.end() - length; row != reply.end(); row += width) std::reverse(row, row + width);
+  if (list.count >= std::ssize(reply)) return;  // "nothing new"
+  const auto first = reply.begin() + list.count + 1;
+  const auto width = (reply.end() - first) / std::max<std::int64_t>(PubF::to_whole(first[-1]), 1);
+  std::reverse(first, reply.end());
+  for (auto row = first; row != reply.end(); row += width) std::reverse(row, row + width);
 }
 
 }  // namespace

@@ -168,7 +168,7 @@ Record list_medal_races(Request& request) {
   const World& world = request.world;
   const std::int64_t last = medal_number(medal_races_on(world).back());
   std::vector<RaceKey> keys;
-  std::string stamp = std::to_string(last) + "/";
+  std::string stamp = std::to_string(last) + open_medal_races(world) + "/";
   for (std::int64_t number = last - 2 - past_races; number <= last; ++number) {
     keys.push_back(medal_race(number).value());
     stamp += std::to_string(entries_in(world, keys.back())) + "/";

@@ -85,7 +85,7 @@ class Server {
   std::list<Connection> connections_;
   int stop_[2];  // a pipe; the thread ends when it closes or is written to
 
-  std::recursive_mutex guard_;  // of all that follows
+  std::recursive_mutex guard_;  // of all that follows; a test that holds it up may still give orders
   World world_;
   Fault fault_ = Fault::none;
   std::string fixed_data_, fault_code_;

@@ -1,13 +1,17 @@
 #include <gtest/gtest.h>
 
+#include <array>
 #include <cmath>
 #include <glm/trigonometric.hpp>
 #include <string>
+#include <tuple>
+#include <vector>
 
 #include "content/scenes/arcade.h"
 #include "content/scenes/home.h"
 #include "content/scenes/ranch.h"
 #include "engine/platform/device.h"
+#include "engine/world/node.h"
 #include "engine/world/object.h"
 #include "tests/support/phone.h"
 
@@ -91,6 +95,33 @@ TEST(RanchScene, has_the_whole_horse_beside_the_list_on_any_screen) {
         EXPECT_LT(x, buttons_begin) << width << ' ' << yaw << ' ' << end;
       }
     }
+  }
+}
+
+// Where each thing stands, and how wide each camera sees
+std::vector<std::array<float, 7>> layout() {
+  std::vector<std::array<float, 7>> all;
+  for (const Node& node : Node::all) {
+    const auto& [place, angles] = std::tie(node.place, node.angles);
+    all.push_back(
+        {place.x, place.y, place.z, angles.x, angles.y, angles.z, node.camera ? node.camera->field_of_view : 0});
+  }
+  return all;
+}
+
+TEST(EveryScene, fits_a_window_of_another_shape_as_if_it_had_been_built_there) {
+  for (const SceneRow& scene : scenes) {
+    if (!scene.content) continue;
+    const auto layout_in = [&](int width, int later) {
+      const Phone phone = phone_of(width);
+      scene.content();
+      if (later != width) {
+        Device::set_screen_size({float(later), 720});
+        Scenes::resize();
+      }
+      return layout();
+    };
+    EXPECT_TRUE(layout_in(960, 1600) == layout_in(1600, 1600)) << scene.name;
   }
 }
 

@@ -8,6 +8,7 @@
 #include "engine/world/model.h"
 #include "engine/world/object.h"
 #include "tests/support/phone.h"
+#include "tests/support/scratch_folder.h"
 
 namespace {
 
@@ -158,21 +159,17 @@ TEST(Pixels, AreResizedWithoutDarkEdges) {
 }
 
 TEST(Drawing, ReadsThePackAndMissesQuietly) {
-  const std::string folder = (std::filesystem::temp_directory_path() / "pack_test").string();
-  std::filesystem::create_directories(folder);
-  std::ofstream(folder + "/pictures.pack") << "PICS, but cut short";
-  {
-    Phone phone({.output = EngineOptions::recorded, .content_folder = folder, .first_scene = ""});
-    EXPECT_FALSE(load_optional_picture("icon"));
-    Texture made = plain(3, 2, {1, 2, 3, 4});
-    const Texture copy = made;
-    EXPECT_EQ(read_pixels(copy).rgba[3], 4);
-    release_picture(made);
-    EXPECT_FALSE(made);
-    EXPECT_EQ(copy.width(), 0);
-    EXPECT_NE(plain(1, 1, {}), copy);  // its place is used again
-  }
-  std::filesystem::remove_all(folder);
+  const ScratchFolder folder;
+  std::ofstream(folder.path / "pictures.pack") << "PICS, but cut short";
+  Phone phone({.output = EngineOptions::recorded, .content_folder = folder.path.string(), .first_scene = ""});
+  EXPECT_FALSE(load_optional_picture("icon"));
+  Texture made = plain(3, 2, {1, 2, 3, 4});
+  const Texture copy = made;
+  EXPECT_EQ(read_pixels(copy).rgba[3], 4);
+  release_picture(made);
+  EXPECT_FALSE(made);
+  EXPECT_EQ(copy.width(), 0);
+  EXPECT_NE(plain(1, 1, {}), copy);  // its place is used again
 }
 
 TEST(Drawing, SmoothsEdgesAtTheHighestQualityOnly) {

@@ -9,6 +9,7 @@
 #include "engine/platform/preferences.h"
 #include "tests/support/faults.h"
 #include "tests/support/phone.h"
+#include "tests/support/scratch_folder.h"
 
 namespace {
 
@@ -74,7 +75,8 @@ TEST(Pointer, ShowsEachPressAndReleaseForAFrame) {
 }
 
 TEST(Preferences, OutliveTheGameAndSurviveDamage) {
-  const std::string folder = (std::filesystem::temp_directory_path() / "kept_texts_test").string();
+  const ScratchFolder scratch;
+  const std::string folder = scratch.path.string();
   const auto run = [&](auto check) {
     Phone phone({.output = EngineOptions::recorded, .data_folder = folder, .first_scene = ""});
     check();
@@ -98,7 +100,6 @@ TEST(Preferences, OutliveTheGameAndSurviveDamage) {
     EXPECT_FALSE(Preferences::has("last"));
     EXPECT_TRUE(std::filesystem::exists(folder + "/kept_texts.damaged"));
   });
-  std::filesystem::remove_all(folder);
 }
 
 TEST(Device, KeepsItsIdWhereNothingCanBeWritten) {

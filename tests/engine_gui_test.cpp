@@ -102,6 +102,32 @@ TEST(TextField, KeepsWhatIsStillBeingComposedWhenHeGoesOn) {
   EXPECT_EQ(screen.text, "山田太郎");
 }
 
+TEST(TextField, TakesNoLettersASecondTimeFromAnInputMethodThatWritesThemLate) {
+  Phone phone;
+  auto& screen = phone.show<FieldScreen>();
+  const auto write = [&](const char* text) {
+    TextFields::write(text);
+    phone.frame();
+  };
+  phone.tap(in_field.x, in_field.y);
+  TextFields::compose("太郎");
+  phone.tap(600, 600);
+  EXPECT_EQ(screen.text, "太郎");
+  phone.tap(in_field.x, in_field.y);
+  for (const char* late : {"太", "郎"}) write(late);
+  EXPECT_EQ(screen.text, "太郎");
+  write("太郎");
+  EXPECT_EQ(screen.text, "太郎太郎");
+
+  screen.text = "";
+  TextFields::compose("a");
+  phone.tap(600, 600);
+  phone.tap(in_field.x, in_field.y);
+  TextFields::press_key();
+  write("a");
+  EXPECT_EQ(screen.text, "aa") << "he has typed it once more";
+}
+
 TEST(TextField, KeepsLinesAndHidesSecrets) {
   Phone phone;
   auto& screen = phone.show<FieldScreen>();

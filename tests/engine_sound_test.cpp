@@ -7,6 +7,7 @@
 #include "engine/platform/sound.h"
 #include "tests/support/faults.h"
 #include "tests/support/phone.h"
+#include "tests/support/scratch_folder.h"
 
 namespace {
 
@@ -55,14 +56,14 @@ void check_sources(Phone& phone) {
 TEST(Sound, EndsWithItsScene) {
   const ExpectedFault fault("no sound nothing");
   setenv("SDL_AUDIODRIVER", "dummy", 1);
-  const std::string folder = (std::filesystem::temp_directory_path() / "sound_test").string();
+  const ScratchFolder scratch;
+  const std::string folder = scratch.path.string();
   std::filesystem::create_directories(folder + "/sounds");
   for (const char* const name : {"click", "music"}) write_wav(folder + "/sounds/" + name + ".wav");
   for (const auto output : {EngineOptions::recorded, EngineOptions::offscreen}) {
     Phone phone({.output = output, .content_folder = folder, .sound = true, .first_scene = ""});
     check_sources(phone);
   }
-  std::filesystem::remove_all(folder);
 }
 
 TEST(Sound, ComesWithACardThatWasNotThereAtFirst) {

@@ -10,6 +10,7 @@
 #include "engine/pictures/image_file.h"
 #include "engine/pictures/web_picture.h"
 #include "tests/support/phone.h"
+#include "tests/support/scratch_folder.h"
 #include "tests/support/web_server.h"
 
 namespace {
@@ -24,7 +25,8 @@ WebPicture::State wait(const WebPicture& picture) {
 
 // The head of a file tells its size, so that nothing is unpacked that the memory cannot hold.
 TEST(ImageFile, ReadsBothKindsUpToASize) {
-  const std::string file = (std::filesystem::temp_directory_path() / "image_file_test").string();
+  const ScratchFolder folder;
+  const std::string file = (folder.path / "image").string();
   for (const auto save : {IMG_SavePNG, +[](SDL_Surface*made, const char*to) { return IMG_SaveJPG(made, to, 90); }})
     for (const auto& [width, height] : {std::pair{300, 20}, {20, 4096}, {4097, 1}, {1, 4097}}) {
       SDL_Surface* const made = SDL_CreateRGBSurfaceWithFormat(0, width, height, 24, SDL_PIXELFORMAT_RGB24);
@@ -34,7 +36,6 @@ TEST(ImageFile, ReadsBothKindsUpToASize) {
       const bool fits = width <= 4096 && height <= 4096;
       EXPECT_EQ(std::pair(read.width, read.height), fits ? std::pair(width, height) : std::pair(0, 0));
     }
-  std::filesystem::remove(file);
 }
 
 TEST(WebPicture, ComesOrFailsAndNeverHoldsUpTheEnd) {

@@ -174,8 +174,9 @@ class RefusedRequests : public Copied, public testing::WithParamInterface<std::s
   }
 
   void play_on() override {
-    // Home announces a result again, and the table of championships says itself that it is missing.
-    constexpr std::string_view need_no_words[] = {"R04", "R16", "E02", "R06"};
+    // Home announces a result again, the table of championships says itself that it is missing, and the members are
+    // fetched with the group's page.
+    constexpr std::string_view need_no_words[] = {"R04", "R16", "E02", "R06", "N08"};
     const std::string code = gConnectType;
     const bool is_told = !is_quiet_ && std::ranges::count(need_no_words, code) == 0;
     settle();

@@ -357,7 +357,7 @@ TEST_F(Guided, RaisesEquipmentForAServerThatAsksForIt) {
                                    {raise_bit, raise_horseshoes},
                                    {raise_horseshoes, about_naming}}) {
     follow_guide(step);
-    change_account([next = next](server::Player& player) { player.tutorial = next; });
+    change_account([next](server::Player& player) { player.tutorial = next; });
   }
   follow_guide(give_name);
   change_account([](server::Player& player) { player.tutorial = has_named; });

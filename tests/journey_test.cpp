@@ -10,6 +10,7 @@
 #include "tests/support/game_test.h"
 #include "tests/support/newcomer.h"
 #include "text/messages.h"
+#include "ui/base/loading.h"
 #include "ui/dialogs/message_box.h"
 
 namespace {
@@ -170,6 +171,22 @@ TEST_F(Journey, KeepsTheAccountThatThePhoneKnowsUntilAnotherIsLetIn) {
   confirm();
   read(TxtF::getMsg("Login_MaxLogin", 2));
   EXPECT_EQ(std::pair(PubF::gUserID, known()), std::pair(first, first));
+
+  recover();
+  server.say(server::refused(7).text(), 1);
+  confirm();
+  read(TxtF::getMsg("Login_LangError"));
+  tap("日本語");
+  enter({PubF::CStr(other.id), password});
+  is_told("馬主番号");
+  server.say(server::refused(8).add(2).text(), 1);
+  confirm();
+  read(TxtF::getMsg("Login_MaxLogin", 2));
+  tap_start();
+  arrive("MainScr");
+  EXPECT_EQ(PubF::gLang, english) << "the other account's stays with it";
+  LoadingBoxF::BackScene(0);
+  arrive("LoginScr");
 
   recover();
   server.misbehave(server::Fault::hang_up, 100, "U01");

@@ -86,7 +86,7 @@ TEST(Kit, ExplainsARefusalByItsFirstRow) {
   for (const auto& [fields, message] : cases) {
     MsgBoxF::gMessage = "";
     Reply r = reply(fields);
-    EXPECT_EQ(explain(r, rows), r.num(0));
+    EXPECT_EQ(explain(r, rows), r.num(0) != 4);
     EXPECT_EQ(MsgBoxF::gMessage, message) << fields;
   }
   EXPECT_EQ(std::tuple(stored, PubF::gGold), std::tuple(17, 20));

@@ -66,7 +66,7 @@ TEST(StandIn, IsNotKeptBusyByPhonesThatNeverAsk) {
   std::vector<int> phones;
   const auto connect_some = [&](int how_many) {
     for (; how_many > 0; --how_many) {
-      sockaddr_in place{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+      sockaddr_in place{AF_INET, 0, {htonl(INADDR_LOOPBACK)}, {}};
       place.sin_port = htons(std::uint16_t(server.port(login) + how_many % login_ports));
       phones.push_back(socket(AF_INET, SOCK_STREAM, 0));
       const linger at_once{.l_onoff = 1, .l_linger = 0};  // else each would keep its port for a minute

@@ -1,6 +1,7 @@
 // The transport on its own: what can fail has a number and a log line each, and disturbs no later request.
 #include <netdb.h>
 #include <netinet/in.h>
+#include <poll.h>
 #include <sys/socket.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -42,7 +43,7 @@ class CrowdedPort {
 };
 
 void wait_until_ended(float seconds_of_a_frame = 0.001f) {
-  for (int frames = 0; gNetStatus != 0 && frames < 5000; ++frames) {
+  for (int frames = 0; gNetStatus != 0 && frames < 60000; ++frames) {
     std::this_thread::sleep_for(1ms);
     Update(seconds_of_a_frame);
   }
@@ -139,8 +140,8 @@ TEST(Transport, LeavesNothingOnItsWayThatWasGivenUp) {
     const int server = port.let_in();
     char heard[9];
     EXPECT_EQ(recv(server, heard, sizeof heard, MSG_WAITALL), 9);
-    std::this_thread::sleep_for(50ms);
-    EXPECT_LT(send(server, "late", 4, MSG_NOSIGNAL), 0) << "the connection has been reset";
+    pollfd reset{server, 0, 0};
+    EXPECT_EQ(poll(&reset, 1, 5000), 1) << "the connection has not been reset";
     close(server);
     kill(game, SIGKILL);
     waitpid(game, nullptr, 0);

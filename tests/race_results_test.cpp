@@ -1,4 +1,5 @@
 // The results screen, at the end of the way from the race list.
+#include "panels/result_panels.h"
 #include "race/lists/wallet_count.h"
 #include "race/scene/presentation.h"
 #include "rules/bets.h"
@@ -85,6 +86,30 @@ struct RaceResults : ResultsTest {
     arrive("RaceList");
   }
 
+  // The replies to the payout and to a bet on the next race are lost, and his purse is as it was before. Gives back
+  // what then stands on the card.
+  std::int64_t next_bet_after_lost_replies() {
+    start_race();
+    skip_race();
+    for (int panel = 0; panel < 2; ++panel) tap_panel();
+    server.misbehave(server::Fault::hang_up, 3, "E02");
+    tap_panel();
+    settle();
+    go_back();
+    const auto before = gCredits;
+    open_next_card();
+    EXPECT_FALSE(RaceCardF::BetCredits(Pool::win, {1}));
+    server.misbehave(server::Fault::hang_up, 3, "E01");
+    RaceCardF::send_bets();
+    until([] { return NetProcessF::gConnectRetry; });
+    cancel();
+    change_account([&](server::Player& player) { player.wallet.credits = before; });
+    read(TxtF::getMsg("Sys_InDoubt"));
+    arrive("MainScr");
+    open_next_card();
+    return RaceCardF::gBetTotalCredits;
+  }
+
   server::RaceKey key;
 };
 
@@ -154,6 +179,40 @@ TEST_F(RaceResults, LeaveTheWalletWholeWhenLeftEarlyAndPayOnceWhenRepliesAreLost
   EXPECT_LT(gCredits, account().wallet.credits);
   go_back();
   expect_wallet_of_the_server();
+}
+
+// The payout may have come into the purse and the next bet gone out of it, and he has heard of neither.
+TEST_F(RaceResults, LeaveTheNextBetStandingWhenTheirPayoutWasNeverTold) {
+  open_card();
+  bet();
+  EXPECT_EQ(next_bet_after_lost_replies(), 3);
+}
+
+TEST_F(RaceResults, LeaveThePurseKnownWhenThereWasNothingToPay) {
+  open_card();
+  EXPECT_FALSE(RaceCardF::BetCredits(Pool::win, {2}));
+  RaceCardF::send_bets();
+  read(TxtF::getMsg("Bet_Success"));
+  EXPECT_EQ(next_bet_after_lost_replies(), 0);
+}
+
+TEST_F(RaceResults, TakeOffAWinThatWasNeverStaked) {
+  open_card();
+  bet();
+  start_race();
+  skip_race();
+  const auto total = [] {
+    const auto& order = RunV::gRacRunAIWinner;
+    return RaceResultF::total_of(RaceResultF::payouts_on_card({order[1], order[2], order[3]}));
+  };
+  EXPECT_GT(total(), 0);
+  for (int panel = 0; panel < 2; ++panel) tap_panel();
+  server.say(server::refused(5).text(), 1);
+  tap_panel();
+  settle();
+  see("nothing_won");
+  EXPECT_EQ(total(), 0);
+  EXPECT_FALSE(SaveDataF::has_stakes(PubF::gUserRegion, key.slot.count, key.slot.number)) << "or a replay shows it";
 }
 
 TEST_F(RaceResults, OfAnInternationalRaceLeaveARegionalEntryToBeAnnounced) {

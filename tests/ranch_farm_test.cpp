@@ -314,7 +314,7 @@ TEST_F(Farm, ACommonAncestorBlinksAtBothPlaces) {
   EXPECT_EQ(brightness["Rex"].size(), 1u);
   close_box();
   tap_picture("icon_horse_stand_female");
-  tap("Progeny");
+  tap("Pedigree");
   EXPECT_TRUE(gShowBreedInfo && !asks_server());
   EXPECT_EQ(std::ranges::count(gNoofSameHorse, 0), std::ssize(gNoofSameHorse));
 }
@@ -385,7 +385,7 @@ TEST_F(Farm, BreedingPlaysTheFilmAndShowsTheFoal) {
   EXPECT_EQ(account().wallet.coin, 50) << "the first reply was lost";
   EXPECT_EQ((std::vector<std::int64_t>{gCoin, gBornHorse, gBHO_NoofBorn[1], gBHO_NoofBorn[2], skill_level(foal, 2)}),
             (std::vector<std::int64_t>{50, 16, 1, 1, 35}));
-  tap("Progeny");
+  tap("Pedigree");
   settle();
   EXPECT_EQ(shown_pedigree[1].name + shown_pedigree[2].name + shown_pedigree[5].name, "RexBellaPatriarch");
 }

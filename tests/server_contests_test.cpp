@@ -27,7 +27,7 @@ const Said phrases[] = {
     {"Medal Races", [](const Championship& one) { return one.races == Championship::medal; }},
     {"The principal is deducted", [](const Championship& one) { return one.races == Championship::bets; }},
     {"enrol at", [](const Championship& one) { return one.among == Championship::kings; }},
-    {"geldings only", [](const Championship& one) { return one.among == Championship::geldings; }},
+    {"racehorses only", [](const Championship& one) { return one.among == Championship::racehorses; }},
     {"stallions and mares only", [](const Championship& one) { return one.among == Championship::breeders; }},
     {"20 races", [](const Championship& one) { return one.limits.races == 20; }},
     {"top 2 scores", [](const Championship& one) { return one.limits.horses_a_trainer == 2; }},

@@ -8,6 +8,7 @@
 #include "server/keep.h"
 #include "server/settle.h"
 #include "tests/support/bare_client.h"
+#include "tests/support/scratch_folder.h"
 
 using namespace server;
 

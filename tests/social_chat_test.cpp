@@ -62,6 +62,16 @@ struct Chat : GameTest {
     return client.ask(code, own...);
   }
 
+  // The reply holds his own alone.
+  void post_behind_a_line_he_has_not_seen() {
+    server.be_contrary();
+    begin();
+    add_rival();
+    rival_asks("MSG1", 1, "", "Rival", "Will you sell me Ace?");
+    wait(1.5f);
+    post("Good luck all");
+  }
+
   static int times_said(std::string_view text) {
     return int(std::ranges::count_if(shown_channel().bubbles, [&](const Bubble& one) { return one.lines[0] == text; }));
   }
@@ -123,19 +133,22 @@ TEST_F(Chat, APostThatArrivedUnheardLeavesTheField) {
 }
 
 TEST_F(Chat, NothingIsMissedWhenTheReplyToAPostHoldsThePostAlone) {
-  server.be_contrary();
-  begin();
-  add_rival();
-  rival_asks("MSG1", 1, "", "Rival", "Will you sell me Ace?");
-  wait(1.5f);
-  post("Good luck all");
+  post_behind_a_line_he_has_not_seen();
   EXPECT_EQ(times_said("Will you sell me Ace?"), 0);
   gInputText = "Good luck all";  // once more
   requests_in(11);
   EXPECT_EQ(gInputText, "Good luck all");
   see("both");
-  EXPECT_EQ(std::pair(times_said("Good luck all"), times_said("Will you sell me Ace?")), std::pair(1, 1));
+  ASSERT_EQ(std::pair(times_said("Good luck all"), times_said("Will you sell me Ace?")), std::pair(1, 1));
   EXPECT_LT(phone->text("Ace")->place.y, phone->text("Good luck all")->place.y) << "in the order of the talk";
+}
+
+TEST_F(Chat, DeletingTakesNothingThatHeHasNotSeen) {
+  post_behind_a_line_he_has_not_seen();
+  tap_picture("btn_delete");
+  confirm();
+  requests_in(11);
+  EXPECT_EQ(std::pair(times_said("Good luck all"), times_said("Will you sell me Ace?")), std::pair(0, 1));
 }
 
 TEST_F(Chat, AnotherPersonsLineComesByItselfOrRaisesTheBadge) {

@@ -12,6 +12,7 @@
 #include "state/entry_choice.h"
 #include "state/home.h"
 #include "state/jockeys.h"
+#include "state/notices.h"
 #include "state/race_table.h"
 #include "state/wallet.h"
 #include "tests/support/game_test.h"
@@ -124,6 +125,23 @@ TEST_F(Gear, UpgradesForCoinsThenDiamondsUpToTheLimit) {
   read(TxtF::getMsg("Item_UpgradeFull"));
   EXPECT_TRUE(sees("lv 2/2"));
   see("levels");
+}
+
+TEST_F(Gear, IsNotRaisedForTheNextHorseWhenOneVanishesUnderTheFinger) {
+  log_in([](server::World& world, server::Player& player) {
+    ace(world, player);
+    ace(world, player);
+  });
+  tap(ButHorseItem);
+  const Rect place = ButNewItemUpgrade[Item::saddle].place();
+  Pointer::press({place.x + place.width / 2, place.y + place.height / 2});
+  phone->frame();
+  server.world([](server::World& world) { world.horses.erase(gHORID[selected_horse()]); });
+  gHorseInfoConnected = false;
+  until([] { return horse_count() == 1; });
+  phone->release();
+  EXPECT_FALSE(NetProcessF::gNetProcessStart);
+  EXPECT_EQ(horse().gear, (std::array{4, 5, 10, 0}));
 }
 
 TEST_F(Gear, KeepsAHoodOnlyWhenBothColoursAreConfirmed) {

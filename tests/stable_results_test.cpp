@@ -59,7 +59,7 @@ struct HomeResults : ResultsTest {
       std::vector<server::RaceKey> races = medal_races_on(world);
       for (int later = 2; later < 200; ++later)
         races.push_back(server::race_key(1, server::next_race(world.now) + later));
-      const auto entered = std::ranges::find_if(races, [&, sort = sort](const server::RaceKey& race) {
+      const auto entered = std::ranges::find_if(races, [&](const server::RaceKey& race) {
         return server::sort_of(race) == sort && !server::has_closed(world, race) &&
                ::server::enter(world, horse, race, horse.jockeys.front()) == server::Entry::made;
       });
@@ -490,6 +490,20 @@ TEST_F(HomeResults, OfMedalRacesAreAwaitedQuietly) {
     jump(std::chrono::seconds{61});
     expect_silence(2);
   }
+}
+
+TEST_F(HomeResults, OfAMedalRaceDoNotWaitForTheNextOne) {
+  server::RaceKey medal;
+  log_in([&](server::World& world, server::Player& player) {
+    server::Horse& horse = horse_for(world, player, server::Place::stable, "Gold");
+    medal = medal_races_on(world).back();
+    ASSERT_EQ(server::enter(world, horse, medal, horse.jockeys.front()), server::Entry::made);
+  });
+  watch();
+  jump_past(medal, 5);
+  until([] { return RaceF::gFCR.size() > 1; });
+  jump_past({1, medal.slot + 1}, 60);
+  is_told("Gold");
 }
 
 TEST_F(HomeResults, OfAHorseThatDidNotRunAreAnnouncedOnce) {

@@ -10,6 +10,7 @@
 #include "content/models/rider.h"
 #include "content/scenes/plain.h"
 #include "content/scenes/portrait.h"
+#include "engine/scene.h"
 
 using namespace Arcade;
 
@@ -94,7 +95,9 @@ void build_arcade_scene() {
   for (const std::size_t i : {0, 1, 2}) set.add(numbered("Bulbs", i), &bulbs(int(i)));
   add_toys(set);
   add_stage(set);
-  set.add("ArcadeCamera").make_camera(portrait_field_of_view(30));
+  Object camera = set.add("ArcadeCamera");
+  camera.make_camera(30);
+  fit_to_screen([camera]() mutable { camera.set_field_of_view(portrait_field_of_view(30)); });
   set.add("UI_Canvas").show(false);
   set.show(false);
 }

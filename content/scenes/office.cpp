@@ -9,6 +9,7 @@
 #include "content/models/trophies.h"
 #include "content/scenes/plain.h"
 #include "engine/platform/device.h"
+#include "engine/scene.h"
 #include "engine/world/object.h"
 
 using namespace Office;
@@ -37,7 +38,7 @@ Vec3 UserInfoF::getWinCupPos(int slot) {
 
 void build_office_scene() {
   build_plain_scene();
-  place_camera();
+  fit_to_screen(place_camera);
   set_ambient({1.2f, 1.16f, 1.08f, 1}, {0.8f, 0.77f, 0.72f, 1}, {0.5f, 0.46f, 0.42f, 1});
   Object sun = scene_root().add("Sun");
   sun.make_sun({1.2f, 1.1f, 0.95f, 1});

@@ -6,6 +6,7 @@
 
 #include "content/scenes/plain.h"
 #include "engine/platform/device.h"
+#include "engine/scene.h"
 
 namespace {
 
@@ -23,10 +24,11 @@ float portrait_field_of_view(float field_of_view) {
 
 void build_portrait_scene(Vec3 eye, Vec3 aim, float field_of_view, float design_x) {
   build_plain_scene();
-  const float half_width = portrait_half_width(field_of_view);
-  Object camera = find_object("Main Camera");
-  camera.set_field_of_view(portrait_field_of_view(field_of_view));
-  camera.set_position(eye);
-  camera.look_at(aim);
-  camera.turn_about(eye, -glm::degrees(std::atan((design_x / 640 - 1) * half_width)));
+  fit_to_screen([=, camera = find_object("Main Camera")]() mutable {
+    const float half_width = portrait_half_width(field_of_view);
+    camera.set_field_of_view(portrait_field_of_view(field_of_view));
+    camera.set_position(eye);
+    camera.look_at(aim);
+    camera.turn_about(eye, -glm::degrees(std::atan((design_x / 640 - 1) * half_width)));
+  });
 }

@@ -10,6 +10,7 @@
 #include "content/scenes/ground.h"
 #include "content/scenes/plain.h"
 #include "engine/platform/device.h"
+#include "engine/scene.h"
 #include "engine/world/object.h"
 
 namespace {
@@ -23,17 +24,21 @@ void add_paddock() {
     plant(scene_root(), Tree(i * 5 % tree_kinds), {2.1f * float(i) - 37, 0, 78 + float(i * 7 % 24)}, i);
 }
 
-}  // namespace
-
-void build_silks_scene() {
-  build_plain_scene();
-  // The panels of the editor begin at a third of the screen's width, whatever its shape.
+// The panels of the editor begin at a third of the screen's width, whatever its shape.
+void place_camera() {
   constexpr float field_of_view = 19, distance = 6.3f, aside = 0.54f;
   const Point screen = Device::screen_size();
   const float half_height = distance * std::tan(glm::radians(field_of_view / 2));
   Object camera = find_object("Main Camera");
   camera.set_field_of_view(field_of_view);
   camera.set_position({aside * half_height * screen.x / screen.y, 1.78f, -distance});
+}
+
+}  // namespace
+
+void build_silks_scene() {
+  build_plain_scene();
+  fit_to_screen(place_camera);
   set_sky(Sky::sunny);
   set_ambient({1.3f, 1.38f, 1.5f, 1}, {0.92f, 0.95f, 1.0f, 1}, {0.88f, 0.9f, 0.78f, 1});
   set_fog({0.80f, 0.90f, 0.97f, 1}, 50, 420);

@@ -14,6 +14,7 @@
 #include "content/scenes/pasture.h"
 #include "content/scenes/portrait.h"
 #include "content/scenes/put.h"
+#include "engine/scene.h"
 
 namespace {
 
@@ -25,10 +26,10 @@ Vec3 seen_at(float design_x, float distance) {
   return {(design_x / 640 - 1) * distance * portrait_half_width(field_of_view), 0, camera_z + distance};
 }
 
-void add_horse(const char* name, const Model& model, Vec3 place, float yaw) {
+void add_horse(const char* name, const Model& model, float design_x, float distance, float yaw) {
   Object horse = scene_root().add(name);
   horse.add("hpHorse", &model);
-  horse.set_position(place);
+  fit_to_screen([=]() mutable { horse.set_position(seen_at(design_x, distance)); });
   horse.set_angles({0, yaw, 0});
 }
 
@@ -109,8 +110,8 @@ void build_stud_farm_scene() {
   add_sun(scene_root(), "Directional light", {1.4f, 1.28f, 1.02f, 1}, {40, -25, 0});
   add_pasture(scene_root());
   add_yard(scene_root().add("Yard"));
-  add_horse("HorseFHPmodel", stable_horse(), seen_at(985, 10), 238);
-  add_horse("HorseMHPmodel", stable_horse(), seen_at(295, 10), 122);
-  add_horse("HorseNewHPmodel", foal(), seen_at(1100, 8.6f), 240);
+  add_horse("HorseFHPmodel", stable_horse(), 985, 10, 238);
+  add_horse("HorseMHPmodel", stable_horse(), 295, 10, 122);
+  add_horse("HorseNewHPmodel", foal(), 1100, 8.6f, 240);
   add_film_set(scene_root().add("Breeding_Group"));
 }

@@ -124,9 +124,7 @@ void end_recovery() { known.reset(); }
 bool return_to_known_account(bool was_lost) {
   if (!known) return false;
   log_in_to(*known);
-  if (was_lost) return true;
-  keep_account();
-  end_recovery();
+  if (!was_lost) end_recovery();
   return true;
 }
 

@@ -104,8 +104,11 @@ void take(const SDL_Event& event) {
       if (event.button.button == SDL_BUTTON_LEFT) Pointer::release();
       break;
     case SDL_MOUSEMOTION: Pointer::move(on_screen(event.motion.x, event.motion.y)); break;
-    case SDL_KEYDOWN: press_key(event.key.keysym.sym); break;
-    case SDL_TEXTINPUT: Pointer::type(event.text.text); break;
+    case SDL_KEYDOWN:
+      TextFields::press_key();
+      press_key(event.key.keysym.sym);
+      break;
+    case SDL_TEXTINPUT: TextFields::write(event.text.text); break;
     case SDL_TEXTEDITING: TextFields::compose(event.edit.text); break;
     case SDL_TEXTEDITING_EXT:  // a long one
       TextFields::compose(event.editExt.text);

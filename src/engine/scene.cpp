@@ -20,6 +20,7 @@ std::string name;
 std::optional<SceneRow> next;
 float progress = 1;
 std::vector<SceneRow> added;
+std::vector<std::function<void()>> fitted;  // to the screen, by the scene that is shown
 
 const SceneRow* find_row(std::string_view wanted) {
   for (const auto table : {std::span<const SceneRow>(added), scenes})
@@ -39,6 +40,7 @@ void guarded(const char* what, Operation operation) {
 void end() {
   if (component) guarded("end", [] { component->end(); });
   component.reset();
+  fitted.clear();
   Sounds::end_scene();
   if (Canvas::on) Canvas::end_scene();  // first, for it draws, and the world then has the graphics let go of all
   World::clear();
@@ -68,6 +70,11 @@ void load_scene(const SceneRow& row) {
 float load_progress() { return progress; }
 std::string_view shown_scene() { return name; }
 
+void fit_to_screen(std::function<void()> place) {
+  place();
+  fitted.push_back(std::move(place));
+}
+
 bool Scenes::change() {
   if (!next) return false;
   const SceneRow row = *std::exchange(next, std::nullopt);
@@ -92,6 +99,7 @@ void Scenes::pause() {
   if (component) guarded("pause", [] { component->pause(); });
 }
 void Scenes::resize() {
+  for (const auto& place : fitted) guarded("fitting", place);
   if (component) guarded("resize", [] { component->resize(); });
 }
 void Scenes::resume() {

@@ -1,5 +1,6 @@
 // Scenes: one live component each, loaded by name without blocking.
 #pragma once
+#include <functional>
 #include <memory>
 #include <span>
 #include <string_view>
@@ -39,6 +40,9 @@ bool load_scene(std::string_view name);
 void load_scene(const SceneRow& row);  // one that stands in no table, for tests
 float load_progress();                 // 1 once the new scene's start has run
 std::string_view shown_scene();
+
+// Places what a scene has to place by the shape of the screen, such as its camera: now, and again whenever that changes
+void fit_to_screen(std::function<void()> place);
 
 // For the frame
 namespace Scenes {

@@ -86,7 +86,7 @@ void NetProcessF::Result_GroupMemberList(Reply& r) {
 
 void NetProcessF::Refused_GroupMemberList(Reply& r) {
   ask_anew();
-  explain(r, {});
+  if (use_members != keep_them) explain(r, {});  // else his page or the chat has asked by itself
 }
 
 // ---- Expelling

@@ -85,7 +85,7 @@ Refusal::Action short_of_action_points(int needed) {
 
 // One that the table does not know leaves the player with the jockeys.
 void explain_and_close(Reply& r, std::initializer_list<Refusal> rows) {
-  if (find_refusal(rows, explain(r, rows))) open_dialog = Dialog::none;
+  if (explain(r, rows)) open_dialog = Dialog::none;
 }
 
 }  // namespace

@@ -9,15 +9,12 @@ const Refusal* find_refusal(std::span<const Refusal> rows, int number) {
   return nullptr;
 }
 
-int explain(Reply& r, std::span<const Refusal> rows) {
-  const int number = r.num();
-  if (const Refusal* const row = find_refusal(rows, number)) {
-    if (row->action) row->action->run(r);
-    if (row->message) show_message(*row->message);
-  } else {
-    show_message("Sys_Refused");
-  }
-  return number;
+bool explain(Reply& r, std::span<const Refusal> rows) {
+  const Refusal* const row = find_refusal(rows, r.num());
+  if (!row) return show_message("Sys_Refused"), false;
+  if (row->action) row->action->run(r);
+  if (row->message) show_message(*row->message);
+  return true;
 }
 
 void short_of_credits(Reply& r) {

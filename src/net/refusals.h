@@ -47,9 +47,9 @@ inline constexpr Refusal::Numbers any_other = from_to(std::numeric_limits<int>::
 // The first row that has the number; null when none has
 const Refusal* find_refusal(std::span<const Refusal> rows, int number);
 
-// Reads the number of the refusal, does what its row says, and returns the number.
-int explain(Reply& r, std::span<const Refusal> rows);
-inline int explain(Reply& r, std::initializer_list<Refusal> rows) { return explain(r, std::span(rows)); }
+// Reads the number of the refusal and does what its row says. False when none has it.
+bool explain(Reply& r, std::span<const Refusal> rows);
+inline bool explain(Reply& r, std::initializer_list<Refusal> rows) { return explain(r, std::span(rows)); }
 
 // Actions: the next field is the true balance, and the shop opens.
 void short_of_credits(Reply& r);

@@ -7,8 +7,10 @@
 #include "core/number.h"
 #include "net/kit.h"
 #include "net/notices.h"
+#include "panels/result_panels.h"
 #include "panels/results.h"
 #include "race/calendar/race_clock.h"
+#include "rules/bets.h"
 #include "rules/championships.h"
 #include "rules/horse_store.h"
 #include "rules/horses.h"
@@ -21,6 +23,7 @@
 #include "state/identity.h"
 #include "state/notices.h"
 #include "state/race_card.h"
+#include "state/race_run.h"
 #include "state/race_table.h"
 #include "state/wallet.h"
 #include "storage/asked_results.h"
@@ -228,6 +231,12 @@ void mark_paid() {
   SaveDataF::UpdateBettingPaid(gUserRegion, gResult_Count, gResult_RacNo, static_cast<int>(gResult_ServerNo));
 }
 
+// By the card of the race, whose results he sees
+bool results_show_a_win() {
+  const auto& order = RunV::gRacRunAIWinner;
+  return !is_at_home() && RaceResultF::total_of(RaceResultF::payouts_on_card({order[1], order[2], order[3]})) > 0;
+}
+
 void show_bet_result() {
   if (std::ranges::count(gResult_FirstThree, 0, &Finisher::number) == 0) {
     gMainScreen = HomeDialog::bet_result;
@@ -311,6 +320,7 @@ void NetProcessF::BetResult(Body& b) {
 
 void NetProcessF::Result_BetResult(Reply& r) {
   read_into(r, gBetCoin, gBetCredits, gSpecialPoint, gBetAddSpecialPoint, gBetItemList);
+  SaveDataF::payout_in_doubt = false;
   read_payouts(r);
   gResult_FirstThree = read_first_three(r);
   read_deeds(r);
@@ -324,16 +334,23 @@ void NetProcessF::Result_BetResult(Reply& r) {
 void NetProcessF::Refused_BetResult(Reply& r) {
   enum { not_yet = 1, not_confirmed, paid_before, race_cancelled, nothing_won };
   const int reason = r.num(0);
-  const bool is_over = reason >= paid_before && reason <= nothing_won;
+  const bool is_over = reason >= paid_before && reason <= nothing_won,
+             tells_purse = reason == paid_before || reason == race_cancelled;
   if (reason == not_yet || reason == not_confirmed) wait_for_payout();
   // Of a bet that was only noted he has been told nothing, and need not be.
   const bool is_awaited = SaveDataF::has_stakes(gUserRegion, gResult_Count, gResult_RacNo);
   r.go_to(1);
-  if (reason == paid_before) read_into(r, gCoin, gCredits, gSpecialPoint);
-  if (reason == race_cancelled) read_into(r, gCoin, gCredits);
-  if (is_over) mark_paid();
+  if (tells_purse) {
+    read_into(r, gCoin, gCredits);
+    SaveDataF::payout_in_doubt = false;
+  }
+  if (reason == paid_before) read_into(r, gSpecialPoint);
+  if (reason == nothing_won && results_show_a_win())  // it was never staked: the phone has only taken it for accepted
+    RaceCardF::BetConfirmProcess({}, RaceCardF::TemporaryStakes::refused);
+  else if (is_over)
+    mark_paid();
   gResult_Answered = is_over;
-  if (!is_at_home() || (!is_awaited && reason != paid_before && reason != race_cancelled)) return;
+  if (!is_at_home() || (!is_awaited && !tells_purse)) return;
   r.go_to(0);
   explain_refusal(r, {{from_to(not_yet, not_confirmed), "Bet_PayNotConfirm"},
                       {paid_before, "Bet_Already"},
@@ -342,5 +359,6 @@ void NetProcessF::Refused_BetResult(Reply& r) {
 }
 
 void NetProcessF::Failed_BetResult(Reply& r) {
+  SaveDataF::payout_in_doubt |= is_at_home() || results_show_a_win();
   if (is_at_home()) tell_standard_error(r.status, r.payload);
 }

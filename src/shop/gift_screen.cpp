@@ -63,8 +63,9 @@ void GiftScreen::Draw_Main() {
   if (gCurUGTArrNo >= 1 && gCurUGTArrNo < gUGT.size()) draw_selected(gCurUGTArrNo);
 }
 
-void GiftScreen::draw_row(int row, float top) const {
+void GiftScreen::draw_row(int row, float top) {
   constexpr TextLook date{.size = 0.9f, .align = Align::centre, .fit = true};
+  list_.holds(top, gUGT_ID[row]);
   Draw_New_Bar_Detail(RowColor::dark, false, row == gCurUGTArrNo, 0, int(top));
   DrawF::DrawSimpleTexture(gUGT_Status[row] == 1 ? Texicon_gift_open : Texicon_gift, 10, top + 7, 40, 40);
   draw_text(description(row), 65, top + 2, 340, 48, {.size = {0.9f, 0.95f}, .wrap = true, .fit = true});

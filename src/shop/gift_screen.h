@@ -9,7 +9,7 @@ class GiftScreen final : public Screen {
   void Draw_Main() override;
   void MouseUp() override;
 
-  void draw_row(int row, float top) const;
+  void draw_row(int row, float top);
   void draw_selected(int row);
 
   ScrollList list_{{20, 110, 875, 550}, 60};

@@ -297,7 +297,7 @@ void NetProcessF::Refused_PaymentConfirm(Reply& r) {
 
 namespace {
 
-void resume(const Purchase& kept) {
+void resume(const Purchase& kept, Course how = Course::resumed) {
   purchase = kept;
   purchase.player = gUserID;
   if (kept.player == 0) {  // from now on it is his
@@ -305,7 +305,7 @@ void resume(const Purchase& kept) {
     SaveDataF::ClearInApp(kept);
   }
   price = is_product(kept.item) ? products[kept.item].price() : 0;
-  course = Course::resumed;
+  course = how;
   failure.reset();
   kept.stage == Purchase::paid ? credit(kept.order, kept.receipt) : ask_store(Asked::connect);
 }
@@ -341,8 +341,7 @@ void find_his(std::span<const StorePurchase> owned) {
 // The server knows whether he has had it already. There may be more.
 void take_up(const Purchase& paid) {
   taken_up.insert(paid.order);
-  resume(paid);
-  course = Course::found;
+  resume(paid, Course::found);
   gFindUnfinished = true;
 }
 

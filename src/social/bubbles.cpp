@@ -49,10 +49,11 @@ Inks inks_of(std::int64_t sender) {
   return {gDefaultColor, {0.5f, 0, 0.5f, 1}, Colors::black};
 }
 
-bool holds(const Channel& channel, const Bubble& message) {
-  return std::ranges::any_of(channel.bubbles, [&](const Bubble& one) {
+bool has_come(const Channel& channel, const Bubble& message) {
+  const auto is_it = [&](const Bubble& one) {
     return one.stamp == message.stamp && one.sender == message.sender && one.lines == message.lines;
-  });
+  };
+  return std::ranges::any_of(channel.bubbles, is_it) || std::ranges::any_of(channel.deleted, is_it);
 }
 
 void put_below(Bubble& one, const Bubble& before) {
@@ -67,7 +68,7 @@ void put_below(Bubble& one, const Bubble& before) {
 bool PushMsg(Channel& channel, Bubble message, std::string_view text) {
   const bool follows_talk = is_at_end(channel) && !channel.is_dragged;
   message.lines = lines_of(foreign::plain(text, 2000));  // the game's colours are made for a dark ground
-  if (message.lines.empty() || holds(channel, message)) return false;
+  if (message.lines.empty() || has_come(channel, message)) return false;
   message.width = narrowest;
   for (const std::string& line : message.lines) message.width = std::max(message.width, width_of(line) + 10);
 

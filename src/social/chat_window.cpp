@@ -48,12 +48,13 @@ void show_group() {
   if (!any_online || NetProcessF::gNetProcessStart) gGroupOnline_Fresh = false;
 }
 
-// What has been deleted does not come again, his own last line neither.
+// What has been deleted does not come again, his own last line neither; what others wrote before that does come.
 void delete_messages() {
   Channel& channel = shown_channel();
-  std::string last = channel.last_stamp;
-  for (const Bubble& one : channel.bubbles) last = std::max(last, one.stamp);
-  channel = {.last_stamp = last, .first_load = channel.first_load};
+  std::vector<Bubble>& gone = channel.bubbles;
+  gone.insert(gone.end(), channel.deleted.begin(), channel.deleted.end());
+  std::erase_if(gone, [&](const Bubble& one) { return one.stamp <= channel.last_stamp; });
+  channel = {.last_stamp = channel.last_stamp, .first_load = channel.first_load, .deleted = std::move(gone)};
 }
 
 class ChatWindow final : public Popup {

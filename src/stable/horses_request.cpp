@@ -13,6 +13,7 @@
 #include "state/home.h"
 #include "state/notices.h"
 #include "ui/base/hooks/account.h"
+#include "ui/base/touch.h"
 #include "ui/dialogs/modal_box.h"
 
 using namespace PubF;
@@ -52,8 +53,7 @@ void NetProcessF::HorseInfo(Body& b) { b.head().account().filler().page(gHorseIn
 
 void NetProcessF::Result_HorseInfo(Reply& r) {
   const int horses = r.num();
-  const auto [rows, is_last] = begin_page(
-      r, gHorseInfoLastNo, [] { listed.clear(); }, EmptyPage::goes_on);
+  const auto [rows, is_last] = begin_page(r, gHorseInfoLastNo, [] { listed.clear(); });
   gURG_Horse = horses;
   log_line("H01 Result");
   const std::int64_t selected = selected_horse() != 0 ? gHORID[selected_horse()] : 0;
@@ -62,7 +62,10 @@ void NetProcessF::Result_HorseInfo(Reply& r) {
   const bool is_complete = is_last && drop_unlisted();
   const int row = std::max(gHORID.row_of(selected), 1);
   if (horse_count() > 0 && row != selected_horse()) select_horse(row);
-  if (gHORID.row_of(selected) != 0) std::tie(gSelectTrainNo, gSelectEatNo) = care;  // it is the same horse
+  if (gHORID.row_of(selected) != 0)
+    std::tie(gSelectTrainNo, gSelectEatNo) = care;  // it is the same horse
+  else
+    Touch::renew_buttons();  // they are about another one now, though a finger may lie on them
   if (!is_last) return;
   gHorseInfoConnected = is_complete;
   Flow::horses_are_here();

@@ -25,11 +25,12 @@ struct Bubble {
 // The talk of one room or group.
 struct Channel {
   std::vector<Bubble> bubbles{};
-  std::string last_stamp{};  // of the last that was fetched: the server is asked for what came after it
-  bool first_load = true;    // nothing has been fetched since the player came in
-  int new_messages = 0;      // since he last saw the end
-  float position = 0;        // how far he has scrolled
-  bool is_dragged = false;   // it stays where his finger has it
+  std::string last_stamp{};       // of the last that was fetched: the server is asked for what came after it
+  bool first_load = true;         // nothing has been fetched since the player came in
+  int new_messages = 0;           // since he last saw the end
+  float position = 0;             // how far he has scrolled
+  bool is_dragged = false;        // it stays where his finger has it
+  std::vector<Bubble> deleted{};  // by him, though the next fetch brings them again
 };
 using Channels = std::map<std::int64_t, Channel>;
 inline Channels &gRoomChannels = of_region, &gGroupChannels = of_login;

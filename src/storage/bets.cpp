@@ -99,7 +99,8 @@ bool note_bet(int region, std::int64_t count, int slot, int server_number, const
     SaveBetting(region, count, slot, server_number, {});
     PushBettingHeader(region, count, slot, server_number);
   }
-  SaveKey(sent_key(), Record().add(in_credits).add(purse(in_credits)).text() +
+  constexpr std::int64_t unknown = -1;  // whatever the next login tells, the stakes stand
+  SaveKey(sent_key(), Record().add(in_credits).add(payout_in_doubt ? unknown : purse(in_credits)).text() +
                           record_of(region, count, slot, server_number, if_taken));
   if (DataSave()) return true;
   forget_bet_in_doubt();

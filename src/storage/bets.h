@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <string>
 
+#include "core/lifetime.h"
 #include "core/rows.h"
 #include "state/stakes.h"
 
@@ -14,6 +15,8 @@ inline Column<std::int64_t> gSaveBetRaceCount{gSaveBet};
 }  // namespace SaveDataF::inline of_run
 
 namespace SaveDataF {
+
+inline bool& payout_in_doubt = of_login;  // the server may have paid one that nobody has told: the purse is not known
 
 bool is_unpaid(int region, std::int64_t count, int slot, int server_number);
 bool has_stakes(int region, std::int64_t count, int slot);  // else it is only noted: see note_bet

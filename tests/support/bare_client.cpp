@@ -41,11 +41,3 @@ Fields BareClient::send(const server::ReplyRow& row, const Record& own) const {
   if (fields.size() > 3) fields.erase(fields.begin(), fields.begin() + 3);  // the check key and two times
   return Fields(std::move(fields));
 }
-
-ScratchFolder::ScratchFolder() {
-  std::string name = std::filesystem::temp_directory_path() / "world_XXXXXX";
-  if (!mkdtemp(name.data())) throw std::runtime_error("No folder");
-  path = name;
-}
-
-ScratchFolder::~ScratchFolder() { std::filesystem::remove_all(path); }

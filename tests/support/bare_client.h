@@ -20,11 +20,3 @@ struct BareClient {
   Fields send(const server::ReplyRow& row, const Record& own) const;
   static const server::ReplyRow* row_of(std::string_view code);  // throws when there is none
 };
-
-// A folder of its own, which goes with it
-struct ScratchFolder {
-  ScratchFolder();
-  ScratchFolder(const ScratchFolder&) = delete;
-  ~ScratchFolder();
-  std::filesystem::path path;
-};

@@ -15,6 +15,7 @@
 
 #include "server/luck.h"
 #include "tests/support/bare_client.h"
+#include "tests/support/scratch_folder.h"
 
 class LongPlay {
  public:

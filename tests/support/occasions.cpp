@@ -249,7 +249,7 @@ const Outing all_outings[] = {
   }},
   {"races", {
     {"R02", "RaceCard"},
-    {"E01", "Betting", DO(if (!RaceCardF::BetFullCredits(Pool::win)) start_request("E01"))},
+    {"E01", "Betting", DO(if (!RaceCardF::BetFullCredits(Pool::win)) RaceCardF::send_bets())},
     {"R03", "", DO(player.jump(221s); player.wait(0.5f); close_all(player); start_request("R03"))},
   }},
   {"ranch", {

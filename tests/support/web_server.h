@@ -4,6 +4,7 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include <cstdlib>
 #include <string>
 #include <thread>
 #include <utility>
@@ -20,6 +21,7 @@ class WebServer {
     bind(listener_, reinterpret_cast<sockaddr*>(&place), size);
     listen(listener_, 5);
     getsockname(listener_, reinterpret_cast<sockaddr*>(&place), &size);
+    setenv("no_proxy", "127.0.0.1", 1);  // a proxy would ask its own machine
     address = "http://127.0.0.1:" + std::to_string(ntohs(place.sin_port)) + "/picture";
     thread_ = std::thread([this] { serve(); });
   }

@@ -1,6 +1,7 @@
 // Makes the game's sounds: sounds SONGS FOLDER. The noises are built here, the music is played from written songs.
 #include <vorbis/vorbisenc.h>
 
+#include <algorithm>
 #include <cstdio>
 #include <exception>
 #include <filesystem>

@@ -38,6 +38,7 @@ struct {
 
 std::string typed;     // in this frame; the first pass applies it
 std::string composed;  // what the input method shows and may still change
+std::string settled;   // what was composed when its field was left, which has taken it
 int last_press = 0;
 bool pressed = false;  // in this frame
 
@@ -64,11 +65,16 @@ void follow_screen() {
   for (Field& field : fields_before) stretch(field.place);
 }
 
+std::string settle() {
+  if (!composed.empty()) settled = composed;
+  return std::exchange(composed, "");
+}
+
 void set_focus(bool on) {
   if (on && Canvas::on && !SDL_IsTextInputActive()) SDL_StartTextInput();  // he may have put the keyboard away
   if (focus.on == on) return;
   focus.on = on;
-  composed.clear();
+  settle();
   if (!on && Canvas::on) SDL_StopTextInput();
 }
 
@@ -217,7 +223,21 @@ void TextFields::end_pass() {
   fields_before = fields;
 }
 
-void TextFields::compose(std::string_view text) { composed = text; }
+void TextFields::compose(std::string_view text) {
+  composed = text;
+  if (!text.empty()) settled.clear();
+}
+
+// Some input methods still write what has been settled, in one piece or several, when the next field has the focus.
+void TextFields::write(const std::string& text) {
+  if (settled.starts_with(text)) return void(settled.erase(0, text.size()));
+  settled.clear();
+  Pointer::type(text.c_str());
+}
+
+void TextFields::press_key() {
+  if (focus.on) settled.clear();
+}
 
 void TextFields::cover(const Box& picture) {
   for (Field& field : fields) field.covered = field.covered || picture.holds(field.place);
@@ -243,8 +263,7 @@ std::string Gui::text_field(Rect place, std::string_view given, int max_length, 
     focus.caret = std::min(focus.caret, text.size());
     while (within_character(text, focus.caret)) --focus.caret;
     const bool leaves = pressed && !is_here;
-    // He sees them in the field already, and the input method will not write them any more.
-    if (leaves || (pressed && !SDL_IsTextInputActive())) typed += std::exchange(composed, "");
+    if (leaves || (pressed && !SDL_IsTextInputActive())) typed += settle();  // he sees them in the field already
     if (!gui_pass.shown && !typed.empty()) edit(text, max_length, style.lines);
     if (leaves) set_focus(false);
   }

@@ -24,6 +24,8 @@ namespace TextFields {
 void begin_pass(bool shown);
 void end_pass();
 void compose(std::string_view text);  // what the input method is about to write
+void write(const std::string& text);  // what it or a keyboard writes
+void press_key();                     // what is written from now on is new
 void cover(const Box& picture);       // a picture lies over the fields drawn so far
 inline bool any = false;              // in this pass
 }  // namespace TextFields

@@ -52,6 +52,7 @@ void NetProcessF::BetAdd(Body& b) {
 
 void NetProcessF::Result_BetAdd(Reply& r) {
   read_into(r, gCredits, gCoin);
+  SaveDataF::payout_in_doubt = false;
   BetConfirmProcess(read_bet_strings(r), TemporaryStakes::accepted);
   SaveDataF::forget_bet_in_doubt();  // what stands in its place is saved with it
   show_message("Bet_Success");

@@ -39,7 +39,7 @@ void drop_unconfirmed() {
   show_message("Bet_StopCancelTempBet");
 }
 
-// No request is under way, and none has ended in doubt.
+// What was noted before a bet has never gone out: no request is under way, and none has ended in doubt.
 void forget_unsent_bet() {
   using namespace NetProcessF;
   if (!gNetProcessStart && !gConnectRetry && !logs_in_anew) SaveDataF::forget_bet_in_doubt();

@@ -4,6 +4,10 @@
 // A touch counts only for what the player saw when it began: a button or a list that was drawn, with nothing over it,
 // in a frame that was shown before. What comes later under his finger, by itself or by his last tap, it does not touch;
 // nor what has come into a row of a list since, if the list tells what its rows hold (ui/base/scroll_list.h).
+//
+// A button may get another meaning, by a reply or by itself (renew_buttons). Then it takes neither the touch that began
+// before nor a second tap at the same place, which may be habit. Nor does anything behind the last box that he has
+// closed take such a tap (box_has_closed).
 #pragma once
 #include <cstdint>
 
@@ -35,7 +39,7 @@ void end();  // a scene, a popup or a box takes over: whatever is drawn from now
 void begin_pass();
 void box_has_closed();  // who closes one after another taps once too often: that touches nothing behind the last
 void box_has_opened();
-void renew_buttons();        // they may stand for something else now: new to who taps the same place again
+void renew_buttons();        // they may stand for something else now
 void begin_row(int filled);  // what is drawn from now on stands in a row that holds it since that frame; 0: in none
 void name_front();           // what was drawn last takes the touch, whatever is drawn over it in this pass
 void read();  // what the finger does to what has been drawn: by whoever lies in front; once a frame is enough
