@@ -4,13 +4,13 @@
 
 #include <array>
 #include <cstring>
-#include <filesystem>
 #include <fstream>
 #include <tuple>
 
 #include "engine/gui/gui.h"
 #include "engine/pictures/pack.h"
 #include "tests/support/phone.h"
+#include "tests/support/scratch_folder.h"
 
 namespace {
 
@@ -27,7 +27,7 @@ class Pack : public testing::Test {
     PackHead head{{}, 1};
     std::memcpy(head.mark, mark, sizeof head.mark);
     const PackEntry entry{"striped", 2, 1, 2, std::uint32_t(frame.size()), sizeof(PackHead) + sizeof(PackEntry)};
-    std::ofstream file(folder_ / "pictures.pack", std::ios::binary);
+    std::ofstream file(folder_.path / "pictures.pack", std::ios::binary);
     file.write(reinterpret_cast<const char*>(&head), sizeof head);
     file.write(reinterpret_cast<const char*>(&entry), sizeof entry);
     file.write(reinterpret_cast<const char*>(frame.data()), std::streamsize(frame.size()));
@@ -38,13 +38,11 @@ class Pack : public testing::Test {
     return frame;
   }
   EngineOptions screen(int height, EngineOptions::Output output) const {
-    return {.width = 200, .height = height, .output = output, .content_folder = folder_.string(), .first_scene = ""};
+    return {
+        .width = 200, .height = height, .output = output, .content_folder = folder_.path.string(), .first_scene = ""};
   }
-  void SetUp() override { std::filesystem::create_directories(folder_); }
-  void TearDown() override { std::filesystem::remove_all(folder_); }
 
-  const std::filesystem::path folder_ =
-      std::filesystem::temp_directory_path() / ("pack_test_" + std::to_string(getpid()));
+  const ScratchFolder folder_;
 };
 
 }  // namespace

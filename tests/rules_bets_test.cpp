@@ -1,6 +1,5 @@
 // Stakes: their texts, what they cost, and that the wallet is right after every change.
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 #include "core/random.h"
 #include "engine/platform/device.h"
@@ -13,6 +12,7 @@
 #include "state/views.h"
 #include "state/wallet.h"
 #include "storage/bets.h"
+#include "tests/support/scratch_folder.h"
 #include "text/messages.h"
 
 using namespace PubF;
@@ -116,9 +116,8 @@ TEST(CardOdds, ComeFromThePointsAndTheSeedOfTheCard) {
 class Bets : public testing::Test {
  protected:
   void SetUp() override {
-    std::filesystem::create_directories(folder);
-    Device::start({1280, 720}, folder);
-    Preferences::open(folder);
+    Device::start({1280, 720}, folder.path.string());
+    Preferences::open(folder.path.string());
     gUserRegion = 1;
     gCredits = 1000;
     gCoin = 50;
@@ -127,7 +126,6 @@ class Bets : public testing::Test {
     gRaceCardRaceType = 1;
     open_next_race(5);
   }
-  void TearDown() override { std::filesystem::remove_all(folder); }
 
   static void open_next_race(int slot) {
     gRaceCardCount = RaceF::gRAICount = 700;
@@ -135,7 +133,7 @@ class Bets : public testing::Test {
     open_bets();
   }
 
-  const std::string folder = std::filesystem::temp_directory_path() / ("bets-" + CStr(getpid()));
+  const ScratchFolder folder;
 };
 
 TEST_F(Bets, TheCapHoldsForTemporaryAndConfirmedTogether) {

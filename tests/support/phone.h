@@ -7,6 +7,7 @@
 #include <filesystem>
 #include <functional>
 #include <memory>
+#include <optional>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -21,17 +22,14 @@
 #include "engine/platform/pointer.h"
 #include "engine/scene.h"
 #include "state/frame.h"
+#include "tests/support/scratch_folder.h"
 
 class Phone {
  public:
   // Records what is drawn; with EngineOptions::offscreen it draws as well.
   explicit Phone(EngineOptions options = {.output = EngineOptions::recorded, .sound = false, .first_scene = ""})
       : width_(float(options.width)), height_(float(options.height)) {
-    if (options.data_folder.empty()) {
-      std::string folder = (std::filesystem::temp_directory_path() / "phone_XXXXXX").string();
-      if (!mkdtemp(folder.data())) throw std::runtime_error("no temporary folder");
-      options.data_folder = own_folder_ = folder;
-    }
+    if (options.data_folder.empty()) options.data_folder = own_folder_.emplace().path.string();
     options.record = true;
     Pointer::reaction_time = 0;  // a test knows what will come
     set_device_clock([] { return now; });
@@ -41,7 +39,6 @@ class Phone {
   ~Phone() {
     Engine::stop();
     set_device_clock(nullptr);
-    if (!own_folder_.empty()) std::filesystem::remove_all(own_folder_);
   }
   Phone(const Phone&) = delete;
   Phone& operator=(const Phone&) = delete;
@@ -137,5 +134,5 @@ class Phone {
   Point on_screen(float x, float y) const { return {x * width_ / 1280, y * height_ / 720}; }
 
   float width_, height_;
-  std::string own_folder_;
+  std::optional<ScratchFolder> own_folder_;
 };

@@ -84,19 +84,14 @@ void keep_unpaid_bets(const server::World& world) {
 }  // namespace
 
 Player::Player() {
-  std::string folder = std::filesystem::temp_directory_path() / "player_XXXXXX";
-  if (!mkdtemp(folder.data())) throw std::runtime_error("no temporary folder");
   phone_options = {.output = pictures_folder() ? EngineOptions::offscreen : EngineOptions::recorded,
-                   .data_folder = folder,
+                   .data_folder = folder_.path.string(),
                    .sound = false,
                    .first_scene = ""};
   set_device_clock([] { return Phone::now; });  // the server makes accounts before the phone is on
 }
 
-Player::~Player() {
-  phone.reset();
-  std::filesystem::remove_all(phone_options.data_folder);
-}
+Player::~Player() { phone.reset(); }
 
 void Player::sign_up(const Prepare& prepare, int region) {
   server.catch_up(PubF::DateToStr(Phone::now));  // so that what is prepared for him is of today

@@ -11,6 +11,7 @@
 
 #include "state/scene_name.h"
 #include "tests/support/phone.h"
+#include "tests/support/scratch_folder.h"
 #include "tests/support/server_in_test.h"
 
 class Button;
@@ -107,6 +108,7 @@ class Player {
   std::int64_t account_id() const;
 
   enum { taken, lost, either } next_tap_ = taken;
+  const ScratchFolder folder_;
   std::int64_t id_ = 0;
   int steps_seen_ = 0;
 };
