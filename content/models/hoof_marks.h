@@ -2,4 +2,4 @@
 #pragma once
 #include "engine/world/model.h"
 
-const Model& hoof_marks();  // four, along z; they wear glow() and take their colour from a tint
+const Model& hoof_marks();  // four, along z; they wear dent() and take their colour from a tint

@@ -183,8 +183,9 @@ class Maker : Tubes {
     const int finer = std::min(detail_, 2), around = 12 * finer, rows = 3 * finer;
     const Shape::Carriers carried{{head, 1}};
     std::vector<std::vector<int>> rings(std::size_t(rows) + 1);
+    // Its picture shows it from above, with the front at the bottom: his right side is on the left.
     const auto uv = [](float reach, float turn) {
-      return Vec2(24 + 23 * reach * std::cos(turn), 24 + 23 * reach * std::sin(turn));
+      return Vec2(24 - 23 * reach * std::cos(turn), 24 + 23 * reach * std::sin(turn));
     };
     const auto add = [&](Vec3 place, float gloss) {
       const int point = shape_.add(place, carried);

@@ -55,6 +55,18 @@ class Painting {
   Pixels pixels_;
 };
 
+// The opacity depends on the place, which runs from -1 to 1.
+Texture white(const char* name, float (*opacity)(Vec2 place)) {
+  constexpr int size = 64;
+  Pixels pixels{size, size, {}};
+  for (int y = 0; y < size; ++y)
+    for (int x = 0; x < size; ++x) {
+      const Vec2 place = Vec2(float(x), float(y)) * (2.0f / (size - 1)) - 1.0f;
+      pixels.rgba.insert(pixels.rgba.end(), {255, 255, 255, std::uint8_t(255 * opacity(place))});
+    }
+  return make_picture(name, pixels);
+}
+
 Texture grass(const char* name, float length, Vec3 low, Vec3 high) {
   constexpr int size = 256, count = 4500;
   Painting painting(size, low);
@@ -181,14 +193,15 @@ Texture sand() {
 }
 
 Texture glow() {
-  static const Texture picture = [] {
-    constexpr int size = 64;
-    Pixels pixels{size, size, {}};
-    const auto fade = [](int at) { return glm::smoothstep(0.0f, 12.0f, std::min(float(at), float(size - 1 - at))); };
-    for (int y = 0; y < size; ++y)
-      for (int x = 0; x < size; ++x)
-        pixels.rgba.insert(pixels.rgba.end(), {255, 255, 255, std::uint8_t(255 * fade(x) * fade(y))});
-    return make_picture("glow", pixels);
-  }();
+  static const Texture picture = white("glow", [](Vec2 place) {
+    const Vec2 fade = glm::smoothstep(Vec2(1), Vec2(0.619f), glm::abs(place));
+    return fade.x * fade.y;
+  });
+  return picture;
+}
+
+Texture dent() {
+  static const Texture picture =
+      white("dent", [](Vec2 place) { return glm::smoothstep(1.0f, 0.55f, glm::length(place)); });
   return picture;
 }

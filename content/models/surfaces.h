@@ -1,5 +1,5 @@
-// The pictures that built and growing things wear, painted once when they are first asked for. All but leaves and glow
-// repeat.
+// The pictures that built and growing things wear, painted once when they are first asked for. All but leaves, glow
+// and dent repeat.
 #pragma once
 #include "engine/pictures/resources.h"
 
@@ -11,3 +11,4 @@ Texture straw();   // for 2 m
 Texture paving();  // flagstones; for 2 m
 Texture glow();    // white, softer towards all edges
 Texture sand();    // with the marks of hooves; for 4 m
+Texture dent();    // white, round and soft

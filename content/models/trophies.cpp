@@ -17,8 +17,8 @@ namespace {
 
 using Vec3 = glm::vec3;
 constexpr float pi = std::numbers::pi_v<float>;
-constexpr Vec3 gold{1.0f, 0.70f, 0.20f}, silver{0.80f, 0.84f, 0.90f}, ebony{0.16f, 0.08f, 0.05f},
-    ruby{0.75f, 0.06f, 0.08f}, sapphire{0.08f, 0.26f, 0.70f};
+constexpr Vec3 gold{1.0f, 0.70f, 0.20f}, silver{0.80f, 0.84f, 0.90f}, bronze{0.75f, 0.40f, 0.24f},
+    ebony{0.16f, 0.08f, 0.05f}, ruby{0.75f, 0.06f, 0.08f}, sapphire{0.08f, 0.26f, 0.70f};
 constexpr float plinth = 0.13f;  // its height
 
 Vec3 on_circle(float turn) { return {std::sin(turn), std::cos(turn), 0}; }  // clockwise from the top
@@ -192,14 +192,14 @@ Model cast(void (*add_shape)(Model&, Vec3), Vec3 metal) {
 }
 
 Model make_trophy(int kind) {
-  const std::array<std::pair<void (*)(Model&, Vec3), Vec3>, 8> all{{{add_goblet, gold},
+  const std::array<std::pair<void (*)(Model&, Vec3), Vec3>, 8> all{{{add_cup, gold},
+                                                                    {add_star_on_stem, gold},
+                                                                    {add_goblet, gold},
+                                                                    {add_horse, gold},
                                                                     {add_plate, silver},
                                                                     {add_globe, gold},
                                                                     {add_crown, gold},
-                                                                    {add_horse, gold},
-                                                                    {add_star_on_stem, gold},
-                                                                    {add_cup, silver},
-                                                                    {add_horse, silver}}};
+                                                                    {add_goblet, bronze}}};
   const auto& [add_shape, metal] = all.at(static_cast<std::size_t>(kind));
   return cast(add_shape, metal);
 }

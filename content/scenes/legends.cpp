@@ -98,7 +98,7 @@ void add_trophies() {
   for (int place = 0; place < 3; ++place) {
     const std::string number = std::to_string(place);
     scene_root().add("Cup03_" + number, &trophy(Trophy::star)).set_position(plinth_top(-1, place));
-    scene_root().add("Cup05_" + number, &trophy(Trophy::gold_horse)).set_position(plinth_top(1, place));
+    scene_root().add("Cup05_" + number, &trophy(Trophy::horse)).set_position(plinth_top(1, place));
   }
 }
 

@@ -49,14 +49,14 @@ void build_office_scene() {
   office.set_texture(planks(), wood);
   const Object group = office.add("Cup_Group");
   using enum Trophy;
-  for (const auto& [name, kind] : {std::pair{"Cup11", goblet},
-                                   {"Cup10", plate},
+  for (const auto& [name, kind] : {std::pair{"Cup11", bronze_goblet},
+                                   {"Cup10", crown},
                                    {"Cup09", globe},
-                                   {"Cup08", crown},
+                                   {"Cup08", plate},
                                    {"Cup03", star},
-                                   {"Cup02", silver_horse},
-                                   {"Cup04", silver_cup},
-                                   {"Cup05", gold_horse}})
+                                   {"Cup02", cup},
+                                   {"Cup04", goblet},
+                                   {"Cup05", horse}})
     group.add(name, &trophy(kind));
   int row = 0;
   for (const char* name : {"Book002", "Book003", "Book002_1", "Book003_1"}) {

@@ -11,7 +11,7 @@ Footprints::Footprints() : pool_(500) {
   const bool turf = RaceCardF::gCur_RaceGround == 1;
   for (Object& print : pool_) {
     print = scene_root().add("FootPrint", &hoof_marks());
-    print.set_texture(glow());
+    print.set_texture(dent());
     print.set_tint(turf ? Color{0.2f, 0.17f, 0.07f, 0.62f} : Color{0.22f, 0.14f, 0.08f, 0.5f});
   }
   clear();
