@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "server/goods.h"
 #include "server/horse.h"
 #include "server/missions.h"
 #include "state/products.h"
@@ -40,7 +41,7 @@ Badges badges_of(const World& world, const Player& player) {
           .group_messages = how_many(world.messages, is_unread),
           .friend_requests = static_cast<int>(player.friend_requests.size()),
           .foals = unseen_in(world, player, Place::foal),
-          .gifts = how_many(world.gifts, [&](const Gift& gift) { return gift.receiver == player.id && !gift.taken; }),
+          .gifts = how_many(world.gifts, [&](const Gift& gift) { return waits_for(player, world, gift); }),
           .system_mails = mails(Mail::system),
           .personal_mails = mails(Mail::personal),
           .group_mails = mails(Mail::group),

@@ -38,16 +38,10 @@ Slot latest_race(const World& world, Id horse, const Choice& fits) {
   return latest;
 }
 
-Horse fully_trained(Horse horse) {
-  horse.speed = horse.power = horse.fit = 100;
-  horse.gear.fill(most_gear);
-  for (int skill = gates; skill <= fertility; ++skill) horse.skills[skill] = skill_limit(skill);
-  return horse;
-}
-
 void add_body(Record& reply, const Horse& horse) {
   const Kind& kind = kind_of(horse.kind);
-  const Figures now = figures_of(strength_of(horse)), best = figures_of(strength_of(fully_trained(horse)));
+  constexpr int mature = 125;  // the rating
+  const Figures now = figures_of(horse), best = figures_of(mature);
   add(reply, sex_of(horse), growth_code, horse.weight, lightest_good, heaviest_good);
   add(reply, now.max_speed, best.max_speed, now.min_speed, best.min_speed, now.top_speed);
   add(reply, horse.speed, horse.power, horse.allowance, unused);

@@ -118,7 +118,8 @@ void count_run(const Championship& one, const Race& race, const Runner& runner, 
   const bool for_region = !runner.run || runner.run->for_region;
   row.owner = one.who == groups ? 0 : runner.trainer;
   row.score += weight * score_of(one, race.terms, runner.place, for_region);
-  row.career.count(race.terms, runner.place, for_region);
+  // What is shown of it tells why it stands where it does.
+  for (int times = 0; times < weight; ++times) row.career.count(race.terms, runner.place, for_region);
 }
 
 Table tally_races(const World& world, const Championship& one, int region, std::int64_t count) {
@@ -294,7 +295,8 @@ std::string results_for(const World& world, int event, const Horse& horse) {
   std::string text;
   for (const auto& [slot, result] : results)
     if (one.limits.races == 0 || std::ssize(text) < 5 * one.limits.races) text += result;
-  return text;
+  const bool takes_part = one.limits.new_horses && horse.stabled >= start_of(count);
+  return text.empty() && takes_part ? "0" : text;
 }
 
 std::string king_results(const World& world, const Horse& horse) {

@@ -67,7 +67,8 @@ Standing winner_of(const World& world, const Championship& one, int region, std:
 std::vector<Standing> season_standings(const World& world, Championship::Who who, int region, std::int64_t count);
 int rank_in(const World& world, const Championship& one, const Player& player);  // now: his best, 0 for none
 
-// A horse's collected races that count for an event now, five characters each: class, place and points.
+// A horse's collected races that count for an event now, five characters each: class, place and points. "0" if it
+// takes part without one.
 std::string results_for(const World& world, int event, const Horse& horse);
 std::string king_results(const World& world, const Horse& horse);  // these behind an "R"; "" if it is not entered
 

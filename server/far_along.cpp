@@ -158,7 +158,7 @@ Horse& stabled(World& world, const Player& player, int stall) {
 
 Horse& horse_for(World& world, const Player& player, Place place, const std::string& name, const Wish& wish) {
   Horse& horse = new_horse(world, player, wish);
-  horse.renamed = name != horse.name;
+  horse.renamed = place == Place::stable && name != horse.name;  // only there can a horse be renamed
   horse.name = name;
   if (place != Place::ranch && !move(world, horse, place)) throw std::runtime_error("There is no room for " + name);
   return horse;

@@ -1,6 +1,5 @@
 // Gifts, missions and the news of the home screen: G01, G02, U09, U13, U21, U22.
 #include <algorithm>
-#include <utility>
 
 #include "server/badges.h"
 #include "server/blocks.h"
@@ -72,8 +71,6 @@ Record list_events(Request& request) {
   return reply;
 }
 
-constexpr Seconds gift_life = 30 * day;
-
 // The client has words for an event, but none for this.
 std::string text_of(const Gift& gift, int language) {
   constexpr std::array<const char*, 4> series_texts{"系列全勝獎金", series_gift, "系列全胜奖金", "シリーズ賞金"};
@@ -82,7 +79,7 @@ std::string text_of(const Gift& gift, int language) {
 
 Record list_gifts(Request& request) {
   const World& world = request.world;
-  const auto waits = [&](const Gift& gift) { return gift.receiver == request.player->id && !gift.taken; };
+  const auto waits = [&](const Gift& gift) { return waits_for(*request.player, world, gift); };
   Record reply = accepted(std::ranges::count_if(world.gifts, waits));
   for (const Gift& gift : world.gifts) {
     if (!waits(gift)) continue;
@@ -101,9 +98,9 @@ Record claim_gift(Request& request) {
   Player& player = *request.player;
   const auto gift = std::ranges::find(world.gifts, request.own.whole(), &Gift::number);
   if (gift == world.gifts.end() || gift->receiver != player.id) return refused(expired);
-  const bool was_taken = std::exchange(gift->taken, true);  // so one that has expired leaves the list too
-  if (world.now > gift->time + gift_life) return refused(expired);
-  if (was_taken) return refused(taken);
+  if (gift->taken) return refused(taken);
+  if (!waits_for(player, world, *gift)) return refused(expired);
+  gift->taken = true;
   give(world, player, Goods(gift->goods));
   Record reply = accepted(player.wallet.credits, player.wallet.coin, player.wallet.gold, player.rested);
   add_foods(reply, player.wallet);

@@ -74,6 +74,10 @@ void send_gift(World& world, Gift gift) {
   world.gifts.push_back(gift);
 }
 
+bool waits_for(const Player& player, const World& world, const Gift& gift) {
+  return gift.receiver == player.id && !gift.taken && world.now <= gift.time + gift_life;
+}
+
 int action_points(const World& world, const Player& player) {
   const std::int64_t missing = player.rested - next_race(world.now);
   return most_action_points - static_cast<int>(std::clamp<std::int64_t>(missing, 0, most_action_points));

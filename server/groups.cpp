@@ -39,15 +39,16 @@ void remove(Group& group, Id trainer) {
   std::erase_if(group.members, [&](const Member& member) { return member.id == trainer; });
 }
 
-// A person is greeted in its chat. That is news, for which his phone looks at the groups anew.
+// The game tells it in the group's chat, to each in his own language, when a person joins. That is news, for which his
+// phone looks at the groups anew.
 void admit(World& world, Group& group, Id applicant) {
   join(world, group, applicant);
   if (is_computer(applicant)) return;
+  const std::string name = PubF::gStrToUTF8(name_of(world, applicant));
   world.messages.push_back({.number = world.new_id(),
                             .channel = group.id,
-                            .sender = leader_of(group),
                             .time = world.now,
-                            .text = "Welcome, " + name_of(world, applicant) + "!"});
+                            .text = "STM~Group_RequestAcceptSuccess~" + name + "~"});
 }
 
 // ---- What the computer's trainers do
@@ -258,7 +259,8 @@ void prepare(World& world, Player& player) {
 
 Group& found_group(World& world, const Player& leader, const std::string& name) {
   const Id id = world.new_id();
-  Group& founded = world.groups[id] = {.id = id, .name = name, .region = leader.region, .founded = world.now};
+  const int home = leader.open_regions.empty() ? leader.region : leader.open_regions[0] - '0';  // as his phone has it
+  Group& founded = world.groups[id] = {.id = id, .name = name, .region = home, .founded = world.now};
   join(world, founded, leader.id);
   founded.members.front().position = Member::leader;
   return founded;

@@ -182,8 +182,6 @@ int tierce_odds(const Race& race) {
 
 int trio_odds(const Race& race) { return std::max(tierce_odds(race) / 6, 2); }
 
-int strength_of(const Horse& horse) { return strength_of(horse, "45789") + 2 * 4; }
-
 int jockey_grade(int jockey) { return jockey >= 1 && jockey <= jockeys ? jockey_table[jockey - 1].grade : 0; }
 
 Figures figures_of(int strength) {
@@ -192,6 +190,14 @@ Figures figures_of(int strength) {
     return least + (most - least) * above / (strongest - weakest);
   };
   return {between(985, 1025), between(935, 975), between(2500, 3700), between(30, 100)};
+}
+
+// By its speeds the trainer tells how mature it is: they grow as it wins, and do not fall when it tires. The top speed
+// is that with a middling jockey, at a distance that suits it.
+Figures figures_of(const Horse& horse) {
+  Figures figures = figures_of(horse.rating);
+  figures.top_speed = figures_of(strength_of(horse, "45789") + 2 * 4).top_speed;
+  return figures;
 }
 
 }  // namespace server

@@ -36,13 +36,13 @@ odds::Table odds_of(const World& world, const Race& race);
 int tierce_odds(const Race& race);  // of the first three as they finish
 int trio_odds(const Race& race);
 
-int strength_of(const Horse& horse);  // in no race: with a middling jockey, at a distance that suits it
-int jockey_grade(int jockey);         // 0 for a number that is nobody's
+int jockey_grade(int jockey);  // 0 for a number that is nobody's
 
 // What the simulation and the horse's record are told of a strength
 struct Figures {
   int max_speed, min_speed, top_speed, ability;
 };
 Figures figures_of(int strength);
+Figures figures_of(const Horse& horse);  // outside races
 
 }  // namespace server

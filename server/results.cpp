@@ -60,7 +60,7 @@ void add_winnings(Record& reply, const Winnings& won) {
 }
 
 void add_growth(Record& reply, const Horse& horse) {
-  const Figures figures = figures_of(strength_of(horse));
+  const Figures figures = figures_of(horse);
   add(reply, horse.age / year, horse.age % year, horse.rating, horse.weight);
   add(reply, figures.max_speed, figures.min_speed, figures.top_speed, horse.allowance, horse.thirst);
   add(reply, horse.style, unused, horse.speed, horse.power, horse.fit);

@@ -57,7 +57,7 @@ Record trained_reply(const Request& request, const Horse& horse, bool failed) {
   add_badges(reply, request.world, player);
   add(reply, horse.speed, horse.power, horse.fit, horse.thirst, horse.weight, horse.allowance);
   for (int skill = gates; skill <= fertility; ++skill) add(reply, horse.skills[skill]);
-  add(reply, horse.skill_points, figures_of(strength_of(horse)).top_speed, horse.style, horse.style);
+  add(reply, horse.skill_points, figures_of(horse).top_speed, horse.style, horse.style);
   add(reply, horse.age / year, horse.age % year, horse.trainings.substr(0, 1), horse.trained, horse.fed,
       horse.sessions);
   add(reply, gallop_times(horse), failed ? 2 : 1, jockey_offers(horse), horse.scouted, player.tutorial, missions_moved);

@@ -1,5 +1,7 @@
 // What the championships count is told in three places: in the rules by which the server adds up, in the client's help
 // pages, and in its table of points.
+#include <algorithm>
+
 #include "core/text.h"
 #include "race/calendar/race_rules.h"
 #include "records/events.h"
@@ -78,4 +80,15 @@ TEST_F(Contests, ThePointsTableSaysWhatARaceEarns) {
   const Terms international = terms_of({all_regions, {9125, 61}});
   expect(world_top_trainer, international, true, trainers, 1);
   expect(world_top_horse, international, true, kings, 0);
+}
+
+TEST_F(Contests, OfWinsAreInTheOrderOfTheWinsThatTheyShow) {
+  server.world([](const World& world) {
+    for (const Championship& one : championships) {
+      if (one.score != Championship::wins && one.score != Championship::g1_wins) continue;
+      const std::vector<Standing> rows = standings(world, one, 1, count_at(world.now) - 1);
+      EXPECT_TRUE(std::ranges::is_sorted(rows, std::greater(), [](const Standing& row) { return row.career.g1; }))
+          << one.event;
+    }
+  });
 }

@@ -50,6 +50,7 @@ TEST_F(SeveralPlayers, EachLearnThatTheyWereTakenIntoAGroup) {
     ask(world, ann, "N05", club, applicant);
     ask(world, ann, "MSG8", club, "");
     EXPECT_EQ(news(applicant), 1);
+    EXPECT_EQ(world.messages.back().sender, 0) << "no words are put into the leader's mouth";
   }
   EXPECT_EQ(news(bob), 2);
   ask(world, bob, "N01");
