@@ -4,6 +4,7 @@
 #include "groups/group.h"
 #include "groups/members.h"
 #include "net/pump.h"
+#include "ranking/lists.h"
 #include "server/computer.h"
 #include "server/groups.h"
 #include "state/career.h"
@@ -96,6 +97,8 @@ TEST_F(Groups, AreFoundedOnceThoughTwoRepliesAreLost) {
   tap_picture("btn_organization_establish");
   read(getMsg("Group_Create3G1"));
 
+  ranking::load({ranking::Kind::GroupNoofG1});  // he has looked at the others
+  settle();
   PubF::gUserG1 = 3;
   server.misbehave(server::Fault::hang_up, 2);
   tap_picture("btn_organization_establish");
@@ -107,9 +110,20 @@ TEST_F(Groups, AreFoundedOnceThoughTwoRepliesAreLost) {
   EXPECT_EQ(account().wallet.coin, 0);
   EXPECT_EQ(own_group().id, PubF::gGRPID);
 
+  tap_picture("btn_history_cup");
+  settle();
+  EXPECT_NE(gGroupInfo_WorldRank, 0) << "his own is among them";
+  phone->press_back();
+  phone->frame();
   tap_picture("btn_organization_join_request");
   settle();
   see("no applicants");
+  phone->press_back();
+  server.world([](server::World& world) { world.group_of(PubF::gUserID)->applicants = {server::computer_id(2, 19)}; });
+  jump(std::chrono::minutes(1));
+  tap_picture("btn_organization_join_request");
+  settle();
+  EXPECT_FALSE(sees(TxtF::List_Empty)) << "somebody has asked to join since";
   phone->press_back();
   phone->frame();
   tap_picture("btn_organization_disband");
@@ -216,6 +230,24 @@ TEST_F(Groups, AcceptAndRefuseApplicantsAndPayEveryMember) {
     const Money got = gGroupMember_Details[2].received;
     EXPECT_EQ((std::array{got.gold, got.coin, got.credits}), (std::array<std::int64_t, 3>{5, 10, 15}));
   }
+  phone->press_back();
+  go_back();
+  settle();
+  EXPECT_TRUE(sees("Early Birds")) << "his own part waits among his gifts";
+}
+
+TEST_F(Groups, DoNotCountWhoHasLeftWhenSomebodyJoins) {
+  visit(leads({8, 1}));
+  server.world([](server::World& world) { world.group_of(PubF::gUserID)->members.pop_back(); });
+  tap_picture("btn_organization_join_request");
+  settle();
+  tap(accept);
+  cancel();
+  phone->press_back();
+  show_members();
+  phone->press_back();
+  phone->frame();
+  EXPECT_TRUE(sees("3/"));
 }
 
 TEST_F(Groups, PayNobodyByAListThatHasNotCome) {
@@ -366,6 +398,18 @@ TEST_F(Groups, SayWhatHasBecomeOfHimWhenAButtonIsRefused) {
     if (!has_one) read(getMsg("Group_QuitAlready"));
     server.world([](server::World& world) { world.groups.clear(); });
   }
+}
+
+TEST_F(Groups, TellWhoWritesInTheirChatThatHeIsOut) {
+  visit(leads({0}));
+  tap(PubF::ButChat);
+  settle();
+  server.world([](server::World& world) { world.groups.clear(); });
+  fill(1, "Good morning");
+  tap_picture("btn_msg_send");
+  read(getMsg("Sys_Refused"));
+  tap(640, 690);
+  read(getMsg("Group_QuitAlready"));
 }
 
 TEST_F(Groups, ShowEachMemberInHisOwnSilksAndWriteToTheOneWhoIsTapped) {

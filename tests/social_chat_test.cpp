@@ -119,6 +119,12 @@ TEST_F(Chat, APostAppearsOnceOnTheRightEvenIfItsReplyIsLost) {
   confirm();
   requests_in(11);
   EXPECT_FALSE(sees("Hello") || sees("Good night"));
+
+  tap(640, 690);
+  wait(41);
+  open();
+  EXPECT_FALSE(sees(TxtF::Chat_AllowSpeak2)) << "the time has run on";
+  EXPECT_FALSE(shown_channel().bubbles.empty()) << "somebody has spoken since";
 }
 
 TEST_F(Chat, APostThatArrivedUnheardLeavesTheField) {
@@ -324,6 +330,7 @@ TEST_F(Chat, FriendsAreAskedAcceptedAndRemoved) {
 
 TEST_F(Chat, AComputerTrainerAcceptsAfterAWhile) {
   begin();
+  for (const char* const tab : {"btn_friend", "btn_chat_room"}) tap_tab(tab);  // so his list is known
   const social::Trainer asked = gRoomUsers[0];
   for (const auto& told : {TxtF::getMsg("Friend_RequestSuccess", asked.name), TxtF::getMsg("Friend_AlreadyAdd2")}) {
     tap(260, 166);
@@ -331,6 +338,7 @@ TEST_F(Chat, AComputerTrainerAcceptsAfterAWhile) {
     read(told);
     rest();
   }
+  for (const char* const tab : {"btn_friend", "btn_chat_room"}) tap_tab(tab);  // too early
   jump(2min);
   rest();
   tap_tab("btn_friend");
@@ -340,6 +348,13 @@ TEST_F(Chat, AComputerTrainerAcceptsAfterAWhile) {
   tap_picture("PT_icon_email");
   enter({"Thanks"});
   read(TxtF::getMsg("Mail_SendSuccess"));
+
+  change_account([](server::Player& player) { player.friends.clear(); });  // the other one has ended it
+  jump(5min);
+  rest();
+  FriendF::gAddFriend_UserID = PubF::CStr(asked.id);
+  FriendF::Prepare_FriendRequest();
+  read(TxtF::getMsg("Friend_RequestSuccess", asked.name));
 }
 
 TEST_F(Chat, ReadsEachFieldOfFriendsAndExplainsRefusals) {

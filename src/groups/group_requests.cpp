@@ -7,6 +7,7 @@
 #include "groups/refusals.h"
 #include "groups/requests.h"
 #include "net/kit.h"
+#include "ranking/lists.h"
 #include "state/career.h"
 #include "state/identity.h"
 #include "state/prices.h"
@@ -21,7 +22,7 @@ using namespace UserGroupF;
 
 namespace {
 
-constexpr std::chrono::minutes directory_life{30};
+constexpr std::chrono::minutes directory_life{30}, applicants_life{1};  // more may ask any moment
 
 enum Setting { notice = 1, recruiting };
 
@@ -103,6 +104,7 @@ void NetProcessF::Result_GroupCreate(Reply& r) {
   gGRPPosition = Position::leader;
   gGroupAction = 0;
   gGroupInfo_WorldRank = gGroupInfo_Gold = gGroupInfo_Coin = gGroupInfo_Credits = 0;
+  ranking::standings({ranking::Kind::GroupNoofG1}).fresh = false;  // he will look for it there
   show_first_view();
   show_message("Group_CreateSuccess");
 }
@@ -154,7 +156,7 @@ void NetProcessF::Result_GroupRequestList(Reply& r) {
   gGroupRequest.clear();
   applicant_fields.append(r, count, gGroupRequest);
   count_applicants(count);
-  gGroupInfo_InviteMemberRefresh = true;
+  gGroupInfo_InviteMemberRefresh.until({Fresh::in(applicants_life)});
   gUserGroupInfo = GroupView::applicants;
 }
 

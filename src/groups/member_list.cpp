@@ -39,8 +39,10 @@ void write_to(int row) {
 void MemberList::PrepareShirtTexture() {
   if (std::exchange(gGroupMember_ReloadTex, false)) TexMemberShirt.clear();
   const int row = int(TexMemberShirt.size()) + 1;
-  if (row <= member_count())
-    TexMemberShirt.push_back(small_shirt(Prepare_UserShirtTexture(gGroupMember_Details[row].silks)));
+  if (row > member_count()) return;
+  const bool is_player = gGroupMember_UserID[row] == gUserID;  // his may be newer than the list
+  const Silks worn = is_player ? own_silks() : gGroupMember_Details[row].silks;
+  TexMemberShirt.push_back(small_shirt(Prepare_UserShirtTexture(worn)));
 }
 
 void MemberList::draw() {

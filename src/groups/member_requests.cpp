@@ -7,6 +7,7 @@
 #include "groups/requests.h"
 #include "net/kit.h"
 #include "state/identity.h"
+#include "state/notices.h"
 #include "text/labels.h"
 #include "ui/base/hooks/groups.h"
 #include "ui/dialogs/input_box.h"
@@ -79,6 +80,7 @@ void NetProcessF::Result_GroupMemberList(Reply& r) {
     gGroupMember_Position[row] = member.position;
     gGroupMember_Details[row] = member.details;
   }
+  gGroupInfo.members = member_count();  // somebody may have left since his page was fetched
   rows_have_changed();
   gGroupInfo_GroupMemberRefresh = true;
   use_members();
@@ -131,6 +133,7 @@ void NetProcessF::Result_GroupLeaderMemberPaid(Reply& r) {
     for (const auto kind : {&Money::gold, &Money::coin, &Money::credits})
       received.*kind = to_int<std::int64_t>(double(received.*kind) + double(paid.*kind));
   }
+  gUserGiftConnected = false;  // his own part may wait there
   gUserGroupInfo = GroupView::information;
   MsgBoxF::CloseInputBox();
   show_message("Group_PaidSuccess");

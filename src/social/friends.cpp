@@ -23,7 +23,7 @@ using social::Trainer;
 
 namespace {
 
-constexpr std::chrono::minutes fresh_for{5};
+constexpr std::chrono::minutes fresh_for{5}, fresh_while_he_waits{1};
 constexpr int friend_record = 1;
 
 Fresh& gFriendList_Fresh = of_login;
@@ -74,6 +74,7 @@ void erase(std::vector<Trainer>& list, std::int64_t id) {
 void friends_have_come() {
   SortFriendList();
   ChatF::gFriendsOnline_Fresh = false;
+  for (const Trainer& one : gFriend) gAddFriendTempList.erase(CStr(one.id));  // answered: he may be asked again one day
 }
 
 // Why he cannot be asked; empty if he can. Whether the list is full, only the server knows: its limit may grow.
@@ -129,7 +130,7 @@ void NetProcessF::Result_FriendList(Reply& r) {
   gUserAddFriend = int(gRequesters.size());
   gFriendRequest = 0;
   friends_have_come();
-  gFriendList_Fresh.until({Fresh::in(fresh_for)});
+  gFriendList_Fresh.until({Fresh::in(gAddFriendTempList.empty() ? fresh_for : fresh_while_he_waits)});
   if (!NetProcessF::quiet_request_runs()) ChatF::gSeletChatType = ChatF::Tab::friends;
 }
 
@@ -148,6 +149,7 @@ void NetProcessF::Result_FriendRequest(Reply& r) {
   const std::string name = read_name(r);
   read_deeds(r);
   gAddFriendTempList.insert(std::exchange(gAddFriend_UserID, ""));
+  gFriendList_Fresh = false;  // he may accept any moment
   show_message("Friend_RequestSuccess", name);
 }
 
