@@ -109,6 +109,7 @@ TEST(LineBreaks, KeepWordsWholeAndLinesEven) {
         {chinese, 12, "沒有足夠鑽石。", "沒有足夠\r鑽石。"},
         {simplified, 14, "你没有足够的钻石，请到商店购买", "你没有足够的\r钻石，\r请到商店购买"},
         {japanese, 24, "この馬はまだ2歳のため、出走できません。", "この馬はまだ2歳のため、\r出走できません。"},
+        {japanese, 18, "騎手はJ.スミスです。", "騎手は\rJ.スミスです。"},
         {japanese, 22, "ショップで購入してください。", "ショップで\r購入してください。"}})
     EXPECT_EQ(break_lines(c.text, c.width, c.language, width_of), c.lines) << c.text;
 }
@@ -139,6 +140,15 @@ TEST_F(DrawnTexts, OtherCharactersAreLabelsOfTheSameSizeEverywhere) {
   });
   EXPECT_EQ(drawn_as("A").at(0).place, (Rect{100, 52, 12, 24}));
   EXPECT_EQ(drawn_as("馬").at(0).place, (Rect{115, 40, 24, 44}));
+}
+
+TEST_F(DrawnTexts, WithAccentsHaveNoGapsInTheirWords) {
+  letter('\'', 10);
+  draw("é’AЖ", {100, 50, 300, 40}, 0);
+  EXPECT_EQ(drawn_as("é").at(0).place, (Rect{100, 40, 12, 44}));
+  EXPECT_EQ(drawn_as("'").at(0).place, (Rect{115, 52, 4, 24}));
+  EXPECT_EQ(drawn_as("A").at(0).place, (Rect{122, 52, 12, 24}));
+  EXPECT_EQ(drawn_as("Ж").at(0).place, (Rect{137, 40, 24, 44})) << "it is as wide as a Chinese one";
 }
 
 TEST_F(DrawnTexts, BlinkEveryHalfSecond) {

@@ -283,6 +283,22 @@ TEST_F(InputBoxes, GiveMedalsWithAPasswordThatNobodyCanRead) {
   EXPECT_EQ(gGoldTransferUserID, 12345678);
   EXPECT_EQ(gGoldTransferPWD, "Abcdefgh12");
   EXPECT_EQ(gGoldTransferTotal, 30);
+
+  PubF::gUserID = 12345678;
+  confirm();
+  EXPECT_EQ(told(), getMsg("User_InputTransferUser"));
+}
+
+// As a Japanese keyboard may type them
+TEST_F(InputBoxes, TakeWideDigitsAndLetters) {
+  PubF::gGold = 250;
+  open(Input::medals_to_player);
+  type_all({"３０", "０１２ ３４５ ６７８", "Ａｂｃｄｅｆｇｈ１２"});
+  confirm();
+  EXPECT_EQ(told(), getMsg("TransferGold_ConfirmCoin", 30, "012 345 678"));
+  EXPECT_EQ(request(), "U23");
+  EXPECT_EQ(gGoldTransferUserID, 12345678);
+  EXPECT_EQ(gGoldTransferPWD, "Abcdefgh12");
 }
 
 TEST_F(InputBoxes, GiveAHorseToAnotherPlayer) {

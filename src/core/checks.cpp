@@ -27,6 +27,13 @@ std::string without_blanks(std::string_view typed) {
   return text;
 }
 
+std::string half_width(std::string_view typed) {
+  constexpr int wide = 0xff01 - '!';  // from a sign to its wide form
+  std::string text(typed);
+  for (char sign = '!'; sign <= '~'; ++sign) text = replaced(text, PubF::Chr(sign + wide), {&sign, 1});
+  return text;
+}
+
 std::string_view without_outer_blanks(std::string_view typed) {
   for (std::size_t before = typed.size() + 1; std::exchange(before, typed.size()) != typed.size();)
     for (const std::string_view blank : blanks) {

@@ -5,6 +5,9 @@
 
 std::string without_blanks(std::string_view typed);
 
+// Japanese keyboards may type digits and Latin letters as wide as their own signs.
+std::string half_width(std::string_view typed);
+
 // Without the blanks around it: phones add one behind each word.
 std::string_view without_outer_blanks(std::string_view typed);
 

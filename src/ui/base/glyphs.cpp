@@ -37,7 +37,7 @@ struct Sizes {
 // A character of the text: a letter has a picture, a label is drawn in the font.
 struct Character {
   enum Kind { letter, label, space, line_end, color } kind;
-  unsigned char code;  // of a letter; of a colour, 0 if the text ends there
+  unsigned char code;  // of a letter; the first byte of a label; of a colour, 0 if the text ends there
   std::size_t length;  // in bytes, with the character behind a colour code
 };
 
@@ -59,16 +59,22 @@ Character first_of(std::string_view text) {
   }
   if (code == line_end) return {Character::line_end, code, 1};
   if (code < 127 && PubF::TexENGWidth[code] >= 1) return {Character::letter, code, 1};
-  return {Character::label, 0, length_of(text)};
+  if (text.starts_with("’")) return {Character::letter, '\'', length_of(text)};  // so phones write can’t
+  return {Character::label, code, length_of(text)};
 }
 
 float letter_width(unsigned char code, const Sizes& sizes) {
   return std::max(1.f, std::trunc(sizes.a * static_cast<float>(PubF::TexENGWidth[code])));
 }
 
+// Accented Latin letters begin with these bytes. A Chinese one is twice as wide, and a Russian one may be.
+float label_width(const Character& c, const Sizes& sizes) {
+  return c.code >= 0xC2 && c.code <= 0xC5 ? sizes.cell / 2 : sizes.cell;
+}
+
 float step_of(const Character& c, const Sizes& sizes) {
   if (c.kind == Character::letter) return letter_width(c.code, sizes) + sizes.gap;
-  if (c.kind == Character::label) return sizes.cell + sizes.gap;
+  if (c.kind == Character::label) return label_width(c, sizes) + sizes.gap;
   return c.kind == Character::space ? sizes.space : 0;
 }
 
@@ -161,11 +167,13 @@ void draw_line(std::string_view line, float left, float right, Tops tops, const 
         pen = std::trunc(pen + sizes.gap + width);
         break;
       }
-      case Character::label:
+      case Character::label: {
+        const float width = label_width(c, sizes);
         if (pen > right) return;
-        draw_label(line.substr(at, c.length), {pen, tops.labels, sizes.cell, sizes.cell_height}, font);
-        pen = std::trunc(pen + sizes.cell + sizes.gap);
+        draw_label(line.substr(at, c.length), {pen, tops.labels, width, sizes.cell_height}, font);
+        pen = std::trunc(pen + width + sizes.gap);
         break;
+      }
       case Character::space: pen = std::trunc(pen + sizes.space); break;
       case Character::line_end: break;
       case Character::color: Gui::color = color_of(c.code, color); break;

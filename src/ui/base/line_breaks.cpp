@@ -28,7 +28,7 @@ bool is_hiragana(char32_t code) { return is_between(code, 0x3041, 0x309F); }
 bool is_han(char32_t code) { return is_between(code, 0x3400, 0x9FFF); }
 bool is_wide(char32_t code) { return code >= 0x2E80; }
 bool ends_clause(char32_t code) {
-  return std::u32string_view(U"、。，．！？：；!?,.:; ").find(code) != std::u32string_view::npos;
+  return std::u32string_view(U"、。，．！？：；!?,:; ").find(code) != std::u32string_view::npos;
 }
 
 // Of lines, words or phrases. Without the data for a language each place is one.
@@ -89,7 +89,8 @@ void weigh_breaks(std::vector<Letter>& letters, const std::string& plain, int la
     const Letter& last = letters[i - 1];
     Letter& next = letters[i];
     if ((!is_wide(last.code) && !is_wide(next.code)) || !lines.has(next.plain_at)) continue;
-    next.break_cost = ends_clause(last.code)           ? 0
+    next.break_cost = last.code == '.'                 ? within_word  // an initial, as in J.スミス
+                      : ends_clause(last.code)         ? 0
                       : language == Language::japanese ? japanese_cost(last, next, parts)
                                                        : chinese_cost(next, parts);
   }

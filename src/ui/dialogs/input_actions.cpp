@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <string>
+#include <string_view>
 
 #include "core/checks.h"
 #include "core/log.h"
@@ -32,6 +33,12 @@ bool has_medals(std::int64_t medals) {
   else if (medals > PubF::gGold)
     Start_MsgBox(TxtF::getMsg("User_NoGold", PubF::gGold), BoxMode::notice);
   return medals > 0 && medals <= PubF::gGold;
+}
+
+bool is_for_another(std::string_view receiver) {
+  const bool is_own_id = PubF::to_whole(receiver) == PubF::gUserID;
+  if (is_own_id) Start_MsgBox(TxtF::getMsg("User_InputTransferUser"), BoxMode::notice);
+  return !is_own_id;
 }
 
 void open_transfers() {
@@ -81,7 +88,7 @@ void exchange_medals() {
 
 void give_medals() {
   const std::int64_t medals = typed_medals();
-  if (!has_medals(medals)) return;
+  if (!has_medals(medals) || !is_for_another(gInputBoxText[2])) return;
   gGoldTransferUserID = PubF::to_whole(gInputBoxText[2]);
   gGoldTransferPWD = gInputBoxText[3];
   gGoldTransferTotal = medals;
@@ -99,13 +106,11 @@ void give_horse() {
   if (foal && PubF::gCoin < PubF::gTransferBornHorseCoin) return NoCoin();
   if (!foal && PubF::gCredits < PubF::gTransferHorseCredits) return NoCredits();
   const std::string& receiver = RanchF::gTransferToUserID = gInputBoxText[1];
-  if (!CheckUserIDValid(receiver)) return;
-  if (PubF::to_whole(receiver) == PubF::gUserID)
-    return Start_MsgBox(TxtF::getMsg("User_InputTransferUser"), BoxMode::notice);
+  if (!CheckUserIDValid(receiver) || !is_for_another(receiver)) return;
   NetProcessF::start_request(foal ? RequestCode("C09") : RequestCode("B03"));
 }
 
-std::int64_t typed_medals() { return to_int<std::int64_t>(PubF::Val(gInputBoxText[1])); }
+std::int64_t typed_medals() { return to_int<std::int64_t>(PubF::Val(half_width(gInputBoxText[1]))); }
 
 std::int64_t worth_of_medals() {
   const int rate = gInputBoxMode == medals_to_coins ? PubF::credits_for_gold : PubF::coin_for_gold;
