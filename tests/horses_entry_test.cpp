@@ -155,6 +155,18 @@ TEST_F(Entries, AreOfferedIntoTheNextRaceCount) {
   EXPECT_FALSE(sees_picture("btn_weather_0"));
 }
 
+TEST_F(Entries, InternationalRacesTellTheirCourseWhateverTheRegionalOnesShowed) {
+  log_in(two_horses);
+  open(Tab::local_races);
+  tap(750, 75);
+  tap(750, 75);
+  EXPECT_TRUE(sees(TxtF::RaceList_HorseSkill));
+  open(Tab::international_races);
+  EXPECT_TRUE(sees(TxtF::Race_Racecourse));
+  tap(750, 75);
+  EXPECT_TRUE(sees(TxtF::RaceList_RaceCondition));
+}
+
 TEST_F(Entries, ARefusalThatBringsTheRecordChangesTheListAtOnce) {
   come_to_jockeys();
   refuse(9, [](server::Horse& horse) { horse.rating = 77, horse.age = 10 * server::year; });

@@ -5,6 +5,7 @@
 #include "core/random.h"
 #include "engine/world/object.h"
 #include "net/pump.h"
+#include "panels/runner_looks.h"
 #include "race/card/race_start.h"
 #include "race/sim/layouts.h"
 #include "race/sim/race.h"
@@ -98,6 +99,14 @@ TEST_F(RaceCard, MarksThePlayersOwnHorse) {
   EXPECT_EQ(gRAC_USR_Name[own_runner()], PubF::gUserName);
   EXPECT_TRUE(gBetOpen);
   EXPECT_TRUE(sees(TxtF::Race_Comment[gRAC_HOR_CommentNo[gSelectRaceHorseNo]]));
+
+  const auto silks = [] { return read_pixels(runner_silks(own_runner())).rgba; };
+  const auto before = silks();
+  go_to("JockeyCloth");
+  tap(835, 490);  // another colour for the cap
+  tap(1158, 685);
+  read(TxtF::getMsg("User_ChangeShirtFinish"));
+  EXPECT_NE(silks(), before) << "he rides in what he has just paid for";
 }
 
 TEST_F(RaceCard, ReadsEveryFieldFromItsPlaceInAnyOrderOfRows) {

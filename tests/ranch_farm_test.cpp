@@ -210,6 +210,14 @@ TEST_F(Farm, AFoalGrowsUpAndMovesToTheStable) {
   EXPECT_FALSE(sees("Pip") || shows("HorseNewHPmodel") || gShowSelectRegion);
 }
 
+TEST_F(Farm, FoalsKeepTheMarkOfTheirContestBeyondTheSeason) {
+  visit_farm(*this);
+  show_foals();
+  EXPECT_TRUE(sees("W5"));
+  jump(std::chrono::hours(4));
+  until([this] { return sees("W5"); });
+}
+
 TEST_F(Farm, ADestinationIsChosenForOneFoal) {
   visit_farm(*this, [](server::World& world, server::Player& player) {
     for (const char* const name : {"Ann", "Bob"}) horse_for(world, player, Place::foal, name).birth -= server::day;
@@ -366,6 +374,7 @@ TEST_F(Farm, BreedingPlaysTheFilmAndShowsTheFoal) {
     family(world, player);
     for (int i = 0; i < 12; ++i) horse_for(world, player, Place::foal, "Elder");
   });
+  gShowHorseDetail = Detail::record;  // left open with one of the parents
   ask_to_breed();
   see("payment");
   server.misbehave(server::Fault::hang_up, 1);
@@ -381,7 +390,7 @@ TEST_F(Farm, BreedingPlaysTheFilmAndShowsTheFoal) {
   const int foal = gBHO.size() - 1;
   EXPECT_EQ(row_in_front(), foal);
   EXPECT_TRUE(sees(gBHO_Name[foal]) && shows("HorseNewHPmodel") && shows("Main Camera"));
-  EXPECT_FALSE(shows("Breeding_Group") || gShowBreedInfo);
+  EXPECT_FALSE(shows("Breeding_Group") || gShowBreedInfo || gShowHorseDetail != Detail::none);
   EXPECT_EQ(account().wallet.coin, 50) << "the first reply was lost";
   EXPECT_EQ((std::vector<std::int64_t>{gCoin, gBornHorse, gBHO_NoofBorn[1], gBHO_NoofBorn[2], skill_level(foal, 2)}),
             (std::vector<std::int64_t>{50, 16, 1, 1, 35}));
@@ -446,6 +455,7 @@ TEST_F(BredHorse, GoesFromTheFarmToARaceAndShowsItsPedigreeOnTheWay) {
   tap_picture("box_close_4_2");
 
   tap(MainScrF::ButHorseTraining);
+  EXPECT_TRUE(sees("W5")) << "it takes part in the breeders' contest before its first race";
   shows_pedigree("home");
   open(HorseListF::Tab::information);
   for (int view = 0; view < 3; ++view) tap(900, 75);

@@ -372,6 +372,9 @@ TEST_F(Ranch, AChangeOfRegionComesBackToTheOtherRanch) {
   visit([](server::World& world, server::Player& player) {
     player.open_regions = "13";
     three_horses(world, player);
+    server::Horse& flown = server::new_horse(world, player);
+    flown.region = 3;
+    flown.unseen = true;
   });
   tap(ButRegion);
   arrive("Map");
@@ -381,7 +384,8 @@ TEST_F(Ranch, AChangeOfRegionComesBackToTheOtherRanch) {
   arrive("Ranch");
   EXPECT_TRUE(gRanchListConnected);
   EXPECT_EQ(shown_names(), Names{});
-  see("empty");
+  EXPECT_FALSE(sees(TxtF::List_Empty)) << "one has come, and waits";
+  see("arrival");
 
   gUserRegionList = "1";
   tap(ButBuyHorse);

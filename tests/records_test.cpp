@@ -5,9 +5,11 @@
 #include "ranking/lists.h"
 #include "records/all_ranking.h"
 #include "records/event_list.h"
+#include "server/groups.h"
 #include "state/championships.h"
 #include "state/home.h"
 #include "state/identity.h"
+#include "state/notices.h"
 #include "state/open.h"
 #include "state/race_card.h"
 #include "state/race_table.h"
@@ -166,6 +168,18 @@ TEST_F(Records, ShowThatAWinHasMovedHimUp) {
   open(Champ_CurRecord);
   EXPECT_EQ(ranking::standings({ranking::Kind::NewUserChampG1}).rows.at(std::size_t(rank - 1)).user, PubF::gUserID);
   see("standings");
+}
+
+TEST_F(Records, TellTheRanksOfTheGroupInWhichHeIsNow) {
+  log_in_at("Record", server::far_along);
+  tap_category(Group_ButTitle);
+  EXPECT_TRUE(sees(Record_UpdateRank));
+  change_account([](server::World& world, server::Player& player) {
+    world.groups.erase(world.group_of(player.id)->id);
+    PubF::gGRPID = server::found_group(world, player, "Early Birds").id;
+  });
+  come_back();
+  EXPECT_FALSE(sees(Record_UpdateRank));
 }
 
 TEST_F(Records, LeadToTheHorseListAndTheSeriesAndBack) {

@@ -48,6 +48,7 @@ TEST(Advice, IsThatOfTheFirstRuleThatApplies) {
   } cases[] = {
       {[] {}, {}, 5},
       {[] { gHORAge[1] = 12; }, {}, 6},
+      {[] { gHORAge[1] = 12, gHORSpeedPer[1] = gHORPower[1] = gHORFit[1] = 60; }, {}, 6},
       {[] { gHORWeight[1] = 1061; }, {}, 2},
       {[] { feed(), train(), gHORDrink[1] = 0; }, {}, 11},
       {[] { train(), gHORTrainList[1] = "H", gHORDrink[1] = 0; }, {}, 9},

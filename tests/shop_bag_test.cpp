@@ -12,6 +12,7 @@
 #include "ui/dialogs/input_box.h"
 
 using namespace PubF;
+using namespace std::chrono_literals;
 
 namespace {
 
@@ -130,4 +131,15 @@ TEST_F(ActionPoints, ComeBackForAVideoOrForDiamonds) {
   MainScrF::Start_RecoverAP();
   choose(2);
   read(TxtF::getMsg("User_NoCoin", 0));
+}
+
+TEST_F(ActionPoints, AreFullIfTheLastOneComesBackDuringTheVideo) {
+  log_in(
+      [](server::World& world, server::Player& player) { ASSERT_TRUE(server::spend_action_points(world, player, 1)); });
+  MainScrF::Start_RecoverAP();
+  choose(1);
+  until(video_shows);
+  jump(220s);
+  watch_video(*this);
+  read(TxtF::getMsg("RecoverAP_Full"));
 }

@@ -117,6 +117,22 @@ TEST_F(GiftBox, PaysTheWelcomeOnceThoughItsReplyIsLost) {
   EXPECT_EQ(account().wallet.credits, before + 500);
 }
 
+TEST_F(GiftBox, AnnouncesNothingThatHasExpiredWhileHeWasAway) {
+  const auto send = [](const std::string& text) {
+    return [=](server::World& world, server::Player& player) {
+      server::send_gift(world, {.receiver = player.id, .text = text, .goods = {.gold = 3}});
+    };
+  };
+  sign_up(send("Old"));
+  Phone::now += std::chrono::days{31};
+  server.catch_up(PubF::DateToStr(Phone::now));
+  log_in(send("New"));
+  EXPECT_EQ(PubF::gNewGift, 1);
+  NetProcessF::start_request("G01");
+  arrive("Gift");
+  EXPECT_TRUE(sees("New") && !sees("Old"));
+}
+
 TEST_F(GiftBox, ADamagedListEndsInTheTransferErrorBox) {
   log_in();
   const ExpectedFault fault("request G01");

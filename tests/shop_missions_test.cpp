@@ -13,6 +13,7 @@
 #include "tests/support/faults.h"
 #include "tests/support/game_test.h"
 #include "text/labels.h"
+#include "ui/base/colors.h"
 #include "ui/base/hooks/stable.h"
 #include "ui/popup.h"
 
@@ -90,6 +91,25 @@ TEST_F(Missions, AllOfABeginnerBringAHorseAndUnlockTheOthers) {
   read(TxtF::getMsg("DailyEvents_HorseGet") + "  -  6-star");
   EXPECT_EQ(gURG_NewHorse, 1);
   EXPECT_FALSE(MissionF::is_locked(17));
+}
+
+TEST_F(Missions, OfABeginnerStayInSightUntilAllAreClaimed) {
+  log_in([](server::Player& player) {
+    player.deeds = {{Deed::set_password, 1}, {Deed::renamed_horse, 5}};
+    player.missions_claimed = {1};
+  });
+  const TxtF::Label& tab = TxtF::News_Events[1];
+  const auto is_dimmed = [&] { return phone->text(tab)->color == Colors::grey; };
+  for (int left = 2; left > 0; --left) {
+    open();
+    EXPECT_FALSE(is_dimmed());
+    tap(tab);
+    tap_button_of_row(1);
+    read(TxtF::getMsg("DailyEvents_GiftGet"));
+    tap(cross);
+  }
+  open();
+  EXPECT_TRUE(is_dimmed());
 }
 
 TEST_F(Missions, OfASeasonBeginAgainAndEndWithIt) {

@@ -15,6 +15,7 @@
 #include "storage/bets.h"
 #include "storage/save_data.h"
 #include "tests/support/faults.h"
+#include "tests/support/occasions.h"
 #include "tests/support/results_test.h"
 #include "text/labels.h"
 #include "ui/dialogs/message_box.h"
@@ -122,6 +123,17 @@ TEST_F(HomeResults, OfAPlayerWhoIsFarAlongAreHisHorsesAndThenHisBets) {
   EXPECT_TRUE(sees("Red Lantern"));
 }
 
+TEST_F(HomeResults, AreExpectedOfEveryRaceThatHeCanEnter) {
+  log_in([](server::World& world, server::Player& player) {
+    server::Horse& horse = horse_for(world, player, server::Place::stable, "Ace");
+    for (int later = 30; later > 11; --later)
+      std::ignore =
+          server::enter(world, horse, server::race_key(1, server::next_race(world.now) + later), horse.jockeys.front());
+  });
+  tap(ButRaceStart);
+  EXPECT_FALSE(sees(TxtF::List_Empty));
+}
+
 // Another server may name the medal races that run, and no others.
 TEST_F(HomeResults, OfAMedalRaceWaitUntilItNoLongerTakesEntries) {
   log_in([](server::World& world, server::Player& player) {
@@ -164,6 +176,26 @@ TEST_F(HomeResults, AreSeenInTheOfficeWithoutANewLogin) {
   EXPECT_EQ(gUserWorldRank, rank);
   EXPECT_EQ(std::ssize(list.rows), rank) << "no page comes twice";
   EXPECT_EQ(gUserRegionRank, rank_in(gUserRegion));
+}
+
+TEST_F(HomeResults, OfABetStandAtOnceInItsRanking) {
+  open_next_race();
+  key = {1, {RaceCardF::gRaceCardCount, RaceCardF::gRaceCardRacNo}};
+  EXPECT_FALSE(RaceCardF::BetCredits(Pool::win, {race_of(key).placed(1).number}));
+  RaceCardF::send_bets();
+  read(getMsg("Bet_Success"));
+  jump_past(key, 20);
+  const auto is_listed = [this] {
+    show_ranking(*this, "D36");
+    return sees("Ann Other");
+  };
+  EXPECT_FALSE(is_listed());
+  go_to("MainScr");
+  jump_past(key, 45);
+  watch();
+  fetch(getMsg("Bet_PayReady"));
+  close();
+  EXPECT_TRUE(is_listed());
 }
 
 TEST_F(HomeResults, ComeHalfAMinuteAfterTheStartAndLeaveTheHorseAsTheServerHasIt) {

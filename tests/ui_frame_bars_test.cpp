@@ -8,6 +8,7 @@
 #include "race/calendar/race_table.h"
 #include "state/frame.h"
 #include "state/horse_market.h"
+#include "state/horses.h"
 #include "state/identity.h"
 #include "state/notices.h"
 #include "state/race_card.h"
@@ -102,6 +103,16 @@ TEST_F(FrameBars, TellOfTheNextRaceAndItsWeather) {
   RaceF::gRaceCurWeather = 2;  // its card tells it
   go_to("RaceCard");
   EXPECT_TRUE(phone.text(TxtF::Weather_Str[2]));
+}
+
+TEST_F(FrameBars, CountTheHoursToAFarRaceOfHis) {
+  gUserRegion = 1;
+  go_to("MainScr");
+  const int horse = gHOR.add();
+  gHORRegisterRaceCount[horse] = RaceF::gRAICount;
+  gHORRegisterRaceNo[horse] = RaceF::gRAIRacNo + 28;  // 220 seconds each
+  phone.frame();
+  EXPECT_TRUE(phone.text("01:4"));
 }
 
 TEST_F(FrameBars, TellOfAnInternationalRaceByItsRecord) {

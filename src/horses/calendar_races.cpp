@@ -37,7 +37,10 @@ ScrollList local_races{plates_window, plate_height + 11}, international_races{pl
 
 bool is_local_tab() { return gHorseListScreen == Tab::local_races; }
 int information_views() { return is_local_tab() ? RaceInformation::points : RaceInformation::conditions; }
-int information_view() { return gField_RacingInfo_Condition <= information_views() ? gField_RacingInfo_Condition : 0; }
+// Only the regional races have all views, and from them the records lead straight to the international ones.
+int information_view() {
+  return gField_RacingInfo_Condition <= information_views() ? gField_RacingInfo_Condition : RaceInformation::course;
+}
 bool takes_international_entries() { return gRAIRacNo <= Limit::last_international_entry; }
 Time start_of(int slot) { return gRaceStartTime[gUserRegion][slot]; }
 

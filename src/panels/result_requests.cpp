@@ -229,6 +229,7 @@ void read_payouts(Reply& r) {
 
 void mark_paid() {
   SaveDataF::UpdateBettingPaid(gUserRegion, gResult_Count, gResult_RacNo, static_cast<int>(gResult_ServerNo));
+  RecordF::forget_rankings();  // the betting contests count it from now on
 }
 
 // By the card of the race, whose results he sees

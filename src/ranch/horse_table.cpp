@@ -42,9 +42,10 @@ void RanchTable::draw() {
         list_.holds(top, gRanchID[gRanchLines[line - 1].row]);
         draw_line(gRanchLines[line - 1], int(top));
       },
-      has_horses  ? TxtF::Ranch_AllFiltered
-      : has_ranch ? TxtF::List_Empty
-                  : TxtF::User_NoRanch);
+      has_horses          ? TxtF::Ranch_AllFiltered
+      : !has_ranch        ? TxtF::User_NoRanch
+      : gURG_NewHorse > 0 ? ""  // they wait behind a button of their own
+                          : TxtF::List_Empty);
   gRanchScrollPos = list_.position;
 }
 

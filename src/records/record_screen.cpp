@@ -1,11 +1,14 @@
 #include "records/record_screen.h"
 
+#include <utility>
+
 #include "core/lifetime.h"
 #include "net/pump.h"
 #include "net/renewal.h"
 #include "ranking/table.h"
 #include "records/events.h"
 #include "state/championships.h"
+#include "state/notices.h"
 #include "state/rankings.h"
 #include "ui/base/hooks/records.h"
 #include "ui/frame/frame.h"
@@ -17,6 +20,7 @@ using namespace RecordF;
 namespace {
 
 ranking::Panel& open_ranking = of_season;  // it is still open when the player comes back, as from a replay
+std::int64_t& ranked_group = of_login;     // whose ranks he was told last: he may have joined another one since
 
 int event_shown() {
   const auto list = open_ranking.shown();
@@ -24,6 +28,7 @@ int event_shown() {
 }
 
 void Load_RaceEvents() {
+  if (std::exchange(ranked_group, PubF::gGRPID) != PubF::gGRPID) gRaceEvents_Fresh = false;
   if (!gRaceEvents_Fresh) NetProcessF::start_request("R06");
 }
 

@@ -27,13 +27,19 @@ struct Advice {
   Word word = none;
 };
 
+// Past its prime it gains no speed, stamina or status from training.
+bool is_declining(int row) {
+  constexpr int declining = 3;
+  return CheckHorseStatus(gHORPeriod[row], gHORAge[row], gHORAgeCount[row], gHORSkill11[row]) == declining;
+}
+
 // What the rules ask about a horse at home
 struct Facts {
   int row;
   bool hungry = !CheckHorseEat(row), untrained = !CheckHorseTrain(row);
   bool light = gHORWeight[row] <= gHORBWeight1[row];
   bool rested = gHORAllowTrain[row] > 5;
-  bool can_work = untrained && gHORAllowTrain[row] > 0;
+  bool can_work = untrained && gHORAllowTrain[row] > 0 && !is_declining(row);
   bool can_learn = untrained && rested && gHORCurSkillPoint[row] < gHORMaxSkillPoint[row];
   bool leads = Val(Left(gHORRunningMethod[row], 1)) <= 2;
   int speed = gHORSpeedPer[row], stamina = gHORPower[row], status = gHORFit[row];
@@ -88,10 +94,9 @@ Advice advise(int row) {
 }
 
 Word state_of(int row) {
-  constexpr int declining = 3;
   if (gHORWeight[row] < gHORBWeight1[row]) return underweight;
   if (gHORWeight[row] > gHORBWeight2[row]) return overweight;
-  if (CheckHorseStatus(gHORPeriod[row], gHORAge[row], gHORAgeCount[row], gHORSkill11[row]) == declining) return too_old;
+  if (is_declining(row)) return too_old;
   return std::min({gHORSpeedPer[row], gHORPower[row], gHORFit[row]}) >= 100 ? ready : unfinished;
 }
 

@@ -46,3 +46,9 @@ void NetProcessF::Result_UserCoinToActionPoint(Reply& r) {
     return show_message("User_AddActionPoint", points_for_video);
   show_message("User_AddActionPoint_Full");
 }
+
+// The last missing point may have come back by itself while he read the offer or watched the video.
+void NetProcessF::Refused_UserCoinToActionPoint(Reply& r) {
+  if (getCurActionPoint() >= gMaxActionPoint) return show_message("RecoverAP_Full");
+  explain(r, {});
+}

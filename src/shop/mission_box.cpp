@@ -43,12 +43,14 @@ int tab_of(int mission) {
   }
 }
 
-std::vector<int> listed_missions() {
+std::vector<int> missions_on(int tab) {
   std::vector<int> listed;
   for (const int mission : gEVT_SortNo)
-    if (mission != 0 && tab_of(mission) == gSelectMission) listed.push_back(mission);
+    if (mission != 0 && tab_of(mission) == tab) listed.push_back(mission);
   return listed;
 }
+
+bool has_reward(int tab) { return std::ranges::count(missions_on(tab), int{MissionStatus::finished}, status_of) > 0; }
 
 struct RowButton {
   std::string_view caption;
@@ -123,7 +125,7 @@ class MissionBox final : public Popup {
     draw_tabs(box.x + 10, box.y + 80);
     draw_selected(box.x + 900, box.y);
 
-    const std::vector<int> listed = listed_missions();
+    const std::vector<int> listed = missions_on(gSelectMission);
     list_.area = {box.x + 195, box.y + 70, 700, 550};
     if (gNewUser == Lesson::first_mission) prepare_lesson(listed);
     list_.draw(int(listed.size()), [&](int row, float top) { draw_row(listed[row - 1], top); });
@@ -143,14 +145,15 @@ class MissionBox final : public Popup {
     list_.bring_into_view(int(place - listed.begin()) + 1);
   }
 
-  // The last one is dimmed: what is not open yet, or what the player has behind him.
+  // The last one is dimmed: what is not open yet, or what the player has behind him, unless he can still claim there.
   void draw_tabs(float left, float top) {
     const auto order = gUserEventLevel == 0 ? std::array{beginners, missions, season, achievements}
                                             : std::array{missions, season, achievements, beginners};
     for (const Tab tab : order) {
       const bool is_chosen = tab == gSelectMission;
       if (tab != achievements || gIOSFuncDisable == 0) {
-        const int ground = tab == order.back() ? Ground::dead : is_chosen ? Ground::gold : Ground::leather;
+        const bool is_dimmed = tab == order.back() && !has_reward(tab);
+        const int ground = is_dimmed ? Ground::dead : is_chosen ? Ground::gold : Ground::leather;
         draw_text_button(ButTab[tab], TxtF::News_Events[tab], {left, top, 160}, {.ground = ground, .lit = is_chosen});
       }
       top += 80;
@@ -191,7 +194,8 @@ class MissionBox final : public Popup {
       gSelectEventNo = *mission;
       return has_shortcut(*mission) ? take_shortcut(*mission) : PrepareUserGetEventsGift(*mission);
     }
-    if (const auto row = list_.tapped(SoundF::AudClick)) return void(gSelectEventNo = listed_missions().at(*row - 1));
+    if (const auto row = list_.tapped(SoundF::AudClick))
+      return void(gSelectEventNo = missions_on(gSelectMission).at(*row - 1));
     if (ButFullWin.clicked(SoundF::AudClose)) open_popup(FullWinF::gShowFullWin);
   }
 
@@ -206,6 +210,7 @@ class MissionBox final : public Popup {
 std::unique_ptr<Popup> MissionF::make_popup() { return std::make_unique<MissionBox>(); }
 
 void MissionF::Start_Mission() {
+  SortMissionhList();  // what he has claimed goes to the end
   show_tab(gUserEventLevel == 0 ? beginners : missions);
   open_popup(gShowMission);
 }

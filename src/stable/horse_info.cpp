@@ -94,6 +94,9 @@ void draw_strip(int row) {
 
 constexpr int line_height = 40;
 
+// Of what takes no tap while the horse is away or its record is open
+ButtonLook usable_look() { return {.disabled = !panel_is_usable(), .dead = !panel_is_usable()}; }
+
 void draw_line(float top, std::string_view title, std::string_view value, int width, Color color = Colors::white) {
   BoxF::Draw_NewBar2(cell, 20, top, 130, width, line_height, title, value, color, {0.2f, 0.2f, 0.2f, 1}, Colors::white);
 }
@@ -135,7 +138,7 @@ void draw_parents(int row) {
   draw_line(386, TxtF::Horse_Father, gHORFather[row], 435, {0.7f, 0.7f, 1, 1});
   draw_line(428, TxtF::Horse_Mother, gHORMother[row], 435, {1, 0.6f, 1, 1});
   if (gHORFather_HOR_ID[row] != 0 && gHORMother_HOR_ID[row] != 0)
-    draw_button(ButHorseInfoBreed, Texbtn_blood, {520, 406, 50, 50});
+    draw_button(ButHorseInfoBreed, Texbtn_blood, {520, 406, 50, 50}, usable_look());
 }
 
 // The contests in which the horse takes part
@@ -166,9 +169,9 @@ void draw_skill_box() {
     draw_text(TxtF::Skill_Desc2[gSelectHorseSkill], 20, 544, 580, 45, {.wrap = true});
   }
   draw_skill_flash(210, 609);
-  const Color color =
-      SkillLaunchF::CheckSkillLaunch(SkillLaunchF::horse_alone, 1) ? Color{0.8f, 0.5f, 0, 1} : Color{0, 0.4f, 0, 1};
-  draw_text_button(ButSkillLaunch, TxtF::Skill_Launch, {330, 617, 250}, {.color = color});
+  const bool is_covered = gShowHorseRecord != 0, can = SkillLaunchF::CheckSkillLaunch(SkillLaunchF::horse_alone, 1);
+  const Color color = is_covered ? Colors::grey : can ? Color{0.8f, 0.5f, 0, 1} : Color{0, 0.4f, 0, 1};
+  draw_text_button(ButSkillLaunch, TxtF::Skill_Launch, {330, 617, 250}, {.color = color, .dead = is_covered});
 }
 
 void draw_trainer_box(int row) {
@@ -176,13 +179,13 @@ void draw_trainer_box(int row) {
   getTips(row);
   DrawSimpleTexture(Textrainer, 6, 552, 120, 120);
   draw_text(gTips_Desc, 150, 532, 380, 70, {.wrap = true});
-  draw_button(ButTrainerTip, Texbtn_race_card, {525, 537, 70, 60});
+  draw_button(ButTrainerTip, Texbtn_race_card, {525, 537, 70, 60}, usable_look());
   DrawF::Draw_Line(Divider::level, 150, 602, 430, {0.5f, 0.5f, 0.2f, 0.5f});
   if (gHORComment[row].empty())
     draw_text(TxtF::Horse_InputComment, 150, 607, 380, 60, {.color = {0.7f, 0.7f, 0.7f, 0.9f}, .wrap = true});
   else
     draw_text(gHORComment[row], 150, 607, 380, 60, {.wrap = true});
-  draw_button(ButInputHorseComment, TexUG_btn_edit, {540, 617});
+  draw_button(ButInputHorseComment, TexUG_btn_edit, {540, 617}, usable_look());
 }
 
 void draw_card(int row) {
@@ -209,8 +212,7 @@ class HorseInfo final : public HomePart {
     if (row == 0) return;
     if (ButChangeHorseName.clicked()) return ask_for_name(row);
     if (ButHorseInfo_Change.clicked()) gSelectHorseInfo_Change = !gSelectHorseInfo_Change;
-    if (gShowHorseRecord == 0 && ButSkillLaunch.clicked(SoundF::AudSelect)) return SkillLaunchF::Start_SkillLaunch(1);
-    if (!panel_is_usable()) return;
+    if (ButSkillLaunch.clicked(SoundF::AudSelect)) return SkillLaunchF::Start_SkillLaunch(1);
     if (ButTrainerTip.clicked(SoundF::AudSelect)) return open_popup(TrainerTipF::gShowTrainerTip);
     if (ButInputHorseComment.clicked(SoundF::AudSelect)) return ask_for_horse_comment(row);
     if (ButHorseInfoBreed.clicked(SoundF::AudSelect)) BreedInfoF::show_race_horse(gHORID[row], gHORHHCNo[row]);

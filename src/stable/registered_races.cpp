@@ -1,4 +1,4 @@
-// The races, among the next eleven, in which the player has a horse.
+// The coming races in which the player has a horse.
 #include <vector>
 
 #include "core/date.h"
@@ -27,7 +27,7 @@ struct Entry {
 
 std::vector<Entry> coming_entries() {
   std::vector<Entry> entries;
-  for (int later = 0; later <= 10; ++later) {
+  for (int later = 0; later <= 30; ++later) {  // the last that still takes entries
     const RaceNo race = race_from_next(later);
     if (const int horse = RaceF::CheckUserRegister(race.count, race.slot)) entries.push_back({race, horse});
   }
@@ -45,7 +45,8 @@ void draw_entry(const Entry& entry, int top) {
   if (jockey >= 1 && jockey <= JockeyF::gNoofJockey)
     DrawJockeyInfo(gHeaderLeft[3], top, gHeaderWidth[3], 56, Colors::clear, jockey, JockeyF::gJOCName[jockey],
                    JockeyF::gJOCGrade[jockey]);
-  DrawRemindTime(getCurDateTime(), RaceF::gRaceStartTime[gUserRegion][slot], gHeaderLeft[4], top, gHeaderWidth[4], 56);
+  DrawLongRemindTime(getCurDateTime(), RaceF::gRaceStartTime[gUserRegion][slot], gHeaderLeft[4], top, gHeaderWidth[4],
+                     56);
 }
 
 class RegisteredRaces final : public HomePart {

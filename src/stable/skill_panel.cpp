@@ -1,6 +1,4 @@
 // The twelve skills of the selected horse. Those with a red dot can be raised, for a video or a diamond.
-#include <string_view>
-
 #include "core/log.h"
 #include "rules/horse_store.h"
 #include "rules/horses.h"
@@ -27,10 +25,7 @@ namespace {
 constexpr int reading_order[] = {gates, burst, turf,   dirt,         clockwise, anticlockwise,
                                  wet,   slope, temper, adaptability, longevity, fertility};
 
-bool is_offered(int skill, int row) {
-  constexpr std::string_view codes = " 123456789ABC";
-  return gHorseInStable[row] == at_home && gHORAddSkill[row].find(codes[std::size_t(skill)]) != std::string::npos;
-}
+bool is_offered(int skill, int row) { return gHorseInStable[row] == at_home && can_raise_skill(skill, row); }
 
 void DrawSkillBox(int skill, int row, CardPlace at) {
   const int level = skill_levels(skill)[row], limit = skill_limits(skill)[row];

@@ -1,5 +1,6 @@
 // After the server's reply the player watches his horse train or eat. The report joins after three seconds; a tap
 // brings it at once, and the next one ends the run.
+#include <algorithm>
 #include <optional>
 
 #include "engine/gui/gui.h"
@@ -52,7 +53,8 @@ class TrainingRun final : public HomePart {
   }
 
   void go_on() {
-    exercise_ ? exercise_->go_on(gTrainingInterval) : watch_meal();
+    filmed_ = std::min(gTrainingInterval, filmed_ + 4 * gTimeElapsed);
+    exercise_ ? exercise_->go_on(filmed_) : watch_meal();
     gTrainingInterval += gTimeElapsed;
     if (gTrainingInterval >= end_time()) gTrainingStatus = finished;
   }
@@ -79,7 +81,7 @@ class TrainingRun final : public HomePart {
       }
     }
     gTrainingStatus = gSelectTrainNo = gSelectEatNo = 0;
-    gTrainingInterval = 0;
+    gTrainingInterval = filmed_ = 0;
     slid_ = {};
   }
 
@@ -114,6 +116,7 @@ class TrainingRun final : public HomePart {
   }
 
   float gTrainingInterval = 0;  // ms since the start
+  float filmed_ = 0;            // the same for the camera, which catches up after a tap
   DrawF::MoveIn slid_;
   std::optional<Hoofprints> hoofprints_;
   std::unique_ptr<Exercise> exercise_;  // none while it eats

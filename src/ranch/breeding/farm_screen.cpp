@@ -6,10 +6,12 @@
 #include "core/text.h"
 #include "engine/engine.h"
 #include "net/pump.h"
+#include "net/renewal.h"
 #include "panels/farm_offer.h"
 #include "ranch/breeding/pedigree.h"
 #include "ranch/breeding/skill_sheet.h"
 #include "state/open.h"
+#include "state/race_table.h"
 #include "text/messages.h"
 #include "ui/frame/frame.h"
 #include "ui/frame/navigation.h"
@@ -49,6 +51,7 @@ void FarmScreen::Update() {
   forget_destination();
   show_horses();
   if (film_.runs()) return back_pressed() ? film_.end() : film_.update(Engine::delta());
+  if (!gSystemProcessing) renew(RaceF::gRaceList_Fresh, "R09");  // the contests that it marks
   SoundF::SoundPlay(1, AudBGMusic, SoundF::gBGMusicVolume, true);
   if (!back_pressed()) return;
   if (!Destination::is_open()) return LoadingBoxF::BackScene(1);

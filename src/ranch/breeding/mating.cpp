@@ -68,8 +68,7 @@ void NetProcessF::Result_BornHorseProcess(Reply& r) {
     births = to_int(births + 1.0);
   }
   UpdateSelectHorseArrNo();
-  gShowBornNewHorseList = true;
-  gShowBornFHorseList = gShowBornMHorseList = false;
+  if (!gShowBornNewHorseList) toggle_list(Role::foal);
   herd(Role::foal).scrolled = std::numeric_limits<float>::max();
   BreedInfoF::gShowBreedInfo = false;  // not by its gClose flag, with which it would show once more after the film
   gBreedAnimationStart = true;

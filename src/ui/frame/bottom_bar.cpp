@@ -19,6 +19,7 @@
 #include "state/views.h"
 #include "state/wallet.h"
 #include "text/labels.h"
+#include "text/times.h"
 #include "ui/base/boxes.h"
 #include "ui/base/buttons.h"
 #include "ui/base/draw.h"
@@ -110,6 +111,15 @@ void draw_room(Color color, bool dead = false) {
 
 void draw_way_to_race(bool lit) { draw_tab(ButRaceStart, Texbtn_race_W210xH48, {236, 680, 150, 40}, {.pulses = lit}); }
 
+// The large figures stand still at 99 minutes, and find no room for hours.
+void draw_time_until(Time start) {
+  const Time now = getCurDateTime();
+  if (start - now < std::chrono::minutes{100})
+    DrawRemindTime(now, start, 296, 678, 82, 40);
+  else
+    draw_text(getRemindTime(DateBetweenToSecond(now, start)), 296, 680, 82, 40, {.align = Align::centre, .fit = true});
+}
+
 // The way to the player's next race, with the time until then. Once it has started he can watch it there.
 void draw_nearest_entry() {
   using namespace RaceF;
@@ -131,7 +141,7 @@ void draw_nearest_entry() {
   }
   if (gRaceNearRegister_LastCount == 0 || gRaceNearRegister_LastRacNo == 0) return;
   draw_way_to_race(gRaceNearRegister_RacNo == gRAIRacNo || gNewUser == Lesson::has_entered);
-  DrawRemindTime(getCurDateTime(), gRaceStartTime[gUserRegion][gRaceNearRegister_RacNo], 296, 678, 82, 40);
+  draw_time_until(gRaceStartTime[gUserRegion][gRaceNearRegister_RacNo]);
 }
 
 void draw_home() {

@@ -14,9 +14,10 @@ void ViewSwitch::draw_at(std::string_view title, float left, float top, float wi
 bool ViewSwitch::turn(int& view, int views, Sound sound, Forward forward) const {
   const bool is_left = left_.clicked(sound);
   if (!is_left && !right_.clicked(sound)) return false;
+  if (view > views) view = 1;  // chosen where there are more
   if (is_left == (forward == to_the_left))
-    view = view >= views ? 1 : view + 1;
+    view = view == views ? 1 : view + 1;
   else
-    view = view <= 1 || view > views ? views : view - 1;
+    view = view <= 1 ? views : view - 1;
   return true;
 }

@@ -14,7 +14,7 @@ class ViewSwitch {
   void draw(std::string_view title, int column, float table_left, float top);  // after the table's heading
   void draw_at(std::string_view title, float left, float top, float width);    // without a table
 
-  // Steps round through the views, which count from 1. True if it was clicked.
+  // Steps round through the views, which count from 1. One beyond them stands for the first. True if it was clicked.
   bool turn(int& view, int views, Sound sound, Forward forward = to_the_right) const;
 
  private:

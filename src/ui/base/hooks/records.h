@@ -2,7 +2,7 @@
 #pragma once
 
 namespace RecordF {
-void forget_rankings();  // he has run or entered a race: they are out of date, and so is his place in them
+void forget_rankings();  // he has run or entered a race, or a bet was paid: they and his place in them are out of date
 }
 
 namespace PointListF {
