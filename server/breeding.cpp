@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "server/blocks.h"
+#include "server/championships.h"
 #include "server/clock.h"
 #include "server/computer.h"
 #include "server/far_along.h"
@@ -12,6 +13,7 @@
 #include "server/pages.h"
 #include "server/pedigree.h"
 #include "server/replies.h"
+#include "server/sale.h"
 #include "state/prices.h"
 
 namespace server {
@@ -33,10 +35,38 @@ struct Pair {
   Horse *sire, *mare;
 };
 
+// What speaks for a parent, an arrow each
+struct Merits {
+  int season, featured, international, g1;
+  int all() const { return season + featured + international + g1; }
+};
+
+// A horse takes part in the breeders' championship of the season in which it has come to the stable.
+bool was_among_best_breeders(const World& world, const Horse& horse) {
+  constexpr std::size_t best = 20;
+  if (horse.stabled == 0) return false;
+  std::vector<Standing> rows =
+      standings(world, *championship(best_breeding_horse), all_regions, count_at(horse.stabled));
+  rows.resize(std::min(rows.size(), best));
+  return std::ranges::count(rows, horse.id, &Standing::id) > 0;
+}
+
+bool is_featured(const World& world, const Horse& horse) {
+  for (int number = 1; number <= featured_parents; ++number)
+    if (const Wish one = featured_parent(world, number);
+        horse.kind == one.kind && horse.stars == one.stars && horse.born == one.born)
+      return true;
+  return false;
+}
+
+Merits merits_of(const World& world, const Horse& parent) {
+  const Career career = horse_career(world, parent.id);
+  return {was_among_best_breeders(world, parent), is_featured(world, parent), career.international, career.g1};
+}
+
 // That the foal has a star more, in percent
 int upgrade_rate(const World& world, const Pair& pair) {
-  const Career sire = horse_career(world, pair.sire->id), mare = horse_career(world, pair.mare->id);
-  return std::min(10 + 5 * (sire.international + sire.g1 + mare.international + mare.g1), 50);
+  return std::min(10 + 5 * (merits_of(world, *pair.sire).all() + merits_of(world, *pair.mare).all()), 50);
 }
 
 Horse& new_foal(World& world, const Player& owner, const Pair& pair) {
@@ -119,17 +149,17 @@ Record breed(Request& request) {
   return reply;
 }
 
-// The pair, and 1 if a video pays. Only GI wins count, an arrow each.
+// The pair, and 1 if a video pays
 Record analyse(Request& request) {
   Player& player = *request.player;
   const Pair pair(request);
   if (!pair.can_mate()) return not_at_ranch();
   if (request.own.num(2) != 1 && !pay(player, {.coin = PubF::analysis_coin})) return short_of_coin(player);
-  const Career sire = horse_career(request.world, pair.sire->id), mare = horse_career(request.world, pair.mare->id);
-  const std::array<int, 2> seasonal_races{}, bonus{}, repeated_ancestors{};
+  const Merits sire = merits_of(request.world, *pair.sire), mare = merits_of(request.world, *pair.mare);
+  const std::array<int, 2> repeated_ancestors{};
   const int regions_differ = unused, lineages = unused;
   Record reply = accepted(player.wallet.coin, upgrade_rate(request.world, pair));
-  add(reply, seasonal_races, bonus, regions_differ, lineages);
+  add(reply, sire.season, mare.season, sire.featured, mare.featured, regions_differ, lineages);
   add(reply, sire.international, mare.international, sire.g1, mare.g1, repeated_ancestors);
   for (int skill = gates; skill < longevity; ++skill) add(reply, skill_limit(skill) - 50);
   return reply;

@@ -93,7 +93,7 @@ bool competes(const Championship& one, const Race& race, const Runner& runner) {
   return !runner.run || competes(one, *runner.run);
 }
 
-// A group for which a trainer runs now, and how much he counts there
+// A group for which a trainer runs now, and how much he counts there: a plain member not at all
 struct Membership {
   Id group = 0;
   int weight = 0;
@@ -105,7 +105,7 @@ std::map<Id, Membership> memberships(const World& world, const Championship& one
   for (const auto& [id, group] : world.groups)
     for (const Member& member : group.members)
       if (!is_computer(member.id) || began_with(member) || seasons_for(world, group, member).contains(count))
-        found[member.id] = {id, one.limits.position ? weights[member.position] : 1};
+        found[member.id] = {id, one.limits.position ? weights[member.position] : std::min(weights[member.position], 1)};
   return found;
 }
 
@@ -319,15 +319,21 @@ int titles_of(const World& world, Id winner_or_owner, int event, int region) {
          }));
 }
 
+// The help of the medal races promises medals.
+std::array<Goods, 3> prizes_of(const Championship& one) {
+  if (one.races == medal) return {{{.gold = 10}, {.gold = 5}, {.gold = 2}}};
+  return {{{.coin = 10}, {.coin = 5}, {.coin = 2}}};
+}
+
 void award_championships(World& world, std::int64_t count) {
   for (const Championship& one : table) {
+    const auto prizes = prizes_of(one);
     for (const int region : regions_with_people(world, one, count)) {
       const std::vector<Standing> rows = standings(world, one, region, count);
-      for (std::size_t i = 0; i < std::min(rows.size(), std::size(championship_prizes)); ++i) {
+      for (std::size_t i = 0; i < std::min(rows.size(), prizes.size()); ++i) {
         const std::vector<Id> people = people_behind(world, rows[i]);
         if (i == 0) world.titles.push_back({one.event, region, count, rows[i].id, rows[i].owner});
-        for (const Id id : people)
-          send_gift(world, {.receiver = id, .event = 1000 + one.event, .goods = championship_prizes[i]});
+        for (const Id id : people) send_gift(world, {.receiver = id, .event = 1000 + one.event, .goods = prizes[i]});
       }
     }
   }

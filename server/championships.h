@@ -2,6 +2,7 @@
 // sorted. A row of the table is the whole rule of one: who competes, in which races, and for what. The client's help
 // pages and its table of points tell the same; tests/server_contests_test.cpp holds them against each other.
 #pragma once
+#include <array>
 #include <span>
 
 #include "server/tally.h"
@@ -26,7 +27,7 @@ struct Championship {
     int wins = 0;              // it takes so many to be ranked
     bool new_horses = false;   // that have come to the stable in this count
     bool distance = false;     // horses for the distance whose turn it is
-    bool position = false;     // leaders and deputies of a group count double, its plain members do not count
+    bool position = false;     // leaders and deputies of a group count double
   } limits{};
   bool is_worldwide() const { return category >= worldwide; }
 };
@@ -45,7 +46,7 @@ int score_of(const Championship& one, const Terms& terms, int place, bool for_re
 constexpr int top_trainer = 5, top_horse = 8, world_top_trainer = 22, world_top_horse = 19;
 constexpr int g1_champion = 4, medal_champion = 9, best_race_horse = 10, best_breeding_horse = 13;
 constexpr int group_g1_champion = 6, top_group = 7;
-constexpr Goods championship_prizes[] = {{.coin = 10}, {.coin = 5}, {.coin = 2}};
+std::array<Goods, 3> prizes_of(const Championship& one);  // of the first three
 
 struct Standing {
   Id id = 0;     // of the trainer, horse or group

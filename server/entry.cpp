@@ -52,7 +52,7 @@ Entry enter_by_its_name(World& world, Horse& horse, const RaceKey& key, int jock
 
 Record place_is_taken(const World& world, const Player& player, const RaceKey& key) {
   for (const Run& run : world.runs)
-    if (run.key == key && run.player == player.id)
+    if (run.key == key && run.player == player.id && run.region == player.region)
       return refused(3).encoded(world.horses.at(run.horse).name).add(run.jockey);
   return refused(not_open);  // it is full
 }

@@ -11,10 +11,10 @@ namespace server {
 namespace {
 
 // For each rank: from, to, medals, coins, diamonds, no foods, jockey tickets, no horses
-std::string prize_list() {
+std::string prize_list(const Championship& one) {
   std::string text;
   int rank = 0;
-  for (const Goods& prize : championship_prizes) {
+  for (const Goods& prize : prizes_of(one)) {
     ++rank;
     for (const std::int64_t number :
          std::initializer_list<std::int64_t>{rank, rank, prize.gold, prize.credits, prize.coin})
@@ -46,7 +46,7 @@ Record list_championships(Request& request) {
     add(reply, one.event, has_begun ? start : no_date, has_begun ? end : no_date, no_date, has_begun ? end : start);
     add(reply, int(one.category));
     for (int horse = 1; horse <= 6; ++horse) add(reply, unused, Encoded{""}, unused);
-    add(reply, 0, "", prize_list());
+    add(reply, 0, "", prize_list(one));
     add_last_winner(reply, world, one, request.region);
     add(reply, distance_group_of(one, count));
   }

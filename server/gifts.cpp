@@ -31,12 +31,11 @@ constexpr Link links[] = {
 };
 
 void add_sale(Record& reply, const World& world) {
-  const std::int64_t count = count_at(world.now);
   add_sale_window(reply, world);
   for (int offer = 1; offer <= offers; ++offer) add(reply, offers_gone(world, offer));
-  for (int i = 0; i < 3; ++i) {
-    const int kind = static_cast<int>((count + 3 * i) % kinds) + 1, stars = 6, born = 2 - i % 2;
-    add(reply, kind, Encoded{kind_of(kind).name}, stars, born);
+  for (int number = 1; number <= featured_parents; ++number) {
+    const Wish parent = featured_parent(world, number);
+    add(reply, *parent.kind, Encoded{kind_of(*parent.kind).name}, *parent.stars, *parent.born);
   }
 }
 

@@ -32,7 +32,11 @@ void add_group(Record& reply, const World& world, const Player& player) {
       std::ranges::find(ranking, world.group_of(player.id)->id, [](const GroupRecord& row) { return row.group.id; });
   const Group& group = ranked->group;
   Career season;
-  for (const Member& member : group.members) season += season_for(world, group, member);
+  for (const Member& member : group.members) {
+    Career his = season_for(world, group, member);
+    if (member.position == Member::member) his.points = 0;  // as in the groups' championships
+    season += his;
+  }
 
   add(reply, group.id, world.position_of(player.id));
   add_identity(reply, world, group);

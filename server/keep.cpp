@@ -42,7 +42,7 @@ KEPT(Horse, id, owner, place, region, stall, unseen, name, comment, renamed, kin
      age, rating, weight, speed, power, fit, allowance, thirst, style, skills, skill_points, gear, colours,
      trainings, sessions, trained, fed,
      jockeys, scouted, king_count, stabled)
-KEPT(Run, key, player, horse, region, room, jockey, for_region, closed, copy, group, spurt, newcomer, place)
+KEPT(Run, key, player, horse, region, room, jockey, for_region, closed, copy, group, spurt, newcomer, place, bonus)
 KEPT(Bet, key, player, region, room, stakes, newcomer, paid, won_in)
 KEPT(Member, id, position, joined, given, received)
 KEPT(Group, id, name, private_notice, region, level, founded, open, members, applicants, funds)

@@ -52,11 +52,11 @@ void add_his_record(Record& reply, const World& world, const Player& player) {
   add(reply, board, full_boards(world, player.id), unused);
 }
 
-// A series is paid as a gift, and no group gives a bonus.
+// A series is paid as a gift.
 void add_winnings(Record& reply, const Winnings& won) {
   add(reply, won.place, won.prize.credits, won.prize.coin, unused, unused);
-  add(reply, won.jockeys_share.credits, won.groups_share.credits, won.groups_share.coin, unused, unused, unused,
-      unused);
+  add(reply, won.jockeys_share.credits, won.groups_share.credits, won.groups_share.coin);
+  add(reply, won.groups_bonus.credits, won.groups_bonus.coin, won.groups_bonus.gold, unused);
 }
 
 void add_growth(Record& reply, const Horse& horse) {

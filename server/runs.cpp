@@ -27,13 +27,15 @@ bool takes_entries(const World& world, const RaceKey& key) {
   return !has_closed(world, key);
 }
 
-bool has_room(const World& world, const RaceKey& key, Id player) {
+// An international race takes a horse from each region in which he has a stable.
+bool has_room(const World& world, const RaceKey& key, const Horse& horse) {
+  const bool is_medal = sort_of(key) == Sort::medal;
   int all = 0, his = 0;
   for (const Run& run : world.runs) {
     all += run.key == key;
-    his += run.key == key && run.player == player;
+    his += run.key == key && run.player == horse.owner && (is_medal || run.region == horse.region);
   }
-  return all < terms_of(key).runners && his < (sort_of(key) == Sort::medal ? medal_entries : 1);
+  return all < terms_of(key).runners && his < (is_medal ? medal_entries : 1);
 }
 
 // The checklist that the client shows
@@ -58,6 +60,7 @@ void wear(Horse& horse, const Race& race, int place) {
   horse.allowance = std::max(horse.allowance - 2, 0);
   for (const char code : suited_skills(race.terms, race.weather))
     raise_skill(horse, static_cast<int>(skill_codes.find(code)), 1);
+  if (race.terms.international) raise_skill(horse, adaptability, 1);
   horse.trainings.clear();
 }
 
@@ -67,6 +70,30 @@ void pay_group(World& world, const Run& run, const Goods& share) {
   group->funds += share;
   std::ranges::find(group->members, run.player, &Member::id)->given += share;
   raise_level(world, *group);
+}
+
+// As the groups' guide promises it: for an international win, the fifth GI win of a season, and the tenth of the
+// others.
+Goods bonus_for(const World& world, const Run& run) {
+  if (run.place != 1) return {};
+  if (sort_of(run.key) == Sort::international) return {.gold = 2};
+  const auto is_g1 = [](const Run& one) { return terms_of(one.key).race_class == RaceClass::g1; };
+  const auto wins = std::ranges::count_if(world.runs, [&](const Run& one) {
+    return one.player == run.player && one.group == run.group && one.place == 1 &&
+           one.key.slot.count == run.key.slot.count && sort_of(one.key) == Sort::regional && is_g1(one) == is_g1(run);
+  });
+  if (is_g1(run)) return {.coin = wins == 5 ? 5 : 0};
+  return {.credits = wins == 10 ? 100 : 0};
+}
+
+// As far as the funds hold it
+void pay_bonus(World& world, Player& player, Run& run) {
+  Group* const group = world.group_of(player.id);
+  const Goods bonus = bonus_for(world, run);
+  if (!group || group->id != run.group || !covers(group->funds, bonus)) return;
+  group->funds -= bonus;
+  std::ranges::find(group->members, player.id, &Member::id)->received += bonus;
+  give(world, player, run.bonus = bonus);
 }
 
 void celebrate(World& world, Player& player, const Run& run, const Terms& terms) {
@@ -93,7 +120,7 @@ Entry enter(World& world, Horse& horse, const RaceKey& key, int jockey, bool for
   const int effort = terms_of(key).action_points;
   if (!takes_entries(world, key)) return Entry::closed;
   if (pending_run(world, horse.id, sort_of(key))) return Entry::horse_is_entered;
-  if (!has_room(world, key, player.id)) return Entry::no_room;
+  if (!has_room(world, key, horse)) return Entry::no_room;
   if (action_points(world, player) < effort) return Entry::no_action_points;
   if (player.wallet.coupons < price.coupons) return Entry::no_coupons;
   if (!pay(player, price) || !spend_action_points(world, player, effort)) return Entry::no_money;
@@ -155,6 +182,7 @@ Winnings winnings_of(const World& world, const Run& run) {
   const Goods& prize = winnings.prize;
   if (sort_of(run.key) == Sort::medal) return winnings;
   winnings.jockeys_share = {.credits = prize.credits * percent_by_grade[jockey_grade(run.jockey)] / 100};
+  winnings.groups_bonus = run.bonus;
   if (!world.group_of(run.player)) return winnings;
   const std::map<int, int> percent{{Member::leader, 3}, {Member::deputy, 5}, {Member::senior, 8}, {Member::member, 12}};
   winnings.groups_share = {.credits = prize.credits * percent.at(world.position_of(run.player)) / 100,
@@ -168,11 +196,13 @@ std::optional<Winnings> collect(World& world, Id horse, const RaceKey& key) {
   Player& player = world.players.at(run->player);
   const Race race = race_of(world, key);
   run->place = race.runner_of(horse)->place;
-  const Winnings winnings = winnings_of(world, *run);
+  Winnings winnings = winnings_of(world, *run);
   world.horses.at(horse).age += month;
   if (sort_of(key) != Sort::medal) {  // of which the client is told no more than the age
     wear(world.horses.at(horse), race, run->place);
     pay_group(world, *run, winnings.groups_share);
+    pay_bonus(world, player, *run);
+    winnings.groups_bonus = run->bonus;
     if (run->place == 1) celebrate(world, player, *run, race.terms);
   }
   Goods left = winnings.prize;

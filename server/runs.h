@@ -31,6 +31,7 @@ struct Winnings {
   int place = 0;
   Goods prize{};  // before the two shares
   Goods jockeys_share{}, groups_share{};
+  Goods groups_bonus{};
 };
 Winnings winnings_of(const World& world, const Run& run);                     // once it is collected
 std::optional<Winnings> collect(World& world, Id horse, const RaceKey& key);  // once, from the race's start on

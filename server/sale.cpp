@@ -50,6 +50,11 @@ void add_sale_window(Record& reply, const World& world) {
   add(reply, (start_of(count) - world.now) / minute - 1, sale_time_left(world) / minute + 1, count);
 }
 
+Wish featured_parent(const World& world, int number) {
+  const auto kind = static_cast<int>((count_at(world.now) + 3 * (number - 1)) % kinds) + 1;
+  return {.kind = kind, .stars = 6, .born = 1 + number % 2};
+}
+
 std::vector<Buyer> best_buyers(const World& world, int region, std::int64_t count) {
   constexpr std::size_t ranked = 100;
   std::vector<Buyer> buyers;

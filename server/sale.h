@@ -18,6 +18,10 @@ std::string special_offers(const World& world, const Player& player);
 Seconds sale_time_left(const World& world);
 void add_sale_window(Record& reply, const World& world);  // minutes to its start and its end, and its number
 
+// Horses of which a count's events say that their foals gain a star more easily
+constexpr int featured_parents = 3;
+Wish featured_parent(const World& world, int number);
+
 struct Buyer {
   std::int64_t points;
   Seconds last_buy;

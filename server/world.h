@@ -149,6 +149,7 @@ struct Run {
   Id group = 0;
   bool spurt = false, newcomer = false;
   int place = 0;  // 0 until it is collected
+  Goods bonus{};  // from his group
   bool collected() const { return place != 0; }
   bool operator==(const Run&) const = default;
 };

@@ -37,6 +37,7 @@ void fetch_result(LongPlay& play) {
   }
   if (is_medal) return play.expect_given({.credits = reply.num(8), .coin = reply.num(4), .gold = reply.num(6)});
   play.expect_given({.credits = reply.num(36), .coin = reply.num(37)});
+  play.expect_given({.credits = reply.num(43), .coin = reply.num(44), .gold = reply.num(45)});
   play.expect_paid({.credits = reply.num(40) + reply.num(41), .coin = reply.num(42)});
 }
 

@@ -39,6 +39,7 @@ void collect_runs(LongPlay& play) {
       ASSERT_EQ(winnings.has_value(), is_due);
       if (!winnings) continue;
       play.expect_given(prize_of(terms_of(run.key), run.place));
+      play.expect_given(winnings->groups_bonus);
       play.expect_paid(winnings->jockeys_share);
       play.expect_paid(winnings->groups_share);
     }

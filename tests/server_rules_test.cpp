@@ -14,8 +14,10 @@
 #include "server/race.h"
 #include "server/runner_records.h"
 #include "server/runs.h"
+#include "server/sale.h"
 #include "server/seasons.h"
 #include "server/settle.h"
+#include "state/race_class.h"
 #include "tests/support/bare_client.h"
 #include "tests/support/server_answers.h"
 
@@ -159,6 +161,62 @@ TEST_F(ServerRules, AWinCountsWhenItIsCollected) {
   EXPECT_EQ((std::array{horse.rating, horse.speed, horse.allowance, horse.skills[turf], horse.age}),
             (std::array{88, 60, 8, 21, 2500}));
   EXPECT_EQ(horse_results(world, horse.id), "81101070");
+}
+
+TEST_F(ServerRules, AGroupPaysWhatItsGuidePromisesForWins) {
+  Group& his = found_group(world, player, "Club");
+  his.funds = {.coin = 100};
+  int wins = 0;
+  for (int slot = 4; slot <= regional_slots && wins < 6; ++slot) {
+    const RaceKey key{1, {count, slot}};
+    if (terms_of(key).race_class != RaceClass::g1 || has_closed(world, key)) continue;
+    player.wallet.credits = 1000;
+    win(key);
+    const auto won = collect(world, horse.id, key);
+    ASSERT_EQ(won->place, 1);
+    EXPECT_EQ(won->groups_bonus, ++wins == 5 ? Goods{.coin = 5} : Goods{}) << wins;
+  }
+  EXPECT_EQ(wins, 6);
+  EXPECT_EQ(his.members.front().received, Goods{.coin = 5});
+}
+
+TEST_F(ServerRules, APlainMemberScoresNothingForHisGroup) {
+  Group& his = found_group(world, player, "Club");
+  win({1, {count, 10}});
+  const auto is_ranked = [&] {
+    return std::ranges::count(standings(world, *championship(top_group), 1, count), his.id, &Standing::id) > 0;
+  };
+  EXPECT_TRUE(is_ranked());
+  his.members.front().position = Member::member;
+  EXPECT_FALSE(is_ranked());
+}
+
+TEST_F(ServerRules, AnInternationalRaceTakesAHorseOfEachRegion) {
+  const RaceKey key{all_regions, {count, slots}};
+  Horse& other = horse_for(world, player, Place::stable, "Other", {.kind = all_rounder});
+  EXPECT_EQ(enter(world, horse, key, grade_five_jockey), Entry::made);
+  EXPECT_EQ(enter(world, other, key, grade_five_jockey), Entry::no_room);
+  other.region = 2;
+  EXPECT_EQ(enter(world, other, key, grade_five_jockey), Entry::made);
+}
+
+// As the events and the help of the breeders' championship say
+TEST_F(ServerRules, FeaturedParentsAndTheBestOfTheirSeasonHaveBetterFoals) {
+  const Horse& mare = horse_for(world, player, Place::farm, "Mare", {.stars = 3, .born = 1});
+  const auto rate = [&](const Horse& sire) { return ask(world, player.id, "C10", sire.id, mare.id, 1).num(2); };
+  Horse& featured = horse_for(world, player, Place::farm, "Featured", featured_parent(world, 1));
+  EXPECT_EQ(rate(featured), 15);
+  featured.stars = 5;
+  EXPECT_EQ(rate(featured), 10);
+
+  horse.born = 2;
+  horse.female = false;
+  horse.stabled = world.now;
+  win({1, {count, 10}});
+  ASSERT_TRUE(collect(world, horse.id, {1, {count, 10}}));
+  horse.stars = 5;
+  ASSERT_TRUE(move(world, horse, Place::farm));
+  EXPECT_EQ(rate(horse), 20) << "it has won a GI race, too";
 }
 
 TEST_F(ServerRules, ABetCountsInItsContestWithoutBeingAskedAfter) {
