@@ -41,7 +41,7 @@ Badges badges_of(const World& world, const Player& player) {
           .group_messages = how_many(world.messages, is_unread),
           .friend_requests = static_cast<int>(player.friend_requests.size()),
           .foals = unseen_in(world, player, Place::foal),
-          .gifts = how_many(world.gifts, [&](const Gift& gift) { return waits_for(player, world, gift); }),
+          .gifts = how_many(world.gifts, [&](const Gift& gift) { return waits_for(world, player, gift); }),
           .system_mails = mails(Mail::system),
           .personal_mails = mails(Mail::personal),
           .group_mails = mails(Mail::group),

@@ -65,14 +65,13 @@ Merits merits_of(const World& world, const Horse& parent) {
 }
 
 // That the foal has a star more, in percent
-int upgrade_rate(const World& world, const Pair& pair) {
-  return std::min(10 + 5 * (merits_of(world, *pair.sire).all() + merits_of(world, *pair.mare).all()), 50);
-}
+int upgrade_rate(const Merits& sire, const Merits& mare) { return std::min(10 + 5 * (sire.all() + mare.all()), 50); }
 
 Horse& new_foal(World& world, const Player& owner, const Pair& pair) {
   const Horse &sire = *pair.sire, &mare = *pair.mare;
   Luck luck(world.seed, "foal", world.next_id);
-  const int stars = std::min((sire.stars + mare.stars) / 2 + luck.percent(upgrade_rate(world, pair)), most_stars);
+  const int rate = upgrade_rate(merits_of(world, sire), merits_of(world, mare));
+  const int stars = std::min((sire.stars + mare.stars) / 2 + luck.percent(rate), most_stars);
   const int kind = luck.percent(50) ? sire.kind : mare.kind;
   Horse& foal = new_horse(world, owner, {.kind = kind, .stars = stars, .born = luck.between(1, 2)});
   foal.name = drawn_name(luck);
@@ -158,7 +157,7 @@ Record analyse(Request& request) {
   const Merits sire = merits_of(request.world, *pair.sire), mare = merits_of(request.world, *pair.mare);
   const std::array<int, 2> repeated_ancestors{};
   const int regions_differ = unused, lineages = unused;
-  Record reply = accepted(player.wallet.coin, upgrade_rate(request.world, pair));
+  Record reply = accepted(player.wallet.coin, upgrade_rate(sire, mare));
   add(reply, sire.season, mare.season, sire.featured, mare.featured, regions_differ, lineages);
   add(reply, sire.international, mare.international, sire.g1, mare.g1, repeated_ancestors);
   for (int skill = gates; skill < longevity; ++skill) add(reply, skill_limit(skill) - 50);

@@ -78,7 +78,7 @@ std::string text_of(const Gift& gift, int language) {
 
 Record list_gifts(Request& request) {
   const World& world = request.world;
-  const auto waits = [&](const Gift& gift) { return waits_for(*request.player, world, gift); };
+  const auto waits = [&](const Gift& gift) { return waits_for(world, *request.player, gift); };
   Record reply = accepted(std::ranges::count_if(world.gifts, waits));
   for (const Gift& gift : world.gifts) {
     if (!waits(gift)) continue;
@@ -98,7 +98,7 @@ Record claim_gift(Request& request) {
   const auto gift = std::ranges::find(world.gifts, request.own.whole(), &Gift::number);
   if (gift == world.gifts.end() || gift->receiver != player.id) return refused(expired);
   if (gift->taken) return refused(taken);
-  if (!waits_for(player, world, *gift)) return refused(expired);
+  if (!waits_for(world, player, *gift)) return refused(expired);
   gift->taken = true;
   give(world, player, Goods(gift->goods));
   Record reply = accepted(player.wallet.credits, player.wallet.coin, player.wallet.gold, player.rested);

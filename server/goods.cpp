@@ -74,7 +74,7 @@ void send_gift(World& world, Gift gift) {
   world.gifts.push_back(gift);
 }
 
-bool waits_for(const Player& player, const World& world, const Gift& gift) {
+bool waits_for(const World& world, const Player& player, const Gift& gift) {
   return gift.receiver == player.id && !gift.taken && world.now <= gift.time + gift_life;
 }
 

@@ -17,7 +17,7 @@ bool covers(const Goods& wallet, const Goods& price);                    // neve
 std::vector<Id> give(World& world, Player& player, const Goods& goods);  // tells the horses that arrive at his ranch
 void send_gift(World& world, Gift gift);                                 // numbers and dates it; nothing for a computer
 constexpr Seconds gift_life = 30 * day;
-bool waits_for(const Player& player, const World& world, const Gift& gift);  // one that has expired for nobody
+bool waits_for(const World& world, const Player& player, const Gift& gift);  // one that has expired for nobody
 
 constexpr int most_action_points = 60;  // one comes back with every race
 int action_points(const World& world, const Player& player);

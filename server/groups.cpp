@@ -44,7 +44,7 @@ void remove(Group& group, Id trainer) {
 void admit(World& world, Group& group, Id applicant) {
   join(world, group, applicant);
   if (is_computer(applicant)) return;
-  const std::string name = PubF::gStrToUTF8(name_of(world, applicant));
+  const std::string name = PubF::in_hex(name_of(world, applicant));  // which may hold a "~"
   world.messages.push_back({.number = world.new_id(),
                             .channel = group.id,
                             .time = world.now,

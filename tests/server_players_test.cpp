@@ -10,6 +10,7 @@
 #include "server/settle.h"
 #include "server/terms.h"
 #include "tests/support/server_answers.h"
+#include "text/messages.h"
 
 using namespace server;
 
@@ -25,7 +26,7 @@ struct SeveralPlayers : testing::Test {
 
   static constexpr std::int64_t count = 9125;
   World world = new_world(1);
-  const Id ann = join_world("Ann Other"), bob = join_world("Bob Other"), cat = join_world("Cat Other");
+  const Id ann = join_world("Ann Other"), bob = join_world("Bob~Other"), cat = join_world("Cat Other");
 };
 
 }  // namespace
@@ -50,7 +51,10 @@ TEST_F(SeveralPlayers, EachLearnThatTheyWereTakenIntoAGroup) {
     ask(world, ann, "N05", club, applicant);
     ask(world, ann, "MSG8", club, "");
     EXPECT_EQ(news(applicant), 1);
-    EXPECT_EQ(world.messages.back().sender, 0) << "no words are put into the leader's mouth";
+    const Message& told = world.messages.back();
+    EXPECT_EQ(TxtF::ChangeSystemMessage(told.text, told.sender),
+              TxtF::getMsg("Group_RequestAcceptSuccess", world.find(applicant)->name))
+        << "and no words are put into the leader's mouth";
   }
   EXPECT_EQ(news(bob), 2);
   ask(world, bob, "N01");

@@ -163,21 +163,33 @@ TEST_F(ServerRules, AWinCountsWhenItIsCollected) {
   EXPECT_EQ(horse_results(world, horse.id), "81101070");
 }
 
-TEST_F(ServerRules, AGroupPaysWhatItsGuidePromisesForWins) {
+TEST_F(ServerRules, AGroupPaysWhatItsGuidePromisesForWinsAsLongAsItCan) {
   Group& his = found_group(world, player, "Club");
-  his.funds = {.coin = 100};
-  int wins = 0;
-  for (int slot = 4; slot <= regional_slots && wins < 6; ++slot) {
+  his.funds = {.credits = 100, .coin = 5, .gold = 2};
+  const std::array abroad{RaceKey{all_regions, {count, 61}}, RaceKey{all_regions, {count, 62}}};
+  Horse& other = horse_for(world, player, Place::stable, "Other", {.kind = all_rounder});
+  other.stars = 20;
+  ASSERT_EQ(enter(world, horse, abroad[0], grade_five_jockey), Entry::made);
+  ASSERT_EQ(enter(world, other, abroad[1], grade_five_jockey), Entry::made);
+
+  int g1_wins = 0, other_wins = 0;
+  for (int slot = 1; slot <= regional_slots; ++slot) {
     const RaceKey key{1, {count, slot}};
-    if (terms_of(key).race_class != RaceClass::g1 || has_closed(world, key)) continue;
+    if (has_closed(world, key)) continue;
     player.wallet.credits = 1000;
     win(key);
+    const bool is_g1 = terms_of(key).race_class == RaceClass::g1;
+    const int wins = ++(is_g1 ? g1_wins : other_wins);
+    const Goods promised{.credits = !is_g1 && wins == 10 ? 100 : 0, .coin = is_g1 && wins == 5 ? 5 : 0};
     const auto won = collect(world, horse.id, key);
     ASSERT_EQ(won->place, 1);
-    EXPECT_EQ(won->groups_bonus, ++wins == 5 ? Goods{.coin = 5} : Goods{}) << wins;
+    EXPECT_EQ(won->groups_bonus, promised) << slot;
   }
-  EXPECT_EQ(wins, 6);
-  EXPECT_EQ(his.members.front().received, Goods{.coin = 5});
+  EXPECT_TRUE(g1_wins > 5 && other_wins > 10);
+  settle(world, start_of(abroad[1].slot));
+  EXPECT_EQ(collect(world, horse.id, abroad[0])->groups_bonus, Goods{.gold = 2});
+  EXPECT_EQ(collect(world, other.id, abroad[1])->groups_bonus, Goods{});
+  EXPECT_EQ(his.members.front().received, (Goods{.credits = 100, .coin = 5, .gold = 2}));
 }
 
 TEST_F(ServerRules, APlainMemberScoresNothingForHisGroup) {
