@@ -384,7 +384,7 @@ TEST_F(Ranch, AChangeOfRegionComesBackToTheOtherRanch) {
   arrive("Ranch");
   EXPECT_TRUE(gRanchListConnected);
   EXPECT_EQ(shown_names(), Names{});
-  EXPECT_FALSE(sees(TxtF::List_Empty)) << "one has come, and waits";
+  EXPECT_TRUE(sees(TxtF::User_HorseReady));
   see("arrival");
 
   gUserRegionList = "1";

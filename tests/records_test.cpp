@@ -212,7 +212,7 @@ TEST_F(Records, LeadToTheHorseListAndTheSeriesAndBack) {
   see("series");
 }
 
-TEST_F(Records, TellAtOnceThatAHorseIsEnrolledForTheHorseKing) {
+TEST_F(Records, TellThatAHorseIsEnrolledForTheHorseKingFromThenToTheSeasonsEnd) {
   log_in_at("Record", server::far_along);
   tap_category(Champ_IntRecord);
   tap(third_event);
@@ -227,6 +227,8 @@ TEST_F(Records, TellAtOnceThatAHorseIsEnrolledForTheHorseKing) {
   see("enrolled");
   EXPECT_TRUE(sees(RecordKingHorseRegHorse));
   EXPECT_FALSE(sees(reason));
+  jump(2h);
+  until([&] { return sees(reason) && sees(HorseList_Register); });
 }
 
 TEST_F(Records, OutliveRowsThatNameWhatIsNotThere) {

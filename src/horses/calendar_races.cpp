@@ -37,7 +37,7 @@ ScrollList local_races{plates_window, plate_height + 11}, international_races{pl
 
 bool is_local_tab() { return gHorseListScreen == Tab::local_races; }
 int information_views() { return is_local_tab() ? RaceInformation::points : RaceInformation::conditions; }
-// Only the regional races have all views, and from them the records lead straight to the international ones.
+// Only the regional races have all views, and not every way to the international ones begins with the first.
 int information_view() {
   return gField_RacingInfo_Condition <= information_views() ? gField_RacingInfo_Condition : RaceInformation::course;
 }

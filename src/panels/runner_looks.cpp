@@ -3,6 +3,7 @@
 #include "engine/pictures/own_picture.h"
 #include "panels/horse_looks.h"
 #include "rules/races.h"
+#include "state/identity.h"
 #include "state/race_card.h"
 #include "ui/widgets/coats.h"
 #include "ui/widgets/silks.h"
@@ -60,6 +61,13 @@ Texture runner_shirt(int runner) {
   OwnPicture& shirt = kept()[runner].shirt;
   if (!shirt) shirt = PubF::small_shirt(runner_silks(runner));
   return shirt;
+}
+
+// The picture is kept as long as the card. One who has run keeps what he wore.
+void renew_own_silks() {
+  for (int runner = 1; runner <= RunV::gNoofRacingHorse; ++runner)
+    if (gRAC_USR_ID[runner] == PubF::gUserID && gRAC_Result[runner] == 0)
+      kept()[runner] = {.silks = PubF::Prepare_UserShirtTexture(PubF::own_silks())};
 }
 
 void forget_runner_looks() {

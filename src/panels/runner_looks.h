@@ -6,6 +6,7 @@
 Texture runner_coat(int runner);   // with saddle cloth, number and tack
 Texture runner_silks(int runner);  // as the jockey's model wears them
 Texture runner_shirt(int runner);  // the same as a small jacket and cap, 128 x 128
+void renew_own_silks();            // the player has changed his since the card came
 void forget_runner_looks();        // another card has come
 void forget_runner_coats();        // the race is over: the results show none
 

@@ -44,7 +44,7 @@ void RanchTable::draw() {
       },
       has_horses          ? TxtF::Ranch_AllFiltered
       : !has_ranch        ? TxtF::User_NoRanch
-      : gURG_NewHorse > 0 ? ""  // they wait behind a button of their own
+      : gURG_NewHorse > 0 ? TxtF::User_HorseReady  // behind a button of their own
                           : TxtF::List_Empty);
   gRanchScrollPos = list_.position;
 }

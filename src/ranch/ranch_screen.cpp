@@ -123,7 +123,7 @@ void RanchScreen::draw_buttons() {
   draw_tab(ButRanchFiller, Texbtn_filter, {1210, 90, 70, 50}, {.lit = filters});
   const bool has_actions = gRanch.size() > 1;  // they stay, greyed, while the filter hides every horse
   if (has_actions) draw_actions();
-  if (gURG_NewHorse > 0) draw_arrivals(has_actions);
+  if (gURG_NewHorse > 0) draw_arrivals(has_actions ? 570 : 170);
 }
 
 void RanchScreen::draw_actions() {
@@ -135,9 +135,8 @@ void RanchScreen::draw_actions() {
   draw_button(ButRetire, Texbtn_send_to_delete, 490, idle);
 }
 
-void RanchScreen::draw_arrivals(bool has_others) {
-  const float top = has_others ? 570 : 170;
-  draw_tab(ButNewHorse, Texbtn_pasture, {1210, top, 70, 50}, {.pulses = !has_others});
+void RanchScreen::draw_arrivals(float top) {
+  draw_button(ButNewHorse, Texbtn_pasture, top);
   DrawF::DrawSimpleTexture(TexML_new, 1237, top + 8, 40, 40);
   DrawF::DrawQty(gURG_NewHorse, 1205, int(top) - 10);
 }

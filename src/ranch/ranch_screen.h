@@ -20,7 +20,7 @@ class RanchScreen final : public Screen {
 
   void draw_buttons();
   void draw_actions();
-  void draw_arrivals(bool has_others);
+  void draw_arrivals(float top);
   void tap_list();
   bool tap_action();
   void tap_stall_offer();

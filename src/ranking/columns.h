@@ -20,7 +20,7 @@ ViewColumn position(const Heading& heading, int width);  // the number of the ro
 ViewColumn newest();                                     // marks the first row
 ViewColumn selection();                                  // the rows that have a place in the race
 
-// Names. The flag of a row's region lies faintly behind them, if it has one.
+// Names. The flag of a row's region stands at the end of the cell, if it has one.
 enum Flag { flagged, plain };
 ViewColumn name(const Heading& heading, int width, Name name, Flag flag = plain);
 ViewColumn trainer(int width);

@@ -7,6 +7,7 @@
 #include "net/renewal.h"
 #include "ranking/table.h"
 #include "records/events.h"
+#include "rules/championships.h"
 #include "state/championships.h"
 #include "state/notices.h"
 #include "state/rankings.h"
@@ -43,7 +44,8 @@ void RecordScreen::Init() {
 
 void RecordScreen::Update() {
   open_ranking.update();
-  if (!PubF::gSystemProcessing) renew(gRaceEvents_Fresh, "R06");
+  if (!PubF::gSystemProcessing && !renew(gRaceEvents_Fresh, "R06") && has_king_horse())
+    renew(PubF::gHorseInfoConnected, "H01");  // an entry ends with its season
   if (back_pressed()) LoadingBoxF::BackScene(1);
 }
 
