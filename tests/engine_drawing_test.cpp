@@ -101,7 +101,7 @@ TEST(Drawing, ShowsMorePicturesThanTheAtlasHolds) {
 
 TEST(Drawing, WritesAllScriptsWhereTheyBelong) {
   Phone phone(offscreen);
-  for (const char* const text : {"Race", "賽馬", "赛马", "競馬の日"}) {
+  for (const char* const text : {"Race", "I’ll I’ll I’ll", "賽馬", "赛马", "競馬の日"}) {
     phone.show([&] {
       Gui::scale(2, 1);
       Gui::label({50, 50, 60, 60}, text, {.size = 13, .anchor = Gui::Anchor::bottom_right});
