@@ -134,6 +134,18 @@ TEST(Drawing, ShowsWhatIsBeingComposed) {
   EXPECT_EQ(text, "");
 }
 
+// On a desktop he can begin before any field has the focus.
+TEST(Drawing, TakesAWordThatWasBegunBeforeTheFieldWasTapped) {
+  Phone phone(offscreen);
+  std::string text;
+  phone.show([&] { text = Gui::text_field({10, 10, 300, 40}, text, 50, {}); });
+  TextFields::compose("太郎");
+  phone.tap(400, 80);
+  TextFields::write("太郎");
+  phone.frame();
+  EXPECT_EQ(text, "太郎");
+}
+
 TEST(Drawing, HidesAPasswordThatIsBeingComposed) {
   Phone phone(offscreen);
   phone.show([] { Gui::text_field({10, 10, 300, 40}, "", 50, {{.size = 13}, false, true}); });
