@@ -101,7 +101,7 @@ TEST(Drawing, ShowsMorePicturesThanTheAtlasHolds) {
 
 TEST(Drawing, WritesAllScriptsWhereTheyBelong) {
   Phone phone(offscreen);
-  for (const char* const text : {"Race", "賽馬", "赛马", "競馬の日"}) {
+  for (const char* const text : {"Race", "I’ll I’ll I’ll", "賽馬", "赛马", "競馬の日"}) {
     phone.show([&] {
       Gui::scale(2, 1);
       Gui::label({50, 50, 60, 60}, text, {.size = 13, .anchor = Gui::Anchor::bottom_right});
@@ -132,6 +132,18 @@ TEST(Drawing, ShowsWhatIsBeingComposed) {
   composed.editExt.text = SDL_strdup("けいばのひはあさからはれていた");
   EXPECT_EQ(seen_after(composed), std::pair(true, true));
   EXPECT_EQ(text, "");
+}
+
+// On a desktop he can begin before any field has the focus.
+TEST(Drawing, TakesAWordThatWasBegunBeforeTheFieldWasTapped) {
+  Phone phone(offscreen);
+  std::string text;
+  phone.show([&] { text = Gui::text_field({10, 10, 300, 40}, text, 50, {}); });
+  TextFields::compose("太郎");
+  phone.tap(400, 80);
+  TextFields::write("太郎");
+  phone.frame();
+  EXPECT_EQ(text, "太郎");
 }
 
 TEST(Drawing, HidesAPasswordThatIsBeingComposed) {

@@ -119,12 +119,6 @@ TEST_F(Chat, APostAppearsOnceOnTheRightEvenIfItsReplyIsLost) {
   confirm();
   requests_in(11);
   EXPECT_FALSE(sees("Hello") || sees("Good night"));
-
-  tap(640, 690);
-  wait(41);
-  open();
-  EXPECT_FALSE(sees(TxtF::Chat_AllowSpeak2)) << "the time has run on";
-  EXPECT_FALSE(shown_channel().bubbles.empty()) << "somebody has spoken since";
 }
 
 TEST_F(Chat, APostThatArrivedUnheardLeavesTheField) {

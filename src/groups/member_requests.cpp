@@ -80,7 +80,6 @@ void NetProcessF::Result_GroupMemberList(Reply& r) {
     gGroupMember_Position[row] = member.position;
     gGroupMember_Details[row] = member.details;
   }
-  gGroupInfo.members = member_count();  // somebody may have left since his page was fetched
   rows_have_changed();
   gGroupInfo_GroupMemberRefresh = true;
   use_members();

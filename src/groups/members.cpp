@@ -48,6 +48,7 @@ void SortGroupMemberList() {
 }
 
 void rows_have_changed() {
+  gGroupInfo.members = member_count();
   SortGroupMemberList();
   gSelectGroupMember = std::min(std::max(gSelectGroupMember, 1), member_count());
   gGroupMember_ReloadTex = true;
@@ -55,7 +56,6 @@ void rows_have_changed() {
 
 void DeleteGroupMemberList(std::int64_t user) {
   if (const int row = member_row(user)) gGroupMember.erase(row);
-  gGroupInfo.members = member_count();
   rows_have_changed();
 }
 

@@ -36,7 +36,7 @@ inline bool& gGroupMember_ReloadTex = of_login;  // the rows have changed: their
 int member_row(std::int64_t user);  // 0: he is not listed
 
 void SortGroupMemberList();
-void rows_have_changed();  // order, selection and silks follow
+void rows_have_changed();  // their count, order, selection and silks follow
 void DeleteGroupMemberList(std::int64_t user);
 void set_position(std::int64_t user, int position);
 

@@ -22,7 +22,6 @@
 #include "ui/base/animated.h"
 #include "ui/base/hooks/groups.h"
 #include "ui/base/hooks/social.h"
-#include "ui/base/motion.h"
 #include "ui/base/text_field.h"
 #include "ui/dialogs/input_box.h"
 #include "ui/popup.h"
@@ -38,8 +37,6 @@ namespace {
 // Where the player was when the window last opened
 int gUserOldRoomNo = 0;
 std::int64_t gUserOldGroupID = 0;
-
-Since last_update;  // the time runs on while the window is closed
 
 void show_group() {
   using namespace UserGroupF;
@@ -94,13 +91,11 @@ class ChatWindow final : public Popup {
 
 void ChatWindow::Update() {
   ranking_.update();
-  const float passed = last_update.ms();
-  last_update.begin();
-  gInputInterval = std::max(gInputInterval - passed, 0.f);
+  gInputInterval = std::max(gInputInterval - gTimeElapsed, 0.f);
   const bool writes = std::exchange(seen_text_, gInputText) != gInputText;
   if (note_scrolling() || writes) gInputRefreshInterval = std::max(gInputRefreshInterval, 5000.f);
   if (writes || Pointer::down()) poller_.wake();
-  if (!shows_panel() && !MsgBoxF::CheckShowBox()) poller_.poll(passed);
+  if (!shows_panel() && !MsgBoxF::CheckShowBox()) poller_.poll(gTimeElapsed);
 }
 
 // Tells whether the talk has moved, and keeps it from running away while his finger moves it.

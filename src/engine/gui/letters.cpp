@@ -145,7 +145,7 @@ FT_Face open_first_of(std::span<const char* const> files) {
 }
 
 FT_Face face_for(char32_t code) {
-  if (latin_face && code <= last_latin) return latin_face;
+  if (latin_face && (code <= last_latin || code == U'‘' || code == U'’')) return latin_face;  // phones write ‘can’t’
   if (!face) open_face();
   const auto has_it = [=](FT_Face one) { return one && FT_Get_Char_Index(one, code) != 0; };
   return !has_it(face) && has_it(symbol_face) ? symbol_face : face;

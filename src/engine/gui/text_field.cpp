@@ -74,8 +74,9 @@ void set_focus(bool on) {
   if (on && Canvas::on && !SDL_IsTextInputActive()) SDL_StartTextInput();  // he may have put the keyboard away
   if (focus.on == on) return;
   focus.on = on;
+  if (on) return;  // what is being composed already goes on in the field
   settle();
-  if (!on && Canvas::on) SDL_StopTextInput();
+  if (Canvas::on) SDL_StopTextInput();
 }
 
 // ---- the text

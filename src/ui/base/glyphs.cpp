@@ -59,7 +59,7 @@ Character first_of(std::string_view text) {
   }
   if (code == line_end) return {Character::line_end, code, 1};
   if (code < 127 && PubF::TexENGWidth[code] >= 1) return {Character::letter, code, 1};
-  if (text.starts_with("’")) return {Character::letter, '\'', length_of(text)};  // so phones write can’t
+  if (text.starts_with("’") || text.starts_with("‘")) return {Character::letter, '\'', 3};  // phones write ‘can’t’
   return {Character::label, code, length_of(text)};
 }
 
@@ -67,10 +67,11 @@ float letter_width(unsigned char code, const Sizes& sizes) {
   return std::max(1.f, std::trunc(sizes.a * static_cast<float>(PubF::TexENGWidth[code])));
 }
 
-// Accented Latin letters begin with these bytes. A Chinese one is twice as wide, and a Russian one may be.
-float label_width(const Character& c, const Sizes& sizes) {
-  return c.code >= 0xC2 && c.code <= 0xC5 ? sizes.cell / 2 : sizes.cell;
-}
+// Of the Latin letters. They begin with these bytes, many Vietnamese ones with the last.
+bool is_accented(const Character& c) { return (c.code >= 0xC2 && c.code <= 0xC5) || c.code == 0xE1; }
+
+// A Chinese one is twice as wide as an accented one, and a Russian one may be.
+float label_width(const Character& c, const Sizes& sizes) { return is_accented(c) ? sizes.cell / 2 : sizes.cell; }
 
 float step_of(const Character& c, const Sizes& sizes) {
   if (c.kind == Character::letter) return letter_width(c.code, sizes) + sizes.gap;
@@ -169,8 +170,9 @@ void draw_line(std::string_view line, float left, float right, Tops tops, const 
       }
       case Character::label: {
         const float width = label_width(c, sizes);
+        const float raised = is_accented(c) ? 5 * sizes.b : 0;  // to stand on one line with the letters
         if (pen > right) return;
-        draw_label(line.substr(at, c.length), {pen, tops.labels, width, sizes.cell_height}, font);
+        draw_label(line.substr(at, c.length), {pen, tops.labels - raised, width, sizes.cell_height}, font);
         pen = std::trunc(pen + width + sizes.gap);
         break;
       }
