@@ -111,6 +111,19 @@ TEST_P(EachTraining, ShowsItsGroundAndEndsWithTwoTaps) {
 }
 INSTANTIATE_TEST_SUITE_P(Yard, EachTraining, testing::Range(1, 9));
 
+TEST_F(Yard, MakesRoomForTheReportWithoutALeapOfTheCamera) {
+  open();
+  begin(ButNewTrain[Training::gallop]);
+  const Object camera = find_object("RunCamera");
+  wait(0.2f);
+  const float before = camera.angles().y;
+  tap(anywhere);
+  const float after = camera.angles().y;
+  wait(1);
+  EXPECT_LT(std::abs(after - before), 5);
+  EXPECT_GT(std::abs(camera.angles().y - before), 10);
+}
+
 TEST_F(Yard, OffersNoSkillThatATrainingHasBroughtToItsLimit) {
   open([](server::World& world, server::Player& player) {
     server::horse_for(world, player, server::Place::stable, "Ace").skills[server::wet] = 69;
