@@ -86,15 +86,22 @@ struct RaceResults : ResultsTest {
     arrive("RaceList");
   }
 
-  // The replies to the payout and to a bet on the next race are lost, and his purse is as it was before. Gives back
-  // what then stands on the card.
-  std::int64_t next_bet_after_lost_replies() {
+  // The prize and the horse's report; the next tap asks for the payout.
+  void come_to_payout() {
     start_race();
     skip_race();
     for (int panel = 0; panel < 2; ++panel) tap_panel();
+  }
+
+  void lose_payout() {
+    come_to_payout();
     server.misbehave(server::Fault::hang_up, 3, "E02");
     tap_panel();
     settle();
+  }
+
+  // The replies to it are lost too, and his purse is as it was before. Gives back what then stands on the card.
+  std::int64_t next_bet_in_doubt() {
     go_back();
     const auto before = gCredits;
     open_next_card();
@@ -185,7 +192,21 @@ TEST_F(RaceResults, LeaveTheWalletWholeWhenLeftEarlyAndPayOnceWhenRepliesAreLost
 TEST_F(RaceResults, LeaveTheNextBetStandingWhenTheirPayoutWasNeverTold) {
   open_card();
   bet();
-  EXPECT_EQ(next_bet_after_lost_replies(), 3);
+  lose_payout();
+  EXPECT_EQ(next_bet_in_doubt(), 3);
+}
+
+TEST_F(RaceResults, LeaveTheNextBetStandingWhenTheirPayoutCameDamaged) {
+  open_card();
+  bet();
+  come_to_payout();
+  Record reply = Record().add("");
+  for (int field = 0; field < 40; ++field) reply.add(99);  // no horse has that number
+  server.say(reply.add(0).text(), 1);
+  const ExpectedFault fault("request E02");
+  tap_panel();
+  read(TxtF::getMsg("Sys_DataTransferError_Later"));
+  EXPECT_EQ(next_bet_in_doubt(), 3);
 }
 
 TEST_F(RaceResults, LeaveThePurseKnownWhenThereWasNothingToPay) {
@@ -193,7 +214,8 @@ TEST_F(RaceResults, LeaveThePurseKnownWhenThereWasNothingToPay) {
   EXPECT_FALSE(RaceCardF::BetCredits(Pool::win, {2}));
   RaceCardF::send_bets();
   read(TxtF::getMsg("Bet_Success"));
-  EXPECT_EQ(next_bet_after_lost_replies(), 0);
+  lose_payout();
+  EXPECT_EQ(next_bet_in_doubt(), 0);
 }
 
 TEST_F(RaceResults, TakeOffAWinThatWasNeverStaked) {

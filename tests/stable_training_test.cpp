@@ -16,6 +16,7 @@
 #include "tests/support/game_test.h"
 #include "text/labels.h"
 #include "text/messages.h"
+#include "ui/dialogs/message_box.h"
 
 using namespace PubF;
 using namespace MainScrF;
@@ -109,6 +110,31 @@ TEST_P(EachTraining, ShowsItsGroundAndEndsWithTwoTaps) {
   EXPECT_EQ(find_object("StablesBoardB_1").shown(), GetParam() == Training::spell);
 }
 INSTANTIATE_TEST_SUITE_P(Yard, EachTraining, testing::Range(1, 9));
+
+TEST_F(Yard, MakesRoomForTheReportWithoutALeapOfTheCamera) {
+  open();
+  begin(ButNewTrain[Training::gallop]);
+  const Object camera = find_object("RunCamera");
+  wait(0.2f);
+  const float before = camera.angles().y;
+  tap(anywhere);
+  const float after = camera.angles().y;
+  wait(1);
+  EXPECT_LT(std::abs(after - before), 5);
+  EXPECT_GT(std::abs(camera.angles().y - before), 10);
+}
+
+TEST_F(Yard, OffersNoSkillThatATrainingHasBroughtToItsLimit) {
+  open([](server::World& world, server::Player& player) {
+    server::horse_for(world, player, server::Place::stable, "Ace").skills[server::wet] = 69;
+  });
+  begin(ButNewTrain[Training::swim]);
+  for (int times = 0; times < 2; ++times) tap(anywhere);
+  tap(ButHorseSkill);
+  tap("Wet");
+  EXPECT_TRUE(sees("70 / 70"));
+  EXPECT_FALSE(MsgBoxF::CheckShowBox());
+}
 
 // Whoever selects the other horse: he, a result, or a list without the first one
 TEST_F(Yard, SendsNoOtherHorseWithTheTapThatWasMeantForTheFirst) {

@@ -119,7 +119,7 @@ void CalendarRaces::draw_information(int line, int top, bool sells_forecast) {
 // ---- The region's races
 
 void CalendarRaces::draw_local_races() {
-  for (int later = 1; later <= 30; ++later)
+  for (int later = 1; later <= races_to_enter; ++later)
     if (const RaceNo race = race_from_next(later); race.slot <= last_regional_slot) races_.push_back(race);
   const TaughtLine taught = gNewUser == Lesson::choose_race ? taught_line(races_) : TaughtLine{};
   taught_line_ = taught.line;

@@ -7,7 +7,8 @@
 #include "race/calendar/race_clock.h"
 #include "ui/base/tap.h"
 
-RaceNo race_from_next(int later);  // 0 is the next race to start, -1 the one that started last
+RaceNo race_from_next(int later);          // 0 is the next race to start, -1 the one that started last
+inline constexpr int races_to_enter = 30;  // so many behind the next one take entries
 
 void set_slot_cell(int column, int region, int slot);  // before the row's bar is drawn
 void draw_name_cell(int column, int top, int region, int slot, Color color = {0, 0, 0, 0}, int kept_free = 0);

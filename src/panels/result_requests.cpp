@@ -238,6 +238,8 @@ bool results_show_a_win() {
   return !is_at_home() && RaceResultF::total_of(RaceResultF::payouts_on_card({order[1], order[2], order[3]})) > 0;
 }
 
+void doubt_payout() { SaveDataF::payout_in_doubt |= is_at_home() || results_show_a_win(); }
+
 void show_bet_result() {
   if (std::ranges::count(gResult_FirstThree, 0, &Finisher::number) == 0) {
     gMainScreen = HomeDialog::bet_result;
@@ -320,13 +322,14 @@ void NetProcessF::BetResult(Body& b) {
 }
 
 void NetProcessF::Result_BetResult(Reply& r) {
+  doubt_payout();  // until all is read: a damaged reply ends on the way
   read_into(r, gBetCoin, gBetCredits, gSpecialPoint, gBetAddSpecialPoint, gBetItemList);
-  SaveDataF::payout_in_doubt = false;
   read_payouts(r);
   gResult_FirstThree = read_first_three(r);
   read_deeds(r);
   FillAllRanking(r);
   mark_paid();
+  SaveDataF::payout_in_doubt = false;
   RaceResultF::gGetBetResultData = gResult_Answered = true;
   if (is_at_home()) show_bet_result();
 }
@@ -360,6 +363,6 @@ void NetProcessF::Refused_BetResult(Reply& r) {
 }
 
 void NetProcessF::Failed_BetResult(Reply& r) {
-  SaveDataF::payout_in_doubt |= is_at_home() || results_show_a_win();
+  doubt_payout();
   if (is_at_home()) tell_standard_error(r.status, r.payload);
 }

@@ -106,13 +106,6 @@ bool isFitChange(int lFit, int lNewFit) { return fit_band(lFit) != fit_band(lNew
 Column<int>& skill_levels(int skill) { return *levels.at(static_cast<std::size_t>(skill - 1)); }
 Column<int>& skill_limits(int skill) { return *limits.at(static_cast<std::size_t>(skill - 1)); }
 
-// The server's offer may be older than the last training.
-bool can_raise_skill(int skill, int row) {
-  constexpr std::string_view codes = " 123456789ABC";
-  return gHORAddSkill[row].find(codes[std::size_t(skill)]) != std::string::npos &&
-         skill_levels(skill)[row] < skill_limits(skill)[row];
-}
-
 void gSumSkillPoint(int lHorseNo) { gHORCurSkillPoint[lHorseNo] = sum_skills(levels, lHorseNo); }
 
 void gSumBornSkillPoint(int lHorseNo) {

@@ -26,11 +26,10 @@ int getCondition(int lSpeedPer, int lPower, int lFit);  // 1 (best) to 5
 bool isAbilityChange(int lAbility, int lNewAbility);    // far enough apart to tell the player
 bool isFitChange(int lFit, int lNewFit);
 
-Column<int>& skill_levels(int skill);      // gHORSkill1 to 12
-Column<int>& skill_limits(int skill);      // gHORMaxSkill1 to 12
-bool can_raise_skill(int skill, int row);  // for a video or a diamond
-void gSumSkillPoint(int lHorseNo);         // of a horse in the stable
-void gSumBornSkillPoint(int lHorseNo);     // of a horse on the breeding farm
+Column<int>& skill_levels(int skill);   // gHORSkill1 to 12
+Column<int>& skill_limits(int skill);   // gHORMaxSkill1 to 12
+void gSumSkillPoint(int lHorseNo);      // of a horse in the stable
+void gSumBornSkillPoint(int lHorseNo);  // of a horse on the breeding farm
 
 std::string getHorseSex(std::string_view lSex, int lAge, int lBorn);
 std::array<std::string, 2> AdjuctEngName(std::string_view lOldEngName, int lEachLineLen);  // a name in two lines

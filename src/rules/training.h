@@ -31,4 +31,5 @@ inline constexpr int honey_points = 100;  // the special points that honey takes
 
 constexpr bool is_training(int number) { return number >= Training::gallop && number <= Training::walker; }
 constexpr bool is_stocked(int food) { return food >= Food::ginseng && food <= Food::mint; }
-constexpr int stock_of(int food) { return food - Food::honey; }  // its place in gUserFood
+constexpr int stock_of(int food) { return food - Food::honey; }          // its place in gUserFood
+constexpr char skill_code(int skill) { return " 123456789ABC"[skill]; }  // in a text that lists skills

@@ -4,9 +4,7 @@
 
 #include "rules/equipment.h"
 #include "rules/horse_store.h"
-#include "rules/horses.h"
 #include "rules/player.h"
-#include "rules/training.h"
 #include "stable/greetings.h"
 #include "stable/part.h"
 #include "stable/stable.h"
@@ -48,11 +46,7 @@ bool can_raise_equipment(int row) {
   return false;
 }
 
-bool can_raise_a_skill(int row) {
-  for (int skill = HorseSkill::gates; skill <= HorseSkill::fertility; ++skill)
-    if (PubF::can_raise_skill(skill, row)) return true;
-  return false;
-}
+bool can_raise_skill(int row) { return !PubF::gHORAddSkill[row].empty(); }
 
 // A step of the lessons that lights a button, and the step that follows its tap
 struct Taught {
@@ -74,7 +68,7 @@ const PanelButton panel_buttons[] = {
      {{Lesson::open_training, Lesson::choose_gallop}, {Lesson::way_to_training}}},
     {ButHorseItem,     "btn_equipment", 400, HomePanel::equipment, can_raise_equipment,
      {{Lesson::open_equipment, Lesson::equipment_opened}, {Lesson::way_to_equipment}}},
-    {ButHorseSkill,    "btn_stable",    470, HomePanel::skills,    can_raise_a_skill,
+    {ButHorseSkill,    "btn_stable",    470, HomePanel::skills,    can_raise_skill,
      {{Lesson::open_skills, Lesson::skills_opened}, {Lesson::way_to_skills}}},
 };
 // clang-format on

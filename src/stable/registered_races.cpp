@@ -27,7 +27,7 @@ struct Entry {
 
 std::vector<Entry> coming_entries() {
   std::vector<Entry> entries;
-  for (int later = 0; later <= 30; ++later) {  // the last that still takes entries
+  for (int later = 0; later <= races_to_enter; ++later) {
     const RaceNo race = race_from_next(later);
     if (const int horse = RaceF::CheckUserRegister(race.count, race.slot)) entries.push_back({race, horse});
   }

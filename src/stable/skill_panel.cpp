@@ -25,7 +25,9 @@ namespace {
 constexpr int reading_order[] = {gates, burst, turf,   dirt,         clockwise, anticlockwise,
                                  wet,   slope, temper, adaptability, longevity, fertility};
 
-bool is_offered(int skill, int row) { return gHorseInStable[row] == at_home && can_raise_skill(skill, row); }
+bool is_offered(int skill, int row) {
+  return gHorseInStable[row] == at_home && gHORAddSkill[row].find(skill_code(skill)) != std::string::npos;
+}
 
 void DrawSkillBox(int skill, int row, CardPlace at) {
   const int level = skill_levels(skill)[row], limit = skill_limits(skill)[row];

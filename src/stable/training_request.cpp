@@ -57,6 +57,15 @@ void read_horse(Reply& r, int row) {
   read_into(r, gTrainSuccess, gHORJockeyTime[row], gHORJockeyTimeAdd[row]);
 }
 
+// What the server offers to raise is older than the training that has just brought a skill to its limit.
+void withdraw_offers(int row) {
+  for (int skill = 1; skill <= HorseSkill::fertility; ++skill) {
+    const int level = skill_levels(skill)[row];
+    if (level > gOldTrain.skills[skill] && level >= skill_limits(skill)[row])
+      std::erase(gHORAddSkill[row], skill_code(skill));
+  }
+}
+
 void read_entry(Reply& r) {
   const int row = selected_horse();
   read_into(r, gHORRegisterRaceCount[row], gHORRegisterRaceNo[row], gHORRegisterJOC_ID[row]);
@@ -91,6 +100,7 @@ void NetProcessF::Result_HorseTraining(Reply& r) {
   log_line("Result_HorseTraining");
   read_player(r);
   read_horse(r, selected_horse());
+  withdraw_offers(selected_horse());
   gNewUser = Lesson::known_or_none(r.num());
   read_deeds(r);
   if (HorseListF::gShowHorseList)
