@@ -170,6 +170,18 @@ TEST(Jockey, stays_in_the_saddle_and_holds_the_reins) {
   }
 }
 
+// Its picture shows it from above, with the front at the bottom.
+TEST(Jockey, wears_the_left_of_his_caps_picture_on_his_right) {
+  constexpr float middle = 24.0f / 128;
+  int seen = 0;
+  for (const Model::Vertex& corner : jockey_model().vertices) {
+    if (std::max(corner.uv.x, corner.uv.y) > 2 * middle || std::abs(corner.position.x) < 0.01f) continue;
+    EXPECT_GT((middle - corner.uv.x) * corner.position.x, 0);
+    ++seen;
+  }
+  EXPECT_GT(seen, 20);
+}
+
 TEST(Clips, lead_where_the_scenes_expect_them) {
   struct Way {
     const Model& model;

@@ -107,7 +107,7 @@ Model make_topiary() {
   Model made;
   const Paint leaves{.color = Vec3(0.95f), .surface = add_surface(made, "course_hedge"), .picture = 2};
   add_cone(made, {0, 0, 0}, 0.5f, 0.6f, 0.8f, 9, leaves);
-  add_cone(made, {0, 0.5f, 0}, 1.8f, 0.8f, 0.1f, 9, leaves);
+  add_cone(made, {0, 0.5f, 0}, 1.9f, 0.8f, 0, 9, leaves);
   // Its tip catches the light: to a camera above, a dark one is a hole in the ground.
   for (Model::Vertex& corner : made.vertices) corner.color *= 1 + 0.45f * corner.position.y;
   add_shade(made, 1.3f, 1.3f);

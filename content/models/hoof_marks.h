@@ -2,4 +2,6 @@
 #pragma once
 #include "engine/world/model.h"
 
-const Model& hoof_marks();  // four, along z; they wear dent() and take their colour from a tint
+// Four, along z, just above the ground and none before the horse that leaves them. They wear dent() and take their
+// colour from a tint.
+const Model& hoof_marks();

@@ -1,5 +1,6 @@
 #include "content/models/solid.h"
 
+#include <algorithm>
 #include <cmath>
 #include <glm/geometric.hpp>
 #include <numbers>
@@ -26,8 +27,10 @@ void add_face(Model& model, const Vec3 (&corners)[4], const Point (&uv)[4], Vec3
 }  // namespace
 
 void add_board(Model& model, const Vec3 (&corners)[4], Vec3 normal, const Paint& paint) {
-  const float wide = paint.picture > 0 ? glm::distance(corners[0], corners[1]) / paint.picture : 1,
-              high = paint.picture > 0 ? glm::distance(corners[0], corners[3]) / paint.picture : 1;
+  const auto repeats = [&](float length) { return paint.picture > 0 ? length / paint.picture : 1; };
+  // A cone's boards have a point at one end.
+  const float wide = repeats(std::max(glm::distance(corners[0], corners[1]), glm::distance(corners[3], corners[2]))),
+              high = repeats(glm::distance(corners[0], corners[3]));
   add_face(model, corners, {{0, 0}, {wide, 0}, {wide, high}, {0, high}}, normal, paint);
 }
 

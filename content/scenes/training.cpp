@@ -11,6 +11,7 @@
 #include "content/models/exercise.h"
 #include "content/models/foal.h"
 #include "content/models/groom.h"
+#include "content/models/hoof_marks.h"
 #include "content/models/horse.h"
 #include "content/models/rider.h"
 #include "content/models/scenery.h"
@@ -237,12 +238,8 @@ void add_training_grounds() {
   add_swimming_pool();
   add_hill();
   add_walking_machine();
-  static const Model print = [] {
-    Model made = flat_ground({0.30f, 2.4f}, 1, 1);
-    made.surfaces[0].tint = {0.12f, 0.10f, 0.03f, 0.45f};
-    return made;
-  }();
-  Object mark = scene_root().add("FootPrint", &print);
-  mark.set_texture(glow());
+  Object mark = scene_root().add("FootPrint", &hoof_marks());
+  mark.set_texture(dent());
+  mark.set_tint({0.2f, 0.17f, 0.07f, 0.62f});
   mark.set_position({0, -100, 0});
 }

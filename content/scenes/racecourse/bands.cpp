@@ -188,12 +188,16 @@ void add_bands(Site& site) {
       const std::vector<Piece> pieces = pieces_beside(site, stretch, band, form);
       for (std::size_t i = 0; i < pieces.size(); ++i) {
         const auto& [from, to, number] = pieces[i];
+        const bool begins = i == 0 || pieces[i - 1].number != number - 1,
+                   ends = i + 1 == pieces.size() || pieces[i + 1].number != number + 1;
+        // Where a camera passes low, a single piece of hedge between two of its views would fill the picture.
+        if (begins && ends && form.is_solid() && form.things.empty()) continue;
         add_piece(site, band, form, {from, to, number + shuffled});
         if (!form.is_solid()) continue;
         Model& model = site.tile(form.material, from.place);
         const Vec3 color = site.light(from.place);
-        if (i == 0 || pieces[i - 1].number != number - 1) add_cap(model, from, form, -from.ahead, color);
-        if (i + 1 == pieces.size() || pieces[i + 1].number != number + 1) add_cap(model, to, form, to.ahead, color);
+        if (begins) add_cap(model, from, form, -from.ahead, color);
+        if (ends) add_cap(model, to, form, to.ahead, color);
       }
     }
   }

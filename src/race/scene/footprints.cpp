@@ -25,7 +25,7 @@ void Footprints::Draw_FootPrint(int runner, Object horse) {
   if (run <= 0 || run >= marks::finish(50).distance()) return;
   Object print = pool_[next_];
   next_ = (next_ + 1) % pool_.size();
-  print.set_position(horse.position() + Vec3(0, 0.03f, 0));
+  print.set_position(horse.position());
   print.set_angles({0, horse.angles().y, 0});
   print.set_scale({uniform() * 0.7f + 0.5f, 1, uniform() * 0.7f + 0.5f});
   print.draw(true);
