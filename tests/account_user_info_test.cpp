@@ -3,6 +3,7 @@
 #include "content/scenes/office.h"
 #include "engine/world/object.h"
 #include "ranking/lists.h"
+#include "server/championships.h"
 #include "state/career.h"
 #include "state/identity.h"
 #include "state/race_table.h"
@@ -56,6 +57,18 @@ TEST_F(Office, ShowsTheTitlesOfTheLogin) {
   EXPECT_EQ(take_trophies(), (Names{"08", "08", "02", "", "", "", "", "", "", ""}));
   EXPECT_LT(glm::length(UserInfoF::getWinCupPos(1) - Vec3(-5.55f, 1.9f, 2.2f)), 0.001f);
   EXPECT_LT(glm::length(UserInfoF::getWinCupPos(10) - Vec3(-5.55f, 0.865f, 0.28f)), 0.001f);
+}
+
+TEST_F(Office, ShowsTheTitlesOfTheSeasonThatHasJustEnded) {
+  log_in(has_password);
+  change_account([](server::World& world, server::Player& player) {
+    for (const int event : {server::top_trainer, server::top_horse})
+      world.titles.push_back({.event = event, .region = player.region, .winner = player.id});
+  });
+  jump(std::chrono::hours(4));
+  until([] { return bool(gURG_Fresh); });
+  go_to("UserInfo");
+  EXPECT_EQ(take_trophies(), (Names{"04", "05", "", "", "", "", "", "", "", ""}));
 }
 
 TEST_F(Office, SharesAFullShelfAmongTheKinds) {

@@ -4,6 +4,7 @@
 #include "account/resets.h"
 #include "core/lifetime.h"
 #include "core/log.h"
+#include "core/number.h"
 #include "net/kit.h"
 #include "panels/open_card.h"
 #include "state/career.h"
@@ -13,6 +14,15 @@
 #include "state/views.h"
 #include "state/wallet.h"
 #include "storage/save_data.h"
+
+namespace {
+
+// A new season's titles come with the region: what he has won there since, his whole career has gained too.
+void add_gain(std::int64_t& in_all, std::int64_t in_region, std::int64_t before) {
+  in_all = to_int<std::int64_t>(double(in_all) + double(in_region) - double(before));
+}
+
+}  // namespace
 
 void NetProcessF::UserChangeRegion(Body& b) {
   b.filler().version().language().account().add(MapF::gSelectRegion).device();
@@ -34,7 +44,12 @@ void NetProcessF::Result_UserChangeRegion(Reply& r) {
   if (!moves) gRecordIP = record_server;  // he may have chosen that of another part of the world
   PubF::gUserRegionList = r.text();
   log_line("PubF.gUserRegionList=" + PubF::CStr(PubF::gUserRegion) + "/" + PubF::gUserRegionList);
+  const std::int64_t trainer_titles = PubF::gURG_NoofTopTrainer, horse_titles = PubF::gURG_NoofTopHorse;
   FillUserRegionInfo(r);
+  if (!moves) {
+    add_gain(PubF::gUserRegionTopTrainer, PubF::gURG_NoofTopTrainer, trainer_titles);
+    add_gain(PubF::gUserRegionTopHorse, PubF::gURG_NoofTopHorse, horse_titles);
+  }
 
   SaveDataF::SaveSetting();
   SaveDataF::gNeedSaveData = true;

@@ -30,7 +30,8 @@ inline int &gURG_CurPoint = of_region, &gURG_NewHorse = of_region, &gURG_NoofPac
 inline std::int64_t &gURG_RaceCount = of_region, &gURG_ShowWeatherCount = of_region, &gURG_NoofRace = of_region,
                     &gURG_INT = of_region, &gURG_G1 = of_region, &gURG_G2 = of_region, &gURG_G3 = of_region,
                     &gURG_First = of_region, &gURG_Second = of_region, &gURG_Third = of_region,
-                    &gURG_Fourth = of_region, &gURG_Lost = of_region;
+                    &gURG_Fourth = of_region, &gURG_Lost = of_region, &gURG_NoofTopTrainer = of_region,
+                    &gURG_NoofTopHorse = of_region;
 inline std::string &gURG_CurRecord = of_region, &gURG_SpecialList = of_region, &gURG_FullWin = of_region,
                    &gURG_BuyHorseSpecOffer = of_region;
 
@@ -49,7 +50,7 @@ inline std::string& gUserFullWin = of_login;
 inline std::int64_t &gUserNoofFullWin = of_login, &gUserFCNoofRace = of_login;
 inline int &gURG_NoofFullWin = of_region, &gURG_BuyHorseTime = of_region, &gURG_NoofRacingResult = of_region,
            &gURG_NoofBettingResult = of_region, &gURG_NoofHorseKing = of_region;
-inline std::int64_t &gURG_NoofBuyHorse = of_region, &gURG_NoofTopTrainer = of_region, &gURG_NoofTopHorse = of_region;
+inline std::int64_t& gURG_NoofBuyHorse = of_region;
 inline Figures& gCurNoofRegisterUser = of_region;
 inline Grid<std::int64_t, 3, 65>& gCurHORID = of_region;
 
