@@ -22,12 +22,14 @@ using namespace UserGroupF;
 
 namespace {
 
-constexpr std::chrono::minutes directory_life{30}, applicants_life{1};  // more may ask any moment
+constexpr std::chrono::minutes directory_life{30}, life_while_he_waits{1};
+constexpr std::chrono::minutes applicants_life{1};  // more may ask any moment
 
 enum Setting { notice = 1, recruiting };
 
 std::string gInputGroupName;
 int gGroupAddRequestID = 0;
+bool& has_asked_to_join = of_login;
 std::int64_t gGroupRequestAccept_UserID = 0, gGroupRequestDelete_UserID = 0;
 int gGroupChangeInfo_Type = 0, gGroupChangeInfo_InviteOpen = 0;
 
@@ -80,7 +82,8 @@ void NetProcessF::Result_GroupList(Reply& r) {
   gGroupInfo_InviteMemberRefresh = gGroupInfo_GroupMemberRefresh = false;
   gGroupMsg = 0;
   log_line("Group Count=" + CStr(gGroupList.size()));
-  gGroup_Fresh.until({Fresh::in(directory_life)});
+  const bool waits = has_asked_to_join && gGRPID == 0;
+  gGroup_Fresh.until({Fresh::in(waits ? life_while_he_waits : directory_life)});
   if (!quiet_request_runs()) LoadingBoxF::GoScene("UserGroup");
 }
 
@@ -126,6 +129,7 @@ void NetProcessF::GroupAddRequest(Body& b) {
 
 void NetProcessF::Result_GroupAddRequest(Reply&) {
   strike_asked_group();
+  has_asked_to_join = true;
   gGroup_Fresh = false;  // he may be a member any moment
   show_message("Group_InviteSend");
 }
