@@ -10,9 +10,11 @@
 #include "ranking/lists.h"
 #include "state/career.h"
 #include "state/identity.h"
+#include "state/open.h"
 #include "state/prices.h"
 #include "state/wallet.h"
 #include "ui/base/hooks/groups.h"
+#include "ui/base/hooks/social.h"
 #include "ui/base/loading.h"
 #include "ui/dialogs/input_box.h"
 
@@ -84,7 +86,9 @@ void NetProcessF::Result_GroupList(Reply& r) {
   log_line("Group Count=" + CStr(gGroupList.size()));
   const bool waits = has_asked_to_join && gGRPID == 0;
   gGroup_Fresh.until({Fresh::in(waits ? life_while_he_waits : directory_life)});
-  if (!quiet_request_runs()) LoadingBoxF::GoScene("UserGroup");
+  if (quiet_request_runs()) return;
+  if (!ChatF::gShowChat) return LoadingBoxF::GoScene("UserGroup");
+  gGRPID != 0 ? ChatF::Start_Chat(true) : show_message("Group_NoAttend");  // he has asked there
 }
 
 // ---- Founding
