@@ -150,7 +150,8 @@ TEST_F(Groups, TakeInWhoAsksAndAreFetchedAnewOnlyForNewsOrAfterHalfAnHour) {
   tap(1165, 200);
   read(getMsg("Group_InviteSend"));
   EXPECT_FALSE(sees(name));
-  EXPECT_EQ(come_again_after(2), 3) << "he may have been taken in";
+  EXPECT_EQ(come_again_after(0), 3) << "too early";
+  EXPECT_EQ(come_again_after(2), 4) << "he may have been taken in since";
   see("joined");
   EXPECT_TRUE(sees(name));
   for (const char* const picture : {"btn_organization_join_request", "UG_btn_edit", "btn_setting_on"})
@@ -160,7 +161,7 @@ TEST_F(Groups, TakeInWhoAsksAndAreFetchedAnewOnlyForNewsOrAfterHalfAnHour) {
   go_back();
   PubF::gGroupMsg = 1;
   open();
-  EXPECT_EQ(sent("N01"), 4);
+  EXPECT_EQ(sent("N01"), 5);
   EXPECT_EQ(PubF::gGroupMsg, 0);
 }
 

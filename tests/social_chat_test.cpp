@@ -413,6 +413,16 @@ TEST_F(Chat, TheGroupHasItsOwnTalk) {
   EXPECT_EQ(requests_in(12), 0) << "nothing is polled under a panel";
 }
 
+TEST_F(Chat, FindsTheGroupThatHasTakenHimIn) {
+  begin();
+  change_account(
+      [](server::World& world, server::Player& player) { join(world, world.groups.begin()->second, player.id); });
+  tap_tab("btn_organization");
+  see("taken in");
+  EXPECT_TRUE(sees(TxtF::Group_Chat) && sees(TxtF::Group_Grade[0]));
+  EXPECT_EQ(shown_scene(), "Gift");
+}
+
 TEST_F(Chat, ChangingRoomAndBackShowsTheOldLinesOnce) {
   log_in();
   open();

@@ -10,9 +10,11 @@
 #include "ranking/lists.h"
 #include "state/career.h"
 #include "state/identity.h"
+#include "state/open.h"
 #include "state/prices.h"
 #include "state/wallet.h"
 #include "ui/base/hooks/groups.h"
+#include "ui/base/hooks/social.h"
 #include "ui/base/loading.h"
 #include "ui/dialogs/input_box.h"
 
@@ -22,12 +24,14 @@ using namespace UserGroupF;
 
 namespace {
 
-constexpr std::chrono::minutes directory_life{30}, applicants_life{1};  // more may ask any moment
+constexpr std::chrono::minutes directory_life{30}, life_while_he_waits{1};
+constexpr std::chrono::minutes applicants_life{1};  // more may ask any moment
 
 enum Setting { notice = 1, recruiting };
 
 std::string gInputGroupName;
 int gGroupAddRequestID = 0;
+bool& has_asked_to_join = of_login;
 std::int64_t gGroupRequestAccept_UserID = 0, gGroupRequestDelete_UserID = 0;
 int gGroupChangeInfo_Type = 0, gGroupChangeInfo_InviteOpen = 0;
 
@@ -80,8 +84,11 @@ void NetProcessF::Result_GroupList(Reply& r) {
   gGroupInfo_InviteMemberRefresh = gGroupInfo_GroupMemberRefresh = false;
   gGroupMsg = 0;
   log_line("Group Count=" + CStr(gGroupList.size()));
-  gGroup_Fresh.until({Fresh::in(directory_life)});
-  if (!quiet_request_runs()) LoadingBoxF::GoScene("UserGroup");
+  const bool waits = has_asked_to_join && gGRPID == 0;
+  gGroup_Fresh.until({Fresh::in(waits ? life_while_he_waits : directory_life)});
+  if (quiet_request_runs()) return;
+  if (!ChatF::gShowChat) return LoadingBoxF::GoScene("UserGroup");
+  gGRPID != 0 ? ChatF::Start_Chat(true) : show_message("Group_NoAttend");  // he has asked there
 }
 
 // ---- Founding
@@ -126,6 +133,7 @@ void NetProcessF::GroupAddRequest(Body& b) {
 
 void NetProcessF::Result_GroupAddRequest(Reply&) {
   strike_asked_group();
+  has_asked_to_join = true;
   gGroup_Fresh = false;  // he may be a member any moment
   show_message("Group_InviteSend");
 }

@@ -48,6 +48,12 @@ void show_group() {
   if (!any_online || NetProcessF::gNetProcessStart) gGroupOnline_Fresh = false;
 }
 
+// A group that he has asked may have taken him in: the reply shows its talk, or tells him that he has none.
+void look_for_group() {
+  UserGroupF::gGroup_Fresh ? MsgBoxF::Start_MsgBox(TxtF::getMsg("Group_NoAttend"), BoxMode::notice)
+                           : start_request("N01");
+}
+
 // What has been deleted does not come again, his own last line neither; what others wrote before that does come.
 void delete_messages() {
   Channel& channel = shown_channel();
@@ -206,7 +212,7 @@ bool ChatWindow::tap_tab_buttons() {
   else if (clicked(ButMailOff))
     gShowMailOn = false;
   else if (clicked(ButGroup))
-    gGRPID >= 1 ? show_group() : MsgBoxF::Start_MsgBox(TxtF::getMsg("Group_NoAttend"), BoxMode::notice);
+    gGRPID >= 1 ? show_group() : look_for_group();
   else if (clicked(ButChatRoom))
     gSeletChatType = Tab::room;
   else if (clicked(ButFriend))
