@@ -9,6 +9,7 @@
 #include "rules/horse_store.h"
 #include "rules/player.h"
 #include "server/clock.h"
+#include "server/goods.h"
 #include "server/sale.h"
 #include "state/events.h"
 #include "state/notices.h"
@@ -180,12 +181,16 @@ TEST_F(Market, AFreeHorseStartsTheCountdown) {
 }
 
 TEST_F(Market, AFullRanchOffersSpaceAndSendsNothing) {
-  visit([](server::Player& player) { holding(player).ranch_places = 9; });
+  visit([](server::World& world, server::Player& player) {
+    holding(player).ranch_places = 10;
+    give(world, player, {.five_star_horses = 1});
+  });
+  EXPECT_TRUE(sees("1/10")) << "it has a place, though he has not looked at it";
   tap_picture("btn_draw_horse_10");
   EXPECT_FALSE(NetProcessF::gNetProcessStart);
   see("space");
   tap(more_ranch_places);
-  is_told(getMsg("Ranch_AddSpaceFinish", 59));
+  is_told(getMsg("Ranch_AddSpaceFinish", 60));
   tap(20, 400);
   settle();
   EXPECT_EQ(gGold, 70);

@@ -158,8 +158,10 @@ void draw_horses(float left, std::string_view count) {
   write(count, {left + 28, 680, 130, 40}, 0.9f, Colors::white, Align::centre);
 }
 
+// Those that wait to be looked at take places too: without them nobody would see why he has no room for another.
 void draw_ranch() {
-  if (gURG_MaxRanchHorse >= 1) draw_horses(650, of(gURG_RanchHorse, gURG_MaxRanchHorse));
+  const std::int64_t taken = std::int64_t{gURG_RanchHorse} + gURG_NewHorse;
+  if (gURG_MaxRanchHorse >= 1) draw_horses(650, of(taken, gURG_MaxRanchHorse));
 }
 
 void draw_breeding() {
