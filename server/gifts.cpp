@@ -1,5 +1,6 @@
 // Gifts, missions and the news of the home screen: G01, G02, U09, U13, U21, U22.
 #include <algorithm>
+#include <ranges>
 
 #include "server/badges.h"
 #include "server/blocks.h"
@@ -64,8 +65,11 @@ Record list_events(Request& request) {
   for (int day_of_week = 1; day_of_week <= 8; ++day_of_week) add_daily_gift(reply, daily_gift(day_of_week));
   add(reply, missions.size());
   for (const Mission& mission : missions) add_mission(reply, world, mission);
-  add(reply, std::size(links), "");  // no banner comes from the web
-  for (const Link& link : links)
+  const auto is_shown = [&](const Link& link) {  // the package of which it tells is sold once
+    return link.action != "Package" || packages_bought_once(*request.player).empty();
+  };
+  add(reply, std::ranges::count_if(links, is_shown), "");  // no banner comes from the web
+  for (const Link& link : links | std::views::filter(is_shown))
     add(reply, link.banner, unused, link.ends_with_count ? left : 0, link.title, link.place, link.action);
   return reply;
 }

@@ -21,7 +21,7 @@ struct Package {
   Goods goods;
 };
 constexpr Package packages[] = {
-    {1, 17, 5, "qva_package1_04.99", 499, 0, {.five_star_horses = 1}},
+    {1, 17, 5, "qva_package1_04.99", 499, 0, {.six_star_horses = 1}},
     {Chest::daily, 18, 3, "qva_package2_01.99", 199, day, {.coin = 10}},
     {Chest::weekly, 19, 7, "qva_package3_08.99", 899, 7 * day, {.coin = 50}},
     {Chest::for_video, 20, 4, "", 0, day, {.food = {0, 1, 1, 1, 1, 1, 1, 1, 0}}},
@@ -33,9 +33,9 @@ const Package* package_of(int item) {
   return package != std::end(packages) ? package : nullptr;
 }
 
-// The chest tells which horse is in it.
+// The chest tells which horse is in it, and the news how many stars it has.
 Wish chest_horse(const World& world) {
-  return {.kind = Luck(world.seed, "chest").between(1, kinds), .stars = 5, .born = 0};
+  return {.kind = Luck(world.seed, "chest").between(1, kinds), .stars = 6, .born = 0};
 }
 
 struct Offer {
@@ -157,9 +157,9 @@ Record list_packages(Request& request) {
     add(reply, package.id, package.store_id, package.art, "", static_cast<float>(package.cents) / 100);
     add(reply, goods.gold, goods.credits, goods.coin);
     add_stock(reply, goods);
-    add(reply, goods.five_star_horses, goods.five_star_horses);
-    if (goods.five_star_horses) add(reply, number, *horse.born, Encoded{kind_of(*horse.kind).name});
-    add(reply, goods.six_star_horses, none_named);
+    add(reply, goods.five_star_horses, none_named);
+    add(reply, goods.six_star_horses, goods.six_star_horses);
+    if (goods.six_star_horses) add(reply, number, *horse.born, Encoded{kind_of(*horse.kind).name});
     add(reply, no_date, no_date, package.again_after == 0, all_given, package.text, place);
   }
   return reply;

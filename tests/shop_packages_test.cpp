@@ -3,15 +3,18 @@
 #include "services/simulated_store.h"
 #include "shop/packages.h"
 #include "state/career.h"
+#include "state/events.h"
 #include "state/home.h"
 #include "state/open.h"
 #include "state/rankings.h"
 #include "tests/support/faults.h"
 #include "tests/support/game_test.h"
+#include "tests/support/tour.h"
 #include "tests/support/video.h"
 #include "text/labels.h"
 #include "ui/base/hooks/shop.h"
 #include "ui/dialogs/message_box.h"
+#include "ui/frame/frame.h"
 
 using namespace std::chrono_literals;
 using namespace PubF;
@@ -70,6 +73,29 @@ TEST_F(Packages, OneThatIsSoldOnceDisappearsAndADailyOneWaits) {
   until([] { return !gPackageDay.empty(); });
   read(TxtF::getMsg("Chest_OneDayOpen", gPackageDay));
   EXPECT_EQ(simulated_store.charges(), 2);
+}
+
+TEST_F(Packages, TheNewsTellOfASixStarHorseUntilHeHasBoughtIt) {
+  const auto open_news = [&] {
+    tap(ButInfo);
+    until([&] { return sees("Competitions"); });
+  };
+  log_in();
+  open_news();
+  tap("Super ");
+  settle();
+  see("list");
+  EXPECT_EQ(std::ranges::count(NewShopF::packages, 1, [](const auto& one) { return one.reward.six_star_horses; }), 1);
+  buy("USD 4.99", "Shop_PackageBuySuccess4");
+  const auto of_six_stars = [](const auto& horse) { return horse.second.owner == gUserID && horse.second.stars == 6; };
+  EXPECT_EQ(server.world([&](server::World& world) { return std::ranges::count_if(world.horses, of_six_stars); }), 2)
+      << "one comes with any first purchase";
+
+  close_all(*this);
+  jump(4h + 1min);
+  until([] { return bool(gEvents_Fresh); });
+  open_news();
+  EXPECT_FALSE(sees("Super "));
 }
 
 TEST_F(Packages, TheFreeChestNeedsTheWholeVideoAndThenADay) {

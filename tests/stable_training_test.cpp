@@ -89,6 +89,24 @@ TEST_F(Yard, PreviewsThenTrainsAndReports) {
   EXPECT_EQ(gSelectTrainNo, Training::swim);
 }
 
+TEST_F(Yard, IsPointedAtWhileTheTrainerHasAdvice) {
+  const auto is_pointed_at = [] {
+    return std::ranges::any_of(Recording::drawn(), [place = ButHorseTraining.place()](const Drawn& drawn) {
+      return drawn.name == "hints_red_dot" && std::abs(drawn.place.y - place.y) < 20;
+    });
+  };
+  log_in(one_horse);
+  EXPECT_TRUE(is_pointed_at()) << "before he has looked";
+  see("dots");
+  gHORTrainRaceCount[1] = gHOREatRaceCount[1] = RaceF::gRAICount;
+  gHORTrainRaceNo[1] = gHOREatRaceNo[1] = RaceF::gRAIRacNo;
+  phone->frame();
+  EXPECT_FALSE(is_pointed_at());
+  jump(std::chrono::minutes(5));
+  settle();
+  EXPECT_TRUE(is_pointed_at());
+}
+
 TEST_P(EachTraining, ShowsItsGroundAndEndsWithTwoTaps) {
   constexpr const char* grounds[] = {"Racecource_Prefab", "HorseFarmRanch", "SwimmingPool_Prefab", "ClimbUpHill",
                                      "WalkingMachine"};

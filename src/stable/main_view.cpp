@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "rules/advice.h"
 #include "rules/equipment.h"
 #include "rules/horse_store.h"
 #include "rules/player.h"
@@ -105,6 +106,8 @@ void enter_race() {
 }
 
 class MainView final : public HomePart {
+  void Update() override { getTips(selected_horse()); }  // the dot leads to a panel that may not have been open yet
+
   void Draw_Main() override {
     PubF::Draw_SideBar();
     PubF::Draw_TopBar();
