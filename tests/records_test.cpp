@@ -257,8 +257,8 @@ TEST_F(Records, TellThePeriodOfTheSelectedEvent) {
   EXPECT_EQ(texts_in({750, 60, 20, 40}), "x2 ");
   see("double");
 
-  gRaceEvents_StartDate[5] = "2024/05/21 08:00:00";
-  gRaceEvents_EndDate[5] = "2024/05/21 12:00:00";
+  gRaceEvents_StartDate[5] = "2024/05/21 07:59:58";  // the phone's clock is a little slow
+  gRaceEvents_EndDate[5] = "2024/05/21 11:59:58";
   wait(0.1f);
   EXPECT_EQ(texts_in(panel), Race_Start + " 2024/05/21 08:00 ");
   gRaceEvents_EndDate[5] = gRaceEvents_NextStartDate[5] = "";

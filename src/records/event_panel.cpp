@@ -33,8 +33,6 @@ void write_labelled(std::string_view label, std::string_view value, int top, flo
   write_value(value, top + 30);
 }
 
-std::string to_the_minute(const std::string& date) { return Left(date, 16); }
-
 void draw_double_score(int event) {
   constexpr int horses_named = 5;
   if (gRaceEvents_X2Date[event].empty()) return;

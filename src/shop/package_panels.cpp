@@ -46,7 +46,7 @@ bool draw_sale_window(const Package& package, float top) {
     return false;
   }
   draw_text(has_begun ? TxtF::Gift_EventTitle3 : TxtF::Gift_EventTitle2, 750, top + 7, 220, 35, look);
-  draw_text(has_begun ? TimeStrFromSec(package.end) : Left(package.start, 16), 750, top + 37, 220, 35, look);
+  draw_text(has_begun ? TimeStrFromSec(package.end) : to_the_minute(package.start), 750, top + 37, 220, 35, look);
   return has_begun;
 }
 

@@ -42,6 +42,12 @@ std::string TimeToRemindTime(std::string_view lDateTime) {
   return CStr(ago / day) + TxtF::Mail_Day;
 }
 
+// What the server tells in seconds from now falls just short of its minute on a phone whose clock is a little slow.
+std::string to_the_minute(std::string_view lDateTime) {
+  constexpr std::chrono::seconds half{minute / 2};
+  return is_date(lDateTime) ? DateToStr(StrToDate(lDateTime) + half).substr(0, 16) : "";
+}
+
 std::string getRemindTimeStr(Time lFromTime, Time lToTime) {
   const auto left = std::max(DateBetweenToSecond(lFromTime, lToTime), 0);
   const auto minutes = std::min(left / 60, 99);
