@@ -382,6 +382,16 @@ TEST_F(Entries, TheMedalListIsMergedEveryFifteenSecondsAndRenewedAfterAnHour) {
   EXPECT_EQ(order_after(17), std::vector{6});
 }
 
+// Another season has begun, and the calendar's list is renewed first.
+TEST_F(Entries, TheMedalListIsRenewedAtOnceAfterALongPause) {
+  log_in(two_horses);
+  open(Tab::medal_races);
+  const int first = gFCR_No[gFCR_SortNo[1]];
+  jump(std::chrono::hours{5});
+  for (int requests = 0; requests < 4; ++requests) settle();
+  EXPECT_GT(gFCR_No[gFCR_SortNo[1]], first) << "the medal race that he is offered has long been run";
+}
+
 TEST_F(Entries, TheMedalListTellsOnceThatItDoesNotCome) {
   log_in(two_horses);
   server.misbehave(server::Fault::hang_up, 1000);

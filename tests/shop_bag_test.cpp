@@ -124,6 +124,8 @@ TEST_F(ActionPoints, ComeBackForAVideoOrForDiamonds) {
   EXPECT_EQ(std::tuple(getCurActionPoint(), gCoin), std::tuple(60, 0));
   change_account(
       [](server::World& world, server::Player& player) { ASSERT_TRUE(server::spend_action_points(world, player, 1)); });
+  gActionCount = account().rested.count;
+  gActionRacNo = account().rested.number;
   MainScrF::Start_RecoverAP();
   choose(1);
   watch_video(*this);
@@ -141,5 +143,14 @@ TEST_F(ActionPoints, AreFullIfTheLastOneComesBackDuringTheVideo) {
   until(video_shows);
   jump(220s);
   watch_video(*this);
+  read(TxtF::getMsg("RecoverAP_Full"));
+}
+
+TEST_F(ActionPoints, NeedNoVideoIfTheyComeBackWhileItIsOffered) {
+  log_in(
+      [](server::World& world, server::Player& player) { ASSERT_TRUE(server::spend_action_points(world, player, 9)); });
+  MainScrF::Start_RecoverAP();
+  jump(1h);
+  choose(1);
   read(TxtF::getMsg("RecoverAP_Full"));
 }

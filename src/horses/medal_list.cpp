@@ -38,6 +38,8 @@ void HorseListF::PrepareGoldChampList() {
   if (NetProcessF::gConnectType == "R14") return rest();  // its pause begins when it is over, and its error box closed
   if (NetProcessF::gNetProcessStart || MsgBoxF::CheckShowBox()) return;
   const bool is_awaited = gShowHorseList && awaits_list;  // home follows his entries by itself
+  // Beside another quiet request this one would not be sent, and yet rest.
+  if (!is_awaited && NetProcessF::quiet_request_runs()) return;
   if (gFCR_Fresh || (!is_awaited && device_now() < NetProcessF::end_of_rest("R14").value_or(Time{}))) return;
   if (gFCR_List_Fresh.has_ended()) {
     gFCR_UpdateDateTime.clear();

@@ -24,7 +24,9 @@ void PrepareRecoverAP(Recovery lActionPointType) {
   NetProcessF::start_request("U04");
 }
 
+// They may all have come back while the offer stood open and the phone slept: no video is for nothing.
 void show_video() {
+  if (getCurActionPoint() >= gMaxActionPoint) return show_message("RecoverAP_Full");
   AdmobF::Admob_ShowRewardVideo([] { PrepareRecoverAP(for_video); });
 }
 
