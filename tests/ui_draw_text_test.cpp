@@ -144,11 +144,12 @@ TEST_F(DrawnTexts, OtherCharactersAreLabelsOfTheSameSizeEverywhere) {
 
 TEST_F(DrawnTexts, WithAccentsHaveNoGapsInTheirWords) {
   letter('\'', 10);
-  draw("é’AЖ", {100, 50, 300, 40}, 0);
+  draw("é’AЖơ", {100, 50, 300, 40}, 0);
   EXPECT_EQ(drawn_as("é").at(0).place, (Rect{100, 38, 12, 44}));
   EXPECT_EQ(drawn_as("'").at(0).place, (Rect{115, 52, 4, 24}));
   EXPECT_EQ(drawn_as("A").at(0).place, (Rect{122, 52, 12, 24}));
   EXPECT_EQ(drawn_as("Ж").at(0).place, (Rect{137, 40, 24, 44})) << "it is as wide as a Chinese one";
+  EXPECT_EQ(drawn_as("ơ").at(0).place, (Rect{164, 38, 12, 44}));
 }
 
 TEST_F(DrawnTexts, BlinkEveryHalfSecond) {

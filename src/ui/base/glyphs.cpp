@@ -68,7 +68,7 @@ float letter_width(unsigned char code, const Sizes& sizes) {
 }
 
 // Of the Latin letters. They begin with these bytes, many Vietnamese ones with the last.
-bool is_accented(const Character& c) { return (c.code >= 0xC2 && c.code <= 0xC5) || c.code == 0xE1; }
+bool is_accented(const Character& c) { return (c.code >= 0xC2 && c.code <= 0xC8) || c.code == 0xE1; }
 
 // A Chinese one is twice as wide as an accented one, and a Russian one may be.
 float label_width(const Character& c, const Sizes& sizes) { return is_accented(c) ? sizes.cell / 2 : sizes.cell; }
