@@ -242,6 +242,18 @@ TEST_F(Market, OffersStayUnlockedThoughTheirListComesLater) {
   close_reveal();
 }
 
+TEST_F(Market, TheOpenRankingGoesOnWithTheNextSale) {
+  visit([](server::Player& player) { holding(player).buying_points = 62; });
+  tap(sale_band);
+  settle();
+  EXPECT_EQ(gBuyHorse_TotalPoint, 62);
+  jump(std::chrono::hours(4));
+  until([] { return gBuyHorse_TotalPoint == 0; });
+  see("next");
+  EXPECT_EQ(gBuyHorseScreen, MarketView::ranking);
+  EXPECT_EQ(std::ranges::count(gBuyHorseRecord, 62, &Buyer::points), 0);
+}
+
 TEST_F(Market, TheRankingIsKeptForAMinuteAndThePlayerMovesInIt) {
   visit([](server::Player& player) { holding(player).buying_points = holding(player).buying_coin = 62; });
   const auto open = [&] {

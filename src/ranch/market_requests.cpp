@@ -93,6 +93,7 @@ void NetProcessF::Result_RanchEventBuyHorse(Reply& r) {
   if (std::exchange(sale_of_offers, gBHEUpBaseNo) != gBHEUpBaseNo) {
     if (gBuyHorseEvents_get.has_ended()) gURG_BuyHorseSpecOffer.clear();  // he had unlocked those of the sale before
     gBuyHorseRecord_Gift_Get = 0;                                         // the ranking has another prize
+    if (gBuyHorseScreen == MarketView::ranking) start_request("D33");     // and is open: it goes on
   }
   offer_fields.append(r, count, gBHE);
   for (int offer = 1; offer <= std::min(count, counted_offers); ++offer) gBHENoofBuy[offer] = gBHE[offer - 1].gone;
@@ -153,5 +154,5 @@ void NetProcessF::Result_RecordBuyHorse(Reply& r) {
   gBuyHorseRecord_Gift_Get = 1;
   gBuyHorseRecord_Fresh.until({Fresh::in(std::chrono::minutes{1})});
   SortBuyHorseRecord();
-  gBuyHorseScreen = MarketView::ranking;
+  if (!quiet_request_runs()) gBuyHorseScreen = MarketView::ranking;  // or he may have closed it since
 }

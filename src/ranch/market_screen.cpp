@@ -128,7 +128,7 @@ void MarketScreen::Init() {
 }
 
 void MarketScreen::Update() {
-  if (gBuyHorseScreen == MarketView::main && !gFullDisplay && !gSystemProcessing) keep_offers_up_to_date();
+  if (gBuyHorseScreen != MarketView::add_space && !gFullDisplay && !gSystemProcessing) keep_offers_up_to_date();
   sale_.has_come = sale_.has_come || gBuyHorseEvents_get;
   if (gBuyHorseScreen == MarketView::main && !gFullDisplay && back_pressed()) LoadingBoxF::BackScene(1);
   reveal_.update();
