@@ -13,6 +13,7 @@
 #include "state/open.h"
 #include "state/race_card.h"
 #include "state/race_table.h"
+#include "state/wallet.h"
 #include "tests/support/results_test.h"
 #include "text/labels.h"
 #include "text/messages.h"
@@ -229,6 +230,7 @@ TEST_F(Records, TellThatAHorseIsEnrolledForTheHorseKingFromThenToTheSeasonsEnd) 
   EXPECT_FALSE(sees(reason));
   jump(2h);
   until([&] { return sees(reason) && sees(HorseList_Register); });
+  EXPECT_EQ(HorseListF::gHorseKingRegisterCoin, 0) << "the first of a season";
 }
 
 TEST_F(Records, OutliveRowsThatNameWhatIsNotThere) {

@@ -7,11 +7,13 @@
 #include "core/log.h"
 #include "net/kit.h"
 #include "net/pages.h"
+#include "rules/championships.h"
 #include "rules/horse_store.h"
 #include "state/career.h"
 #include "state/connection.h"
 #include "state/home.h"
 #include "state/notices.h"
+#include "state/wallet.h"
 #include "ui/base/hooks/account.h"
 #include "ui/base/touch.h"
 #include "ui/dialogs/modal_box.h"
@@ -67,6 +69,8 @@ void NetProcessF::Result_HorseInfo(Reply& r) {
   else
     Touch::renew_buttons();  // they are about another one now, though a finger may lie on them
   if (!is_last) return;
+  if (gHorseInfoConnected.has_ended() && !RecordF::has_king_horse())
+    HorseListF::gHorseKingRegisterCoin = 0;  // a new season: his first entry for the horse kings is free again
   gHorseInfoConnected = is_complete;
   Flow::horses_are_here();
 }
