@@ -408,9 +408,9 @@ TEST_F(Groups, TellWhoWritesInTheirChatThatHeIsOut) {
   server.world([](server::World& world) { world.groups.clear(); });
   fill(1, "Good morning");
   tap_picture("btn_msg_send");
-  read(getMsg("Sys_Refused"));
-  tap(640, 690);
+  settle();
   read(getMsg("Group_QuitAlready"));
+  EXPECT_FALSE(sees(TxtF::Group_Chat));
 }
 
 TEST_F(Groups, ShowEachMemberInHisOwnSilksAndWriteToTheOneWhoIsTapped) {

@@ -72,11 +72,13 @@ void NetProcessF::GroupList(Body& b) { b.filler().head().account(); }
 
 void NetProcessF::Result_GroupList(Reply& r) {
   std::vector<ListedGroup> directory;
+  const bool was_member = gGRPID != 0;
   if (r.whole() != 0) {
     FillGroupInfo(r);
   } else {
     directory_fields.append(r, r.count(), directory);
-    if (std::exchange(gGRPID, 0) != 0) show_message("Group_QuitAlready");  // his page gives way to the directory
+    gGRPID = 0;
+    if (was_member) show_message("Group_QuitAlready");  // his page gives way to the directory
     count_applicants(0);
     show_first_view();
   }
@@ -88,7 +90,8 @@ void NetProcessF::Result_GroupList(Reply& r) {
   gGroup_Fresh.until({Fresh::in(waits ? life_while_he_waits : directory_life)});
   if (quiet_request_runs()) return;
   if (!ChatF::gShowChat) return LoadingBoxF::GoScene("UserGroup");
-  gGRPID != 0 ? ChatF::Start_Chat(true) : show_message("Group_NoAttend");  // he has asked there
+  // He has asked there. The talk of a group that he is out of gives way to that of the room.
+  gGRPID != 0 || was_member ? ChatF::Start_Chat(true) : show_message("Group_NoAttend");
 }
 
 // ---- Founding

@@ -94,8 +94,8 @@ void NetProcessF::Result_RoomMsgGet(Reply& r) { read_fetched(r, room_channel());
 void NetProcessF::GroupMsgSend(Body& b) { add_post(b.add(gUserRoomNo, gGRPID), group_channel()); }
 void NetProcessF::Result_GroupMsgSend(Reply& r) { read_post(r, group_channel()); }
 void NetProcessF::Refused_GroupMsgSend(Reply& r) {
-  gGroup_Fresh = false;  // he may be a member no more: the group's page will tell
   explain(r, {});
+  start_request("N01");  // he may be a member no more: its reply tells
 }
 
 void NetProcessF::GroupMsgGet(Body& b) { b.add(gGRPID, group_channel().last_stamp); }
