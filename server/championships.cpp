@@ -303,9 +303,13 @@ std::string king_results(const World& world, const Horse& horse) {
   return horse.king_count == count_at(world.now) ? "R" + results_for(world, world_top_horse, horse) : "";
 }
 
+// A horse that has left the stable since still counts, as on the phone.
 int king_entries(const World& world, const Player& player) {
-  return static_cast<int>(std::ranges::count(horses_in(world, player, Place::stable, player.region),
-                                             count_at(world.now), &Horse::king_count));
+  const std::int64_t count = count_at(world.now);
+  return static_cast<int>(std::ranges::count_if(world.horses, [&](const auto& one) {
+    const Horse& horse = one.second;
+    return horse.king_count == count && horse.owner == player.id && horse.region == player.region;
+  }));
 }
 
 // The first horse of a count is entered for nothing.

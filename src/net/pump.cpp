@@ -11,6 +11,7 @@
 
 #include "core/date.h"
 #include "core/fault.h"
+#include "core/fresh.h"
 #include "core/lifetime.h"
 #include "core/log.h"
 #include "core/random.h"
@@ -41,6 +42,7 @@ struct Transaction {
   int resends = 0;
   bool may_be_done = false;  // the server may have carried out one of its sends
   int retry_box = 0;         // the opening of the message box that offers it again
+  Fresh is_timely{};         // until the season ends
 };
 
 // The queue, in the order of its turns
@@ -146,13 +148,24 @@ void begin_transaction(std::string_view code) {
   succeeds(code, [&] {
     try {
       running.emplace(Transaction{*request, body_of(*request)});
+      running->is_timely = true;
     } catch (const RowHasGone&) {}
   });
+}
+
+// The phone may have slept since the first send.
+bool comes_too_late() { return running && running->request.effect == Effect::expires && !running->is_timely; }
+
+void leave_it_to_him() {
+  if (!is_in_doubt()) MsgBoxF::tell_of_trouble(TxtF::getMsg("Sys_DataTransferError_Later"), BoxMode::notice);
+  tell_of_doubt();
+  give_up();
 }
 
 void send_next() {
   gNetStartWaitTime = usual_start_wait;
   gConnectInterval = 0;
+  if (comes_too_late()) return leave_it_to_him();
   gConnectCheckKey = PubF::RndStrNo();
   gConnectTime = PubF::DateToStr(device_now());
   if (!running) begin_transaction(take_next());
@@ -262,9 +275,12 @@ void ConnectProcess(float lTimeElapsed) {
   if (gConnectInterval >= static_cast<float>(gNetStartWaitTime)) send_next();
 }
 
+// What has given way need not rest: it is asked for again as soon as nothing else is under way.
 void give_way() {
+  if (quiet) quiet_rests.try_emplace(*quiet);
   quiet.reset();
   if (!is_quiet || !running || has_brought_some) return;
+  quiet_rests.try_emplace(running->request.code);
   if (is_in(Transaction::on_its_way)) NetF::NetClose();
   end_transaction();
 }

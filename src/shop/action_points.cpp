@@ -24,17 +24,25 @@ void PrepareRecoverAP(Recovery lActionPointType) {
   NetProcessF::start_request("U04");
 }
 
-// They may all have come back while the offer stood open and the phone slept: no video is for nothing.
+// They may all have come back while the offer stood open and the phone slept: nobody pays or watches for nothing.
+bool are_full() {
+  const bool full = getCurActionPoint() >= gMaxActionPoint;
+  if (full) show_message("RecoverAP_Full");
+  return full;
+}
+
 void show_video() {
-  if (getCurActionPoint() >= gMaxActionPoint) return show_message("RecoverAP_Full");
-  AdmobF::Admob_ShowRewardVideo([] { PrepareRecoverAP(for_video); });
+  if (!are_full()) AdmobF::Admob_ShowRewardVideo([] { PrepareRecoverAP(for_video); });
+}
+
+void pay() {
+  if (!are_full()) PrepareRecoverAP(for_diamonds);
 }
 
 }  // namespace
 
 void MainScrF::Start_RecoverAP() {
-  ask(TxtF::getMsg("User_CoinToActionPoint"), BoxMode::items,
-      {.first = show_video, .second = [] { PrepareRecoverAP(for_diamonds); }},
+  ask(TxtF::getMsg("User_CoinToActionPoint"), BoxMode::items, {.first = show_video, .second = pay},
       {{ItemType::video}, {ItemType::diamonds, gRecoverActionPointCoin}});
 }
 

@@ -44,11 +44,19 @@ void offer_births(Role role, int row) {
       {{ItemType::close}, {ItemType::medals, gAddMaxBornGold}});
 }
 
+void send_to_race(Role, int row);
+
+// The foal may have grown by itself while he was asked and the phone slept.
+void hasten_growth() {
+  const int row = selected(Role::foal);
+  is_grown(gBHO_StartDate[row]) ? send_to_race(Role::foal, row) : start_request("C08");
+}
+
 void send_to_race(Role, int row) {
   if (is_grown(gBHO_StartDate[row]))
     return ask(TxtF::getMsg("Born_ConfirmHorseToRace", gBHO_Name[row]), BoxMode::confirm,
                {.confirmed = [] { gShowSelectRegion = true; }});
-  ask(TxtF::getMsg("Born_HorseToRaceYear2", gSpeedUpAgeCoin), BoxMode::items, {.second = [] { start_request("C08"); }},
+  ask(TxtF::getMsg("Born_HorseToRaceYear2", gSpeedUpAgeCoin), BoxMode::items, {.second = hasten_growth},
       {{ItemType::close}, {ItemType::diamonds, gSpeedUpAgeCoin}});
 }
 
