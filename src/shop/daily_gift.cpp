@@ -14,6 +14,7 @@
 #include "state/identity.h"
 #include "state/prices.h"
 #include "state/wallet.h"
+#include "ui/base/hooks/shop.h"
 #include "ui/popup.h"
 #include "ui/toolkit.h"
 
@@ -117,6 +118,11 @@ class Calendar final : public Popup {
 };
 
 }  // namespace
+
+bool DailyGiftF::todays_gift_waits() {
+  turn_the_page();
+  return Mid(gUserLoginGiftStr, gUserLoginGift, 1) == "0";
+}
 
 std::unique_ptr<Popup> DailyGiftF::make_popup() { return std::make_unique<Calendar>(); }
 
