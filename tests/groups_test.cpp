@@ -345,6 +345,8 @@ TEST_F(Groups, CheckWinsAndQuotasWithoutARequest) {
 
 TEST_F(Groups, ExpelAndHandOver) {
   visit(leads({8, 0}));
+  ranking::load({ranking::Kind::GroupNoofG1});
+  settle();
   tap_picture("btn_organization_disband");
   read(getMsg("Group_LeaderQuitMemberFirst"));
   show_members();
@@ -365,6 +367,11 @@ TEST_F(Groups, ExpelAndHandOver) {
   phone->frame();
   EXPECT_TRUE(sees(heir) && sees("2/") && sees_picture("UG_btn_edit"));
   EXPECT_FALSE(sees(TxtF::Group_LeaderPaid) || sees_picture("btn_setting_on"));
+  settle();
+  EXPECT_EQ(sent("N01"), 2) << "its score is another without him";
+  tap_picture("btn_history_cup");
+  settle();
+  EXPECT_TRUE(sees(heir)) << "the ranking names who leads it now";
 }
 
 TEST_F(Groups, LeaveTheSceneWhenThePlayerHasReadThatHeIsOut) {

@@ -340,7 +340,9 @@ TEST_F(Chat, AComputerTrainerAcceptsAfterAWhile) {
 
   tap_tab("btn_mail");
   tap_picture("PT_icon_email");
-  enter({"Thanks"});
+  see("letter");
+  fill(2, "Thanks");  // the first field is the chat's, below it
+  confirm();
   read(TxtF::getMsg("Mail_SendSuccess"));
 
   change_account([](server::Player& player) { player.friends.clear(); });  // the other one has ended it

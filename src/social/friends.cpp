@@ -74,6 +74,7 @@ void erase(std::vector<Trainer>& list, std::int64_t id) {
 void friends_have_come() {
   SortFriendList();
   ChatF::gFriendsOnline_Fresh = false;
+  gUserEvent_Fresh = false;                                                   // a quest counts them
   for (const Trainer& one : gFriend) gAddFriendTempList.erase(CStr(one.id));  // answered: he may be asked again one day
 }
 
@@ -122,10 +123,13 @@ void NetProcessF::FriendList(Body& b) { b.filler().head().account(); }
 
 void NetProcessF::Result_FriendList(Reply& r) {
   const int count = r.count();
-  gFriend = {the_player()};
+  const std::vector<Trainer> before = std::exchange(gFriend, {the_player()});
   gRequesters.clear();
   for (int record = 0; record < count; ++record)
     r.num() == friend_record ? friend_fields.append(r, 1, gFriend) : requester_fields.append(r, 1, gRequesters);
+  for (const Trainer& one : before)  // until the chat has asked anew who is online
+    if (const auto still = std::ranges::find(gFriend, one.id, &Trainer::id); still != gFriend.end())
+      still->online = one.online;
   gUserFriend = int(gFriend.size()) - 1;
   gUserAddFriend = int(gRequesters.size());
   gFriendRequest = 0;
@@ -203,4 +207,5 @@ void NetProcessF::Result_FriendDelete(Reply& r) {
   erase(gDeleteFriend_RequestFriend ? gRequesters : gFriend, gDeleteFriend_UserID);
   gAddFriendTempList.erase(CStr(gDeleteFriend_UserID));  // he may be asked again
   SortFriendList();
+  gUserEvent_Fresh = false;
 }
