@@ -77,6 +77,7 @@ void confirm() {
   const auto refused = [](const InputField& field) {
     std::string& text = gInputBoxText[field.number];
     text = field.in_groups ? without_blanks(text) : std::string(without_outer_blanks(text));
+    for (const char* const apostrophe : {"‘", "’"}) text = replaced(text, apostrophe, "'");  // as phones write it
     if (field.in_groups || field.secret) text = half_width(text);
     return field.valid && !field.valid(text);
   };
