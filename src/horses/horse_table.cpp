@@ -1,5 +1,7 @@
 #include "horses/horse_table.h"
 
+#include <utility>
+
 #include "core/sorting.h"
 #include "horses/horse_cells.h"
 #include "horses/list_state.h"
@@ -121,6 +123,12 @@ int select_by(const Buttons& buttons) {
   return row.value_or(0);
 }
 
+int place_of_selected() {
+  for (int place = 1; place <= horse_count(); ++place)
+    if (gHORSortID[place] == selected_horse()) return place;
+  return 0;
+}
+
 void follow_advice(int training, int food) {
   gSelectTrainNo = training;
   gSelectEatNo = food;
@@ -132,8 +140,14 @@ void follow_advice(int training, int food) {
 void SortHorseList() { gHORSortID.assign(SortArray_Int(gHORPoint, 2)); }
 
 HorseTable::HorseTable() : horse_king_is_on_(RecordF::gRaceEventStatus(Contest::horse_kings) == 1) {
-  for (int place = 1; place <= horse_count(); ++place)
-    if (gHORSortID[place] == selected_horse()) horses.position = horses.top_of(place);
+  if (const int place = place_of_selected()) horses.position = horses.top_of(place);
+}
+
+// When the selected horse has left, the next one may stand anywhere. The buttons are about that one now: he sees it.
+void HorseTable::update() {
+  const int row = selected_horse(), place = place_of_selected();
+  const std::int64_t before = std::exchange(selected_, row != 0 ? gHORID[row] : 0);
+  if (place != 0 && gHORID.row_of(before) == 0) horses.bring_into_view(place);
 }
 
 void HorseTable::draw() {

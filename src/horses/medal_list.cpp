@@ -1,7 +1,9 @@
 // Keeps the list of medal races (gFCR) fresh. The server sends only what has changed since the stamp that it is told.
 #include "core/log.h"
 #include "core/sorting.h"
+#include "horses/entry.h"
 #include "net/kit.h"
+#include "state/card_replies.h"
 #include "state/open.h"
 #include "state/race_table.h"
 #include "ui/base/hooks/horses.h"
@@ -24,6 +26,7 @@ bool& awaits_list = of_login(true);  // he is told once if it does not come; wha
 
 void rest() {
   gFCR_Fresh.until({Fresh::in(std::chrono::seconds{15})});
+  for (int row = 1; row < gFCR.size(); ++row) gFCR_Fresh.ends_with(gFCR_EndDate[row]);  // no race is offered beyond it
   gFCR_List_Fresh.until({Fresh::in(std::chrono::hours{1})});
 }
 
@@ -76,6 +79,7 @@ void NetProcessF::Result_GoldChampRaceList(Reply& r) {
     gFCR_SortStr[row] = CStr(gFCR_Status[row]);
   }
   HorseListF::SortGoldChampList(0);
+  HorseListF::gSelectFCR_ArrNo = gFCR_No.row_of(HorseListF::gSelectFCR_No);  // he may just choose a jockey for it
   gFCR_UpdateDateTime = stamp;
 }
 
