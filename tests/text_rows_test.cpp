@@ -28,8 +28,7 @@ constexpr Row rows[] = {
 
 constexpr int languages[] = {1, 2, 3, 4};
 
-constexpr std::string_view other_fields[] = {"GoldChamp_RaceCancel", "Register_Message22", "Register_RaceNotReady",
-                                             "NewUser_MoveHorseAgain"};
+constexpr std::string_view other_fields[] = {"GoldChamp_RaceCancel", "Register_Message22"};
 // Units, and parts of sentences that some languages do without
 constexpr std::string_view may_be_empty[] = {
     "Horse_SexM_",       "Horse_SexF_", "Chat_AllowSpeak1", "Friend_Title3",      "Map_Racecourse",
