@@ -126,7 +126,8 @@ Color color_of(unsigned char code, Color text_color) {
   return code == '9' ? PubF::gColorBorn2 : code == 'A' ? PubF::gColorBorn1 : text_color;
 }
 
-// The font of what has no picture. Inside a scroll view the transform is scaled already, so the size follows there.
+// The font of what has no picture. Inside a scroll view the transform is scaled already, so the size follows there. A
+// line is narrowed more than it is lowered: x keeps its characters from running into each other.
 struct LabelFont {
   float x, y;  // scale of the transform
   Gui::Style style;
@@ -135,15 +136,24 @@ struct LabelFont {
 LabelFont label_font(TextScale scale) {
   const bool japanese = PubF::gLang == Language::japanese;
   LabelFont font{scale.x, scale.y, {.size = 26, .anchor = Gui::Anchor::middle}};
-  if (gScrollStart)
+  if (gScrollStart) {
+    const Sizes sizes(scale);
     font.style.size = std::trunc((japanese ? 24 : 26) * scale.y);
-  else if (japanese)
+    font.x = std::min(1.f, (sizes.cell + sizes.gap) / font.style.size);
+  } else if (japanese) {
     font.x *= 0.85f;
+  }
   return font;
 }
 
 void draw_label(std::string_view character, const Rect& cell, const LabelFont& font) {
-  if (gScrollStart) return Gui::label(cell, character, font.style);
+  if (gScrollStart) {
+    const auto whole = Gui::transform;
+    Gui::scale(whole.x * font.x, whole.y);
+    Gui::label({cell.x / font.x, cell.y, cell.width / font.x, cell.height}, character, font.style);
+    Gui::transform = whole;
+    return;
+  }
   Gui::scale(PubF::AWidth(font.x), PubF::AHeight(font.y));
   Gui::label({cell.x / font.x + PubF::AWidth_Rev(PubF::gScreenRect.x / font.x), cell.y / font.y, cell.width / font.x,
               cell.height / font.y},
