@@ -164,7 +164,9 @@ bool begin_to_stream(Source& source) {
 
 void halt(int channel) {
   Mix_Music* const stream = std::exchange(sources[std::size_t(channel)], {}).stream;
-  if (stream || (card == open && Mix_Playing(channel))) seam.cut();
+  // The seam holds all that was heard: music that goes on would be played backwards over itself.
+  const bool music_goes_on = std::ranges::any_of(sources, &Source::stream);
+  if (stream || (card == open && !music_goes_on && Mix_Playing(channel))) seam.cut();
   if (stream) Mix_FreeMusic(stream);
   if (card == open) Mix_HaltChannel(channel);
 }
@@ -265,6 +267,7 @@ void Sounds::update() {
 
 void Sounds::pause(bool on) {
   if (card != open) return;
+  on ? seam.cut() : seam.begin();
   on ? Mix_Pause(-1) : Mix_Resume(-1);
   on ? Mix_PauseMusic() : Mix_ResumeMusic();
 }
