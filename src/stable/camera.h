@@ -25,9 +25,11 @@ class StableCamera {
 
  private:
   void take(const View& view);
+  void open_to(float field_of_view);  // on a narrow screen further, or a horse stands beyond its edge
 
   Object camera_;
   View view_{}, from_{}, to_{};
+  float field_of_view_ = 0;
   float glided_ = 1;  // seconds
   bool lFirstLoad = true;
 };
