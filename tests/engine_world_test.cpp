@@ -10,6 +10,7 @@
 #include "core/log.h"
 #include "engine/gui/gui.h"
 #include "engine/pictures/image_file.h"
+#include "engine/world/animation.h"
 #include "engine/world/object.h"
 #include "engine/world/world.h"
 #include "tests/support/faults.h"
@@ -184,6 +185,23 @@ TEST_F(Animations, stand_still_at_speed_0_and_while_hidden) {
   World::update(0.3f);
   World::update(0.05f);
   EXPECT_EQ(horse.state(), "Nod");
+}
+
+TEST(Fades, go_the_short_way_round_where_angles_leap_by_a_whole_turn) {
+  Model arm;
+  arm.bones.resize(1);
+  for (const float degrees : {170.0f, -170.0f})
+    arm.states.push_back(
+        {degrees > 0 ? "Rein" : "Whip", 1, [=](float, Model::Pose pose) { pose[0].degrees.y = degrees; }});
+  arm.leads = {{"Action", 1, "Whip"}};
+  Animation animation(arm);
+  animation.set("Action", 1);
+  for (int frame = 0; frame < 10; ++frame) {
+    animation.update(0.02f);
+    std::array<glm::mat4, 1> bones{};
+    animation.place_bones(bones);
+    EXPECT_LT(bones[0][2].z, -0.98f) << "it points back all the time";
+  }
 }
 
 struct DrawnWorld : testing::Test {

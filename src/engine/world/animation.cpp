@@ -5,6 +5,7 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "core/fault.h"
+#include "engine/world/rotation.h"
 
 namespace {
 
@@ -25,6 +26,13 @@ glm::mat4 turned(const Model::Bone& bone, const Model::Turn& turn) {
   if (turn.degrees.x != 0) matrix = glm::rotate(matrix, glm::radians(turn.degrees.x), {1, 0, 0});
   if (turn.degrees.z != 0) matrix = glm::rotate(matrix, glm::radians(turn.degrees.z), {0, 0, 1});
   return glm::translate(matrix, -bone.joint);
+}
+
+// An arm's angles leap by a whole turn where they pass half of one, so what turns about several axes goes the short way
+// round. What only pitches keeps its angle: a folded leg may have passed half a turn.
+glm::vec3 between(glm::vec3 from, glm::vec3 to, float share) {
+  if (from.y == 0 && from.z == 0 && to.y == 0 && to.z == 0) return glm::mix(from, to, share);
+  return angles_of(glm::slerp(rotation_of(from), rotation_of(to), double(share)));
 }
 
 }  // namespace
@@ -117,7 +125,7 @@ void Animation::place_bones(std::span<glm::mat4> bones) const {
     posed(fading, before_);
     const float share = faded_ * faded_ * (3 - 2 * faded_);
     for (std::size_t i = 0; i < pose.size(); ++i) {
-      pose[i].degrees = glm::mix(fading[i].degrees, pose[i].degrees, share);
+      pose[i].degrees = between(fading[i].degrees, pose[i].degrees, share);
       pose[i].shift = glm::mix(fading[i].shift, pose[i].shift, share);
     }
   }
