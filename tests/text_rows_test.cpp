@@ -93,6 +93,7 @@ TEST(Texts, CallThingsByTheirName) {
                {3, std::regex("国家"), "地区"},
                {4, std::regex("，"), "、 or 。"},
                {4, std::regex("レーティング"), "評価"},
+               {4, std::regex("お店|金メダル|転送|競走馬厩舎"), "ショップ, メダル, 譲渡, 厩舎"},
                {4, std::regex("ダイヤ(が|を|保有数)? ?(\\{[^}]*\\})*[0-9]*(枚|つ)|(枚|つ)(の)?ダイヤ"), "個"}};
   for (const Row& row : rows)
     for (const auto& [language, slip, better] : slips) {
