@@ -109,10 +109,13 @@ TEST_F(Groups, AreFoundedOnceThoughTwoRepliesAreLost) {
   EXPECT_EQ(PubF::gCoin, 0);
   EXPECT_EQ(account().wallet.coin, 0);
   EXPECT_EQ(own_group().id, PubF::gGRPID);
+  settle();
+  EXPECT_NE(gGroupInfo_WorldRank, 0) << "only the server knows it";
 
   tap_picture("btn_history_cup");
   settle();
-  EXPECT_NE(gGroupInfo_WorldRank, 0) << "his own is among them";
+  EXPECT_EQ(
+      std::ranges::count(ranking::standings({ranking::Kind::GroupNoofG1}).rows, PubF::gGRPID, &ranking::Row::group), 1);
   phone->press_back();
   phone->frame();
   tap_picture("btn_organization_join_request");
@@ -131,7 +134,7 @@ TEST_F(Groups, AreFoundedOnceThoughTwoRepliesAreLost) {
   confirm();
   arrive("Gift");
   open();
-  EXPECT_EQ(sent("N01"), 2);
+  EXPECT_EQ(sent("N01"), 3);
   EXPECT_FALSE(sees("Early Birds"));
 }
 

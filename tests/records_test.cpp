@@ -251,7 +251,7 @@ TEST_F(Records, ShowTheRankOfAHorseKingInOtherRegionsToo) {
   go_to("Record");
   tap_category(Champ_IntRecord);
   see("horse_king_abroad");
-  EXPECT_FALSE(sees(RecordChamp_Status1.substr(0, 8)));
+  EXPECT_TRUE(texts_in({795, 360, 150, 95}).starts_with(Record_UpdateRank));
 }
 
 TEST_F(Records, OutliveRowsThatNameWhatIsNotThere) {

@@ -21,8 +21,8 @@ void forget_lists() { gGroupInfo_InviteMemberRefresh = gGroupInfo_GroupMemberRef
 
 void UserGroupF::show_first_view() { gUserGroupInfo = gGRPID != 0 ? GroupView::information : GroupView::directory; }
 
-void UserGroupF::has_changed() {
-  gGroup_Fresh = false;
+void UserGroupF::group_has_changed() {
+  ask_anew();
   RecordF::forget_rankings();
 }
 
@@ -34,7 +34,7 @@ void UserGroupF::QuitGroupProcess() {
   gGroupRequest.clear();
   gGroupMember.clear();
   forget_lists();
-  has_changed();
+  group_has_changed();
   gConfirmQuitGroupProcess = true;
   show_first_view();
 }

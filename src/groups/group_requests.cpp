@@ -13,7 +13,6 @@
 #include "state/prices.h"
 #include "state/wallet.h"
 #include "ui/base/hooks/groups.h"
-#include "ui/base/hooks/records.h"
 #include "ui/base/hooks/social.h"
 #include "ui/base/loading.h"
 #include "ui/dialogs/input_box.h"
@@ -114,7 +113,7 @@ void NetProcessF::Result_GroupCreate(Reply& r) {
   gGRPPosition = Position::leader;
   gGroupAction = 0;
   gGroupInfo_WorldRank = gGroupInfo_Gold = gGroupInfo_Coin = gGroupInfo_Credits = 0;
-  RecordF::forget_rankings();  // he will look for it there
+  group_has_changed();  // he will look for it in the rankings
   show_first_view();
   show_message("Group_CreateSuccess");
 }
@@ -191,7 +190,7 @@ void NetProcessF::Result_GroupRequestAccept(Reply& r) {
   strike_accepted();
   gGroupInfo.members = gGroupInfo.members < gGroupInfo.most_members ? gGroupInfo.members + 1 : gGroupInfo.most_members;
   gGroupInfo_GroupMemberRefresh = false;
-  has_changed();
+  group_has_changed();
 }
 
 void NetProcessF::Refused_GroupRequestAccept(Reply& r) {

@@ -103,7 +103,7 @@ void NetProcessF::GroupLeaderQuitMember(Body& b) {
 
 void NetProcessF::Result_GroupLeaderQuitMember(Reply&) {
   DeleteGroupMemberList(concerned.id);
-  has_changed();
+  group_has_changed();
   show_message("Group_LeaderQuitMemberSuccess", concerned.name);
 }
 
@@ -134,6 +134,7 @@ void NetProcessF::Result_GroupLeaderMemberPaid(Reply& r) {
       received.*kind = to_int<std::int64_t>(double(received.*kind) + double(paid.*kind));
   }
   gUserGiftConnected = gBadges_Fresh = false;  // his own part may wait there
+  group_has_changed();
   gUserGroupInfo = GroupView::information;
   MsgBoxF::CloseInputBox();
   show_message("Group_PaidSuccess");
@@ -165,7 +166,7 @@ void NetProcessF::Result_GroupChangeLeader(Reply&) {
   set_position(gUserID, gGRPPosition);
   set_position(concerned.id, Position::leader);
   gGroupInfo.leader = concerned;
-  has_changed();
+  group_has_changed();
   show_message("Group_NewLeader", concerned.name);
 }
 
@@ -193,7 +194,6 @@ void NetProcessF::GroupChangePosition(Body& b) {
 
 void NetProcessF::Result_GroupChangePosition(Reply&) {
   set_position(concerned.id, gGroupChangePosition_Position);
-  has_changed();
   show_message("Group_ChangePosFinish", concerned.name, TxtF::Group_Grade[gGroupChangePosition_Position]);
 }
 

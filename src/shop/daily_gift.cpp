@@ -119,9 +119,9 @@ class Calendar final : public Popup {
 
 }  // namespace
 
-bool DailyGiftF::todays_gift_waits() {
+void DailyGiftF::offer_todays_gift() {
   turn_the_page();
-  return Mid(gUserLoginGiftStr, gUserLoginGift, 1) == "0";
+  if (Mid(gUserLoginGiftStr, gUserLoginGift, 1) == "0") open_popup(gShowDailyGift);
 }
 
 std::unique_ptr<Popup> DailyGiftF::make_popup() { return std::make_unique<Calendar>(); }

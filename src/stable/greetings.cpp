@@ -14,7 +14,6 @@
 #include "state/open.h"
 #include "storage/save_data.h"
 #include "ui/base/hooks/shop.h"
-#include "ui/popup.h"
 
 using namespace PubF;
 using namespace MainScrF;
@@ -28,12 +27,12 @@ bool is_quiet() {
 }
 
 // By the server's calendar: a phone that only sleeps passes many midnights in a run, and some without a login.
-int today() { return std::chrono::floor<std::chrono::days>(getCurDateTime()).time_since_epoch().count(); }
+int today() { return int(std::chrono::floor<std::chrono::days>(getCurDateTime()).time_since_epoch().count()); }
 
 void offer_daily_gift() {
   if (!CheckRegionOpenRanch(gUserRegion)) return;  // it waits until he is where he can have it
   gFirstDispEvents = today();
-  if (DailyGiftF::todays_gift_waits()) open_popup(DailyGiftF::gShowDailyGift);
+  DailyGiftF::offer_todays_gift();
 }
 
 std::string told_key() { return "Quests" + CStr(gUserID); }
