@@ -344,6 +344,10 @@ TEST_F(Groups, CheckWinsAndQuotasWithoutARequest) {
   confirm();
   read(getMsg("Group_ChangePosFinish", gGroupMember_UserName[5], TxtF::Group_Grade[8]));
   EXPECT_EQ(own_group().members.at(4).position, 8);
+  phone->press_back();
+  phone->frame();
+  settle();
+  EXPECT_EQ(sent("N01"), 2) << "his points count from now on";
 }
 
 TEST_F(Groups, ExpelAndHandOver) {

@@ -42,7 +42,7 @@ inline bool has_a_say() { return PubF::gGRPPosition >= Position::sub_leader; }
 void show_first_view();                           // his group, or the directory if he has none
 void QuitGroupProcess();                          // he has left it or lost it
 inline void ask_anew() { gGroup_Fresh = false; }  // his page is out of date
-void group_has_changed();                         // its members, leader or funds, of which the rankings tell too
+void group_has_changed();  // its members, their positions or funds: its score and the rankings too
 
 // ---- The directory
 

@@ -194,6 +194,7 @@ void NetProcessF::GroupChangePosition(Body& b) {
 
 void NetProcessF::Result_GroupChangePosition(Reply&) {
   set_position(concerned.id, gGroupChangePosition_Position);
+  group_has_changed();
   show_message("Group_ChangePosFinish", concerned.name, TxtF::Group_Grade[gGroupChangePosition_Position]);
 }
 
