@@ -294,7 +294,7 @@ TEST(Pump, KeepsQuietRequestsOutOfThePlayersWay) {
       {"one is sent and read", "quiet:U01 >, >,0, >,", "U01a H01b C01c"},
       {"a lost one is not sent again", "quiet:B02 lost", "B02a"},
       {"it gives way before its reply", "quiet:R10 > B02", "R10a B02b"},
-      {"and before it has gone out", "quiet:R10 B02", "B02a"},
+      {"and before it has gone out", "quiet:C05 B02", "B02a"},
       {"but not in the middle of a list", "quiet:H01 >,7, > B02 <,0, >,", "H01a H01b7 B02c"},
       {"it does not push in", "B02 > quiet:R10 <,", "B02a"},
   };
@@ -303,5 +303,6 @@ TEST(Pump, KeepsQuietRequestsOutOfThePlayersWay) {
     EXPECT_FALSE(MsgBoxF::gShowMsgBox) << what;
     drop_requests();
   }
-  EXPECT_LE(end_of_rest("R10").value(), device_now()) << "what gave way may go out again at once";
+  for (const RequestCode code : {RequestCode("R10"), RequestCode("C05")})
+    EXPECT_LE(end_of_rest(code).value(), device_now()) << "what gave way may go out again at once";
 }

@@ -382,9 +382,9 @@ TEST_F(Farm, AnAnalysisIsPaidOnceForEachPair) {
 
   of_season.end();  // as on a journey
   phone->frame();
-  EXPECT_TRUE(sees("70"));
+  EXPECT_FALSE(sees("???"));
   jump(std::chrono::hours(4));  // the next season favours other parents
-  phone->frame();
+  tap(analysis_cross);
   EXPECT_TRUE(sees("???"));
 }
 

@@ -40,9 +40,9 @@ struct Transaction {
   Body body;
   Phase phase = to_be_sent;
   int resends = 0;
-  bool may_be_done = false;  // the server may have carried out one of its sends
-  int retry_box = 0;         // the opening of the message box that offers it again
-  Fresh is_timely{};         // until the season ends
+  bool may_be_done = false;             // the server may have carried out one of its sends
+  int retry_box = 0;                    // the opening of the message box that offers it again
+  Time season = Fresh::season_start();  // in which it began
 };
 
 // The queue, in the order of its turns
@@ -148,13 +148,14 @@ void begin_transaction(std::string_view code) {
   succeeds(code, [&] {
     try {
       running.emplace(Transaction{*request, body_of(*request)});
-      running->is_timely = true;
     } catch (const RowHasGone&) {}
   });
 }
 
-// The phone may have slept since the first send.
-bool comes_too_late() { return running && running->request.effect == Effect::expires && !running->is_timely; }
+// The phone may have slept since the first send, or while the retry was offered.
+bool comes_too_late() {
+  return running && running->request.effect == Effect::expires && running->season != Fresh::season_start();
+}
 
 void leave_it_to_him() {
   if (!is_in_doubt()) MsgBoxF::tell_of_trouble(TxtF::getMsg("Sys_DataTransferError_Later"), BoxMode::notice);

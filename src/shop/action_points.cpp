@@ -24,25 +24,20 @@ void PrepareRecoverAP(Recovery lActionPointType) {
   NetProcessF::start_request("U04");
 }
 
+bool are_full() { return getCurActionPoint() >= gMaxActionPoint; }
+
 // They may all have come back while the offer stood open and the phone slept: nobody pays or watches for nothing.
-bool are_full() {
-  const bool full = getCurActionPoint() >= gMaxActionPoint;
-  if (full) show_message("RecoverAP_Full");
-  return full;
-}
-
-void show_video() {
-  if (!are_full()) AdmobF::Admob_ShowRewardVideo([] { PrepareRecoverAP(for_video); });
-}
-
-void pay() {
-  if (!are_full()) PrepareRecoverAP(for_diamonds);
+void recover(Recovery way) {
+  if (are_full()) return show_message("RecoverAP_Full");
+  if (way == for_diamonds) return PrepareRecoverAP(for_diamonds);
+  AdmobF::Admob_ShowRewardVideo([] { PrepareRecoverAP(for_video); });
 }
 
 }  // namespace
 
 void MainScrF::Start_RecoverAP() {
-  ask(TxtF::getMsg("User_CoinToActionPoint"), BoxMode::items, {.first = show_video, .second = pay},
+  ask(TxtF::getMsg("User_CoinToActionPoint"), BoxMode::items,
+      {.first = [] { recover(for_video); }, .second = [] { recover(for_diamonds); }},
       {{ItemType::video}, {ItemType::diamonds, gRecoverActionPointCoin}});
 }
 
@@ -52,13 +47,12 @@ void NetProcessF::UserCoinToActionPoint(Body& b) {
 
 void NetProcessF::Result_UserCoinToActionPoint(Reply& r) {
   read_into(r, gCoin, gActionCount, gActionRacNo);
-  if (gRecoverActionPointType == for_video && getCurActionPoint() < gMaxActionPoint)
-    return show_message("User_AddActionPoint", points_for_video);
+  if (gRecoverActionPointType == for_video && !are_full()) return show_message("User_AddActionPoint", points_for_video);
   show_message("User_AddActionPoint_Full");
 }
 
 // The last missing point may have come back by itself while he read the offer or watched the video.
 void NetProcessF::Refused_UserCoinToActionPoint(Reply& r) {
-  if (getCurActionPoint() >= gMaxActionPoint) return show_message("RecoverAP_Full");
+  if (are_full()) return show_message("RecoverAP_Full");
   explain(r, {});
 }

@@ -59,7 +59,7 @@ enum class Course {
 
 Purchase purchase;                           // the one on its way
 std::optional<Purchase> found;               // the store holds it, and this device knows nothing of it
-std::set<std::string>& taken_up = of_login;  // orders that were found: once, since the store keeps what is refused
+std::set<std::string>& taken_up = of_login;  // orders that were found: once a login, as the store keeps them
 float price = 0;
 std::string goods;  // as the shop names them
 Course course = Course::announced;

@@ -58,6 +58,11 @@ const Analysis* analysis_of_pair() {
   return found != analyses.end() && found->second.holds ? &found->second : nullptr;
 }
 
+std::string line_of(const Analysis* known) {
+  const std::string rate = known ? CStr(std::max(known->rate, 0)) + "%" : "???";
+  return TxtF::Breed_Chance + " " + TxtF::gCYellow + rate + TxtF::gCDefault;
+}
+
 void PrepareBornHorseHelp(bool for_video) {
   if (!for_video && gCoin < analysis_coin) return show_message("User_NoBreedCoin", gCoin);
   gBornHorseHelp_Adv = for_video;
@@ -105,11 +110,7 @@ void draw_featured_horses(float left, float top) {
 
 }  // namespace
 
-std::string rate_line() {
-  const Analysis* const known = analysis_of_pair();
-  const std::string rate = known ? CStr(std::max(known->rate, 0)) + "%" : "???";
-  return TxtF::Breed_Chance + " " + TxtF::gCYellow + rate + TxtF::gCDefault;
-}
+std::string rate_line() { return line_of(analysis_of_pair()); }
 
 void ask_trainer() {
   gShowBreedTrainerHelp = analysis_of_pair() != nullptr;
@@ -120,9 +121,10 @@ void ask_trainer() {
       {{ItemType::video}, {ItemType::diamonds, analysis_coin}});
 }
 
+// What he reads stays whole until he closes it, though the season may end.
 void Draw_BreedTrainerHelp(Button& close) {
   const Analysis& analysis = analyses.at(selected_pair());
-  const BoxPlace box = draw_dialog(close, 1200, 600, rate_line());
+  const BoxPlace box = draw_dialog(close, 1200, 600, line_of(&analysis));
   draw_featured_horses(box.x + 830, box.y + 70);
   draw_factors(analysis, box.x + 40, box.y + 70);
   draw_skill_caps(analysis, int(box.x) + 40, int(box.y) + 500);
