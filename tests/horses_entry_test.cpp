@@ -427,15 +427,21 @@ TEST_F(Entries, TheMedalListIsMergedEveryFifteenSecondsAndRenewedAfterAnHour) {
 TEST_F(Entries, AMedalRaceKeepsItsPriceWhenTheWholeListComesMeanwhile) {
   bring_champion(Tab::medal_races);
   const int race = gFCR_SortNo[gFCR_RegisterGold[gFCR_SortNo[1]] != 0 ? 1 : 2];
-  Record reply = server::accepted("stamp", "~1~", 3, 1);
-  server::add(reply, gFCR_No[race], gFCR_Region[race], gFCR_RAC_No[race], 60, 5, 1, std::array<int, 12>{4}, 0);
+  Record with_it = server::accepted("stamp", "~1~", 3, 1);
+  server::add(with_it, gFCR_No[race], gFCR_Region[race], gFCR_RAC_No[race], 60, 5, 1, std::array<int, 12>{4}, 0);
+  const auto bring = [&](const Record& list) {
+    gFCR_UpdateDateTime.clear();
+    server.say(list.text(), 1);
+    NetProcessF::start_quiet_request("R14");
+    until([] { return gFCR_UpdateDateTime == "stamp"; });
+  };
   choose_medal_race(race);
   settle();
-  gFCR_UpdateDateTime.clear();
-  server.say(reply.text(), 1);
-  NetProcessF::start_quiet_request("R14");
-  until([] { return gFCR.size() == 2; });
+  bring(with_it);
   EXPECT_EQ(price_of_entry().gold, 4);
+  bring(server::accepted("stamp", "~1~", 3, 0));  // without it
+  read(getMsg("GoldChamp_Error3"));
+  EXPECT_EQ(open_dialog, Dialog::none);
 }
 
 // Another season has begun, and the calendar's list is renewed first.
@@ -453,12 +459,16 @@ TEST_F(Entries, AMedalRaceIsOfferedUntilItsEntriesClose) {
   open(Tab::medal_races);
   const int first = gFCR_No[gFCR_SortNo[1]];
   const Time end = StrToDate(gFCR_EndDate[gFCR_SortNo[1]]);
-  jump(std::chrono::floor<std::chrono::seconds>(end - Phone::now) - std::chrono::seconds{2});
-  settle();
-  EXPECT_EQ(gFCR_No[gFCR_SortNo[1]], first);
-  jump(std::chrono::seconds{3});
-  settle();
-  EXPECT_EQ(gFCR_No[gFCR_SortNo[1]], first + 1);
+  const auto offered = [&](int after) {
+    Phone::now = end + std::chrono::seconds{after};
+    phone->frame();
+    settle();
+    return gFCR_No[gFCR_SortNo[1]];
+  };
+  EXPECT_EQ(offered(-2), first);
+  server.set_clock_ahead(-1);  // the phone knows its time to the second only
+  EXPECT_EQ(offered(0), first);
+  EXPECT_EQ(offered(1), first + 1);
 }
 
 TEST_F(Entries, TheMedalListTellsOnceThatItDoesNotCome) {

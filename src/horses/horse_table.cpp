@@ -1,7 +1,5 @@
 #include "horses/horse_table.h"
 
-#include <utility>
-
 #include "core/sorting.h"
 #include "horses/horse_cells.h"
 #include "horses/list_state.h"
@@ -145,9 +143,10 @@ HorseTable::HorseTable() : horse_king_is_on_(RecordF::gRaceEventStatus(Contest::
 
 // When the selected horse has left, the next one may stand anywhere. The buttons are about that one now: he sees it.
 void HorseTable::update() {
-  const int row = selected_horse(), place = place_of_selected();
-  const std::int64_t before = std::exchange(selected_, row != 0 ? gHORID[row] : 0);
-  if (place != 0 && gHORID.row_of(before) == 0) horses.bring_into_view(place);
+  const int place = place_of_selected();
+  if (place == 0) return;
+  if (gHORID.row_of(selected_) == 0) horses.bring_into_view(place);
+  selected_ = gHORID[selected_horse()];
 }
 
 void HorseTable::draw() {
