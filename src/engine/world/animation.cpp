@@ -28,9 +28,9 @@ glm::mat4 turned(const Model::Bone& bone, const Model::Turn& turn) {
   return glm::translate(matrix, -bone.joint);
 }
 
-// What turns about several axes, as an arm, goes back the way that the two poses were apart when the fade began. Its
-// angles may leap by a whole turn, and the short way to the other side while both poses move on. What only pitches
-// keeps its angle: a folded leg may have passed half a turn.
+// What turns about several axes, as an arm, keeps to the way round that was the short one when the fade began: its
+// angles may leap by a whole turn, and while both poses move the short way may change sides. What only pitches keeps
+// its angle: a folded leg may have passed half a turn.
 glm::vec3 between(glm::vec3 from, glm::vec3 to, const glm::dquat& apart, float share) {
   if (from.y == 0 && from.z == 0 && to.y == 0 && to.z == 0) return glm::mix(from, to, share);
   return angles_of(rotation_of(to) * glm::slerp(apart, glm::dquat(1, 0, 0, 0), double(share)));
