@@ -103,21 +103,23 @@ TEST(RanchScene, has_the_whole_horse_beside_the_list_on_any_screen) {
 
 TEST(HomeScene, has_the_whole_head_in_each_stall_and_the_whole_horse_in_its_equipment_on_any_screen) {
   constexpr float equipment_begins = 590;
-  for (const int width : {960, 1280, 1600}) {
-    const Phone phone = phone_of(width);
-    build_home_scene();
-    StableCamera camera;
-    const auto x_in_view = [](const std::string& horse, Vec3 part) {
-      return x_of(find_object("StableCamera"), find_object(horse).to_world(part));
-    };
+  const Phone phone;
+  build_home_scene();
+  StableCamera camera;
+  const auto x_in_view = [](const std::string& horse, Vec3 part) {
+    return x_of(find_object("StableCamera"), find_object(horse).to_world(part));
+  };
+  for (const float width : {960.0f, 1280.0f, 1600.0f}) {
+    camera.look_at_item_horse();
+    Device::set_screen_size({width, 720});
+    Scenes::resize();
+    EXPECT_GT(x_in_view("ItemHorse1", {0, 1.5f, -1.0f}), 0) << width;
+    EXPECT_LT(x_in_view("ItemHorse1", {0, 1.5f, 1.6f}), equipment_begins) << width;
     for (int stall = 1; stall <= 20; ++stall) {
       camera.jump_to(stall);
       EXPECT_GT(x_in_view("Stables_Horse/HorseHPmodel" + std::to_string(stall), {0, 1.5f, 1.6f}), 0)
           << width << ' ' << stall;
     }
-    camera.look_at_item_horse();
-    EXPECT_GT(x_in_view("ItemHorse1", {0, 1.5f, -1.0f}), 0) << width;
-    EXPECT_LT(x_in_view("ItemHorse1", {0, 1.5f, 1.6f}), equipment_begins) << width;
   }
 }
 

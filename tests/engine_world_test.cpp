@@ -187,20 +187,28 @@ TEST_F(Animations, stand_still_at_speed_0_and_while_hidden) {
   EXPECT_EQ(horse.state(), "Nod");
 }
 
-TEST(Fades, go_the_short_way_round_where_angles_leap_by_a_whole_turn) {
-  Model arm;
-  arm.bones.resize(1);
-  for (const float degrees : {170.0f, -170.0f})
-    arm.states.push_back(
-        {degrees > 0 ? "Rein" : "Whip", 1, [=](float, Model::Pose pose) { pose[0].degrees.y = degrees; }});
-  arm.leads = {{"Action", 1, "Whip"}};
-  Animation animation(arm);
-  animation.set("Action", 1);
-  for (int frame = 0; frame < 10; ++frame) {
-    animation.update(0.02f);
+TEST(Fades, go_one_short_way_round) {
+  struct Case {
+    float from, to;
+    const char* what;
+  };
+  for (const auto& [from, to, what] : {Case{170, -170, "the angles leap by a whole turn"},
+                                       Case{0, 150, "the poses come to lie more than half a turn apart"}}) {
+    Model arm;
+    arm.bones.resize(1);
+    arm.states = {{"Rein", 1, [=](float, Model::Pose pose) { pose[0].degrees.y = from; }},
+                  {"Whip", 1, [=](float phase, Model::Pose pose) { pose[0].degrees.y = to + 200 * phase; }}};
+    arm.leads = {{"Action", 1, "Whip"}};
+    Animation animation(arm);
     std::array<glm::mat4, 1> bones{};
     animation.place_bones(bones);
-    EXPECT_LT(bones[0][2].z, -0.98f) << "it points back all the time";
+    animation.set("Action", 1);
+    for (int frame = 0; frame < 10; ++frame) {
+      const glm::vec4 before = bones[0][2];
+      animation.update(0.02f);
+      animation.place_bones(bones);
+      EXPECT_GT(glm::dot(before, bones[0][2]), std::cos(glm::radians(35.0f))) << what << ", frame " << frame;
+    }
   }
 }
 

@@ -12,6 +12,7 @@ class StableCamera {
   };
 
   StableCamera();
+  StableCamera(const StableCamera&) = delete;  // the scene fits this one to the screen
   void show(bool on) { camera_.show(on); }
 
   void glide_to(int stall);    // the first time in a scene it is there at once

@@ -170,12 +170,11 @@ std::vector<Piece> pieces_beside(const Site& site, const Stretch& stretch, const
     if (band.side == Side::outer && band.gap < 8 && site.plan.clearance(from.at(0, 12 - band.gap)) < 0) return;
     const float height = band.kind == Band::crowd ? band.lift + crowd_height : form.height();
     if (height > 0.9f && site.blocks_view(middle, half, height - hides_hooves)) return;
-    // Where it reaches into another part's piece it stands a little behind and below it, or the two would flicker.
-    const bool overlaps =
-        !site.plan.is_first_beside(stretch, from.at(0.2f, 0)) || !site.plan.is_first_beside(stretch, to.at(-0.2f, 0));
     for (Station* const end : {&from, &to}) {
+      // An end within another part's piece lies a little behind and below that, or the two would flicker.
+      const bool overlaps = !site.plan.is_first_beside(stretch, end->at(end == &from ? 0.2f : -0.2f, 0));
       end->place.y = site.plan.ground(end->place) + 0.06f - form.rough * patchiness(end->place, 5);
-      if (overlaps) end->place = end->at(0, 0.03f, -0.01f);
+      if (overlaps) end->place = end->at(0, 0.06f, -0.02f);
     }
     pieces.push_back({from, to, number});
   });
