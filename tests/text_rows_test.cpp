@@ -90,6 +90,7 @@ TEST(Texts, CallThingsByTheirName) {
     std::regex slip;
     const char* better;
   } slips[] = {{1, std::regex("國家"), "地區: Hong Kong is one of them"},
+               {2, std::regex("[Rr]egist"), "enrol"},
                {3, std::regex("国家"), "地区"},
                {4, std::regex("，"), "、 or 。"},
                {4, std::regex("レーティング"), "評価"},
