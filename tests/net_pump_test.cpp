@@ -222,6 +222,7 @@ TEST(Pump, EndsInDoubtWhatTheServerMayHaveDone) {
       {"B02 > sleep <lost", "B02a B02a", false},
       {"U21 > sleep <lost", "U21a", true},
       {"U21 unsent unsent unsent sleep Confirm", "", false},
+      {"quiet:H01 >,7, > U21 sleep <,0,", "H01a H01b7", false},
   };
   for (const auto& [script, sent, changes] : cases) {
     logs_in_anew = false;

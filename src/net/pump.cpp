@@ -32,24 +32,30 @@ namespace {
 constexpr int usual_start_wait = 20, usual_box_wait = 150;  // ms
 constexpr std::size_t most_pages = 2000;
 
+// A request that may have to wait for its turn, and the season in which it was started
+struct Started {
+  std::string_view code;
+  Time season = Fresh::season_start();
+};
+
 // A request from its first send to its end. All its sends have one body, and so one transaction number.
 struct Transaction {
   enum Phase { to_be_sent, on_its_way, being_read, offered_again };
 
   const Request& request;
   Body body;
+  Time season;  // in which it was started, not first sent
   Phase phase = to_be_sent;
   int resends = 0;
-  bool may_be_done = false;             // the server may have carried out one of its sends
-  int retry_box = 0;                    // the opening of the message box that offers it again
-  Time season = Fresh::season_start();  // in which it began
+  bool may_be_done = false;  // the server may have carried out one of its sends
+  int retry_box = 0;         // the opening of the message box that offers it again
 };
 
 // The queue, in the order of its turns
 std::optional<Transaction> running;
-std::deque<std::string_view> chain;       // started by readers
-std::optional<std::string_view> waiting;  // started by a screen
-std::optional<std::string_view> quiet;    // the same, as a quiet one
+std::deque<std::string_view> chain;     // started by readers
+std::optional<Started> waiting;         // started by a screen
+std::optional<std::string_view> quiet;  // the same, as a quiet one
 
 bool is_quiet = false;          // the running request, and with it the chain
 bool has_brought_some = false;  // the quiet chain
@@ -88,7 +94,8 @@ void publish() {
   takes_long = is_pending && pending_time > static_cast<float>(gNetDispalyBoxTime);
   current_code = running          ? running->request.code
                  : !chain.empty() ? chain.front()
-                                  : waiting.value_or(quiet.value_or(""));
+                 : waiting        ? waiting->code
+                                  : quiet.value_or("");
 }
 
 void end_transaction() {
@@ -129,30 +136,31 @@ bool succeeds(std::string_view code, Step step) {
   }
 }
 
-std::string_view take_next() {
+Started take_next() {
   if (chain.empty()) {
     is_quiet = !waiting;
     has_brought_some = false;
-    return *std::exchange(is_quiet ? quiet : waiting, std::nullopt);
+    return is_quiet ? Started{*std::exchange(quiet, std::nullopt)} : *std::exchange(waiting, std::nullopt);
   }
   const std::string_view code = chain.front();
   chain.pop_front();
-  return code;
+  return {code};
 }
 
-void begin_transaction(std::string_view code) {
+void begin_transaction(const Started& started) {
+  const std::string_view code = started.code;
   const Request* const request = find_request(code);
   if (!request) return report_fault("No request", code);
   if (gTranNo == 0) getNewTranNo();
   asks_next_page = !cursors.empty();
   succeeds(code, [&] {
     try {
-      running.emplace(Transaction{*request, body_of(*request)});
+      running.emplace(Transaction{*request, body_of(*request), started.season});
     } catch (const RowHasGone&) {}
   });
 }
 
-// The phone may have slept since the first send, or while the retry was offered.
+// The phone may have slept while it waited for its turn, since its first send, or while the retry was offered.
 bool comes_too_late() {
   return running && running->request.effect == Effect::expires && running->season != Fresh::season_start();
 }
@@ -166,10 +174,10 @@ void leave_it_to_him() {
 void send_next() {
   gNetStartWaitTime = usual_start_wait;
   gConnectInterval = 0;
-  if (comes_too_late()) return leave_it_to_him();
   gConnectCheckKey = PubF::RndStrNo();
   gConnectTime = PubF::DateToStr(device_now());
   if (!running) begin_transaction(take_next());
+  if (comes_too_late()) return leave_it_to_him();
   if (running && succeeds(running->request.code, [] { send(running->request, running->body); }))
     running->phase = Transaction::on_its_way;
   else
@@ -295,7 +303,7 @@ const std::string& gConnectType = current_code;
 
 void start_request(RequestCode code) {
   if (is_in(Transaction::being_read)) return sequel.links.push_back(code.text());
-  waiting = code.text();
+  waiting = Started{code.text()};
   give_way();
   publish();
 }
