@@ -303,9 +303,12 @@ std::string king_results(const World& world, const Horse& horse) {
   return horse.king_count == count_at(world.now) ? "R" + results_for(world, world_top_horse, horse) : "";
 }
 
+// One that has left the stable since still counts: his next entry gets no cheaper.
 int king_entries(const World& world, const Player& player) {
-  return static_cast<int>(std::ranges::count(horses_in(world, player, Place::stable, player.region),
-                                             count_at(world.now), &Horse::king_count));
+  int entries = 0;
+  for (const auto& [id, horse] : world.horses)
+    entries += horse.owner == player.id && horse.region == player.region && horse.king_count == count_at(world.now);
+  return entries;
 }
 
 // The first horse of a count is entered for nothing.

@@ -122,9 +122,9 @@ Record leave_international(Request& request) {
 // The count whose weather he wants to know
 Record sell_forecast(Request& request) {
   Player& player = *request.player;
-  const std::int64_t count = request.own.whole(0);
+  const std::int64_t count = request.own.whole(0), present = next_race(request.world.now).count;
   std::int64_t& known = holding(player).weather_count;
-  if (count > next_race(request.world.now).count + 1) return refused(1);
+  if (count < present || count > present + 1) return refused(1);
   if (count > known && !pay(player, {.coin = PubF::forecast_coin})) return short_of_coin(player);
   known = std::max(known, count);
   return accepted(player.wallet.coin, known);

@@ -23,7 +23,7 @@ struct Pin {
   int region;
   const char *name, *racecourse;
 };
-const Pin hong_kong{{1007, 297}, 1, "Hong Kong", "Shatin"}, japan{{1130, 226}, 3, "Japan", "Tokyo"},
+const Pin hong_kong{{1007, 297}, 1, "Hong Kong", "Sha Tin"}, japan{{1130, 226}, 3, "Japan", "Tokyo"},
     france{{642, 203}, 6, "France", "Longchamp"}, emirates{{784, 317}, 6, "UAE", "Meydan"};
 const Pin pins[] = {hong_kong,
                     {{1132, 506}, 2, "Australia", "Rosehill"},

@@ -7,12 +7,15 @@
 #include <tuple>
 #include <vector>
 
+#include "content/models/office.h"
 #include "content/scenes/arcade.h"
 #include "content/scenes/home.h"
+#include "content/scenes/office.h"
 #include "content/scenes/ranch.h"
 #include "engine/platform/device.h"
 #include "engine/world/node.h"
 #include "engine/world/object.h"
+#include "stable/camera.h"
 #include "tests/support/phone.h"
 
 namespace {
@@ -98,6 +101,28 @@ TEST(RanchScene, has_the_whole_horse_beside_the_list_on_any_screen) {
   }
 }
 
+TEST(HomeScene, has_the_whole_head_in_each_stall_and_the_whole_horse_in_its_equipment_on_any_screen) {
+  constexpr float equipment_begins = 590;
+  const Phone phone;
+  build_home_scene();
+  StableCamera camera;
+  const auto x_in_view = [](const std::string& horse, Vec3 part) {
+    return x_of(find_object("StableCamera"), find_object(horse).to_world(part));
+  };
+  for (const float width : {960.0f, 1280.0f, 1600.0f}) {
+    camera.look_at_item_horse();
+    Device::set_screen_size({width, 720});
+    Scenes::resize();
+    EXPECT_GT(x_in_view("ItemHorse1", {0, 1.5f, -1.0f}), 0) << width;
+    EXPECT_LT(x_in_view("ItemHorse1", {0, 1.5f, 1.6f}), equipment_begins) << width;
+    for (int stall = 1; stall <= 20; ++stall) {
+      camera.jump_to(stall);
+      EXPECT_GT(x_in_view("Stables_Horse/HorseHPmodel" + std::to_string(stall), {0, 1.5f, 1.6f}), 0)
+          << width << ' ' << stall;
+    }
+  }
+}
+
 // Where each thing stands, and how wide each camera sees
 std::vector<std::array<float, 7>> layout() {
   std::vector<std::array<float, 7>> all;
@@ -137,6 +162,20 @@ TEST(ArcadeScene, has_the_whole_horse_between_the_lists_on_any_screen) {
       const float x = x_of(find_object("ArcadeCamera"), show.horse().to_world({0, 1.5f, end}));
       EXPECT_GT(x, left_list_ends) << width << ' ' << end;
       EXPECT_LT(x, right_list_begins) << width << ' ' << end;
+    }
+  }
+}
+
+TEST(OfficeScene, has_all_trophies_beside_the_record_on_any_screen) {
+  constexpr float record_begins = 800;
+  for (const int width : {960, 1280, 1600}) {
+    const Phone phone = phone_of(width);
+    build_office_scene();
+    const Vec3 half_a_slot{0, 0, Office::slot_width / 2};
+    for (const Vec3 end : {UserInfoF::getWinCupPos(1) + half_a_slot, UserInfoF::getWinCupPos(5) - half_a_slot}) {
+      const float x = x_of(find_object("Main Camera"), end);
+      EXPECT_GT(x, 0) << width;
+      EXPECT_LT(x, record_begins) << width;
     }
   }
 }

@@ -90,6 +90,14 @@ TEST(TextField, TakesWhatIsTypedOnceWhileItHasTheFocus) {
   EXPECT_EQ(screen.text, "acdefghijk");
 }
 
+TEST(TextField, TakesOfAnEmojiWhatOthersWillSee) {
+  Phone phone;
+  auto& screen = phone.show<FieldScreen>();
+  phone.tap(in_field.x, in_field.y);
+  phone.type("👍🏽❤️1️⃣!");
+  EXPECT_EQ(screen.text, "👍❤1!");
+}
+
 TEST(TextField, KeepsWhatIsStillBeingComposedWhenHeGoesOn) {
   Phone phone;
   auto& screen = phone.show<FieldScreen>();

@@ -10,6 +10,7 @@
 #include "core/log.h"
 #include "engine/gui/gui.h"
 #include "engine/pictures/image_file.h"
+#include "engine/world/animation.h"
 #include "engine/world/object.h"
 #include "engine/world/world.h"
 #include "tests/support/faults.h"
@@ -184,6 +185,31 @@ TEST_F(Animations, stand_still_at_speed_0_and_while_hidden) {
   World::update(0.3f);
   World::update(0.05f);
   EXPECT_EQ(horse.state(), "Nod");
+}
+
+TEST(Fades, go_one_short_way_round) {
+  struct Case {
+    float from, to;
+    const char* what;
+  };
+  for (const auto& [from, to, what] : {Case{170, -170, "the angles leap by a whole turn"},
+                                       Case{0, 150, "the poses come to lie more than half a turn apart"}}) {
+    Model arm;
+    arm.bones.resize(1);
+    arm.states = {{"Rein", 1, [=](float, Model::Pose pose) { pose[0].degrees.y = from; }},
+                  {"Whip", 1, [=](float phase, Model::Pose pose) { pose[0].degrees.y = to + 200 * phase; }}};
+    arm.leads = {{"Action", 1, "Whip"}};
+    Animation animation(arm);
+    std::array<glm::mat4, 1> bones{};
+    animation.place_bones(bones);
+    animation.set("Action", 1);
+    for (int frame = 0; frame < 10; ++frame) {
+      const glm::vec4 before = bones[0][2];
+      animation.update(0.02f);
+      animation.place_bones(bones);
+      EXPECT_GT(glm::dot(before, bones[0][2]), std::cos(glm::radians(35.0f))) << what << ", frame " << frame;
+    }
+  }
 }
 
 struct DrawnWorld : testing::Test {

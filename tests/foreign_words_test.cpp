@@ -20,7 +20,12 @@ class ForeignWords : public Watched {
  private:
   void take(const Request& request, Reply& reply) override {
     std::string data = reply.status + PubF::gSep;
-    for (int i = 0; i < reply.size(); ++i) data += spoiled(reply.text(i)) + PubF::gSep;
+    const server::Player his = account();
+    for (int i = 0; i < reply.size(); ++i) {
+      const std::string field = reply.text(i);
+      const bool is_secret = field == his.password || field == his.login_code;  // drawn letters may look like a name
+      data += (is_secret ? field : spoiled(field)) + PubF::gSep;
+    }
     Reply loud(data);
     phone->after_frame = [this] { look(); };
     request.read(loud);

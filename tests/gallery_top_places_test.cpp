@@ -12,7 +12,7 @@ TEST(TopPlaces, FollowEachOtherOnATap) {
   int sheets = 0, continued = 0;
   do {
     EXPECT_TRUE(phone.text("Me 我") || phone.text("Golden Arrow 3")) << sheets;
-    continued += phone.text("Continue") != nullptr;
+    continued += phone.text("Show more") != nullptr;
     phone.tap(500, 70);
     phone.frame();
   } while (++sheets < 30 && !phone.text("Past: Top Players"));

@@ -109,10 +109,13 @@ TEST_F(Groups, AreFoundedOnceThoughTwoRepliesAreLost) {
   EXPECT_EQ(PubF::gCoin, 0);
   EXPECT_EQ(account().wallet.coin, 0);
   EXPECT_EQ(own_group().id, PubF::gGRPID);
+  settle();
+  EXPECT_NE(gGroupInfo_WorldRank, 0) << "only the server knows it";
 
   tap_picture("btn_history_cup");
   settle();
-  EXPECT_NE(gGroupInfo_WorldRank, 0) << "his own is among them";
+  EXPECT_EQ(
+      std::ranges::count(ranking::standings({ranking::Kind::GroupNoofG1}).rows, PubF::gGRPID, &ranking::Row::group), 1);
   phone->press_back();
   phone->frame();
   tap_picture("btn_organization_join_request");
@@ -131,7 +134,7 @@ TEST_F(Groups, AreFoundedOnceThoughTwoRepliesAreLost) {
   confirm();
   arrive("Gift");
   open();
-  EXPECT_EQ(sent("N01"), 2);
+  EXPECT_EQ(sent("N01"), 3);
   EXPECT_FALSE(sees("Early Birds"));
 }
 
@@ -341,10 +344,16 @@ TEST_F(Groups, CheckWinsAndQuotasWithoutARequest) {
   confirm();
   read(getMsg("Group_ChangePosFinish", gGroupMember_UserName[5], TxtF::Group_Grade[8]));
   EXPECT_EQ(own_group().members.at(4).position, 8);
+  phone->press_back();
+  phone->frame();
+  settle();
+  EXPECT_EQ(sent("N01"), 2) << "his points count from now on";
 }
 
 TEST_F(Groups, ExpelAndHandOver) {
   visit(leads({8, 0}));
+  ranking::load({ranking::Kind::GroupNoofG1});
+  settle();
   tap_picture("btn_organization_disband");
   read(getMsg("Group_LeaderQuitMemberFirst"));
   show_members();
@@ -365,6 +374,11 @@ TEST_F(Groups, ExpelAndHandOver) {
   phone->frame();
   EXPECT_TRUE(sees(heir) && sees("2/") && sees_picture("UG_btn_edit"));
   EXPECT_FALSE(sees(TxtF::Group_LeaderPaid) || sees_picture("btn_setting_on"));
+  settle();
+  EXPECT_EQ(sent("N01"), 2) << "its score is another without him";
+  tap_picture("btn_history_cup");
+  settle();
+  EXPECT_TRUE(sees(heir)) << "the ranking names who leads it now";
 }
 
 TEST_F(Groups, LeaveTheSceneWhenThePlayerHasReadThatHeIsOut) {

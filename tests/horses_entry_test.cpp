@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "horses/entry.h"
+#include "horses/jockey_cells.h"
 #include "net/pump.h"
 #include "rules/player.h"
 #include "server/race.h"
@@ -153,6 +154,19 @@ TEST_F(Entries, AreOfferedIntoTheNextRaceCount) {
   settle();
   EXPECT_EQ((std::pair{gURG_ShowWeatherCount, gCoin}), (std::pair{gRAICount + 1, std::int64_t{97}}));
   EXPECT_FALSE(sees_picture("btn_weather_0"));
+}
+
+TEST_F(Entries, AForecastIsNotSoldForASeasonThatHasEndedWhileThePhoneSlept) {
+  log_in(two_horses);
+  open(Tab::local_races);
+  tap_picture("btn_weather_0");
+  jump(std::chrono::hours{9});
+  choose(2);
+  read(getMsg("GoldChamp_Error3"));
+  EXPECT_EQ(account().wallet.coin, 100);
+  NetProcessF::start_request("R11");  // offered again after a loss, it may arrive as late
+  read(getMsg("Sys_Refused"));
+  EXPECT_EQ(account().wallet.coin, 100);
 }
 
 TEST_F(Entries, InternationalRacesTellTheirCourseWhateverTheRegionalOnesShowed) {
@@ -332,6 +346,34 @@ TEST_F(Entries, ForTheHorseKingCostOnceThoughTheyGoOutTwice) {
   EXPECT_TRUE(sees("36"));
 }
 
+TEST_F(Entries, ForTheHorseKingCostWhatTheyDidWhenAHorseThatIsEnteredHasRetired) {
+  log_in(two_horses);
+  open(Tab::horse_king);
+  tap(960, 135);
+  confirm();
+  read(getMsg("HorseKing_RegisterSuccess", "Ace"));
+  tap_first(TxtF::HorseList_RetireBreed);
+  tap_first(TxtF::HorseList_Retire);
+  confirm();
+  settle();
+  tap(960, 135);
+  confirm();
+  read(getMsg("HorseKing_RegisterSuccess", "Bolt"));
+  EXPECT_EQ(gCoin, 99);
+}
+
+TEST_F(Entries, TheFirstJockeyIsSelectedWhereFewerOfferThanBefore) {
+  come_to_jockeys();
+  int expert = 1;
+  while (skill_at(expert, gHORRunningMethod[row_in(1)][0] - '0') != 2) ++expert;
+  gRegisterJockeyID = {expert, jockey_of_grade(2), jockey_of_grade(3)};
+  phone->frame();
+  tap(gJOCName[jockey_of_grade(3)]);
+  gRegisterJockeyID = {expert};
+  phone->frame();
+  EXPECT_EQ(gSelectJockeyTick, 2) << "the list of the skill's conditions speaks of him";
+}
+
 TEST_F(Entries, AMedalRaceTakesHorsesOfItsClass) {
   log_in(two_horses);
   open(Tab::medal_races);
@@ -382,6 +424,26 @@ TEST_F(Entries, TheMedalListIsMergedEveryFifteenSecondsAndRenewedAfterAnHour) {
   EXPECT_EQ(order_after(17), std::vector{6});
 }
 
+TEST_F(Entries, AMedalRaceKeepsItsPriceWhenTheWholeListComesMeanwhile) {
+  bring_champion(Tab::medal_races);
+  const int race = gFCR_SortNo[gFCR_RegisterGold[gFCR_SortNo[1]] != 0 ? 1 : 2];
+  Record with_it = server::accepted("stamp", "~1~", 3, 1);
+  server::add(with_it, gFCR_No[race], gFCR_Region[race], gFCR_RAC_No[race], 60, 5, 1, std::array<int, 12>{4}, 0);
+  const auto bring = [&](const Record& list) {
+    gFCR_UpdateDateTime.clear();
+    server.say(list.text(), 1);
+    NetProcessF::start_quiet_request("R14");
+    until([] { return gFCR_UpdateDateTime == "stamp"; });
+  };
+  choose_medal_race(race);
+  settle();
+  bring(with_it);
+  EXPECT_EQ(price_of_entry().gold, 4);
+  bring(server::accepted("stamp", "~1~", 3, 0));  // without it
+  read(getMsg("GoldChamp_Error3"));
+  EXPECT_EQ(open_dialog, Dialog::none);
+}
+
 // Another season has begun, and the calendar's list is renewed first.
 TEST_F(Entries, TheMedalListIsRenewedAtOnceAfterALongPause) {
   log_in(two_horses);
@@ -390,6 +452,23 @@ TEST_F(Entries, TheMedalListIsRenewedAtOnceAfterALongPause) {
   jump(std::chrono::hours{5});
   for (int requests = 0; requests < 4; ++requests) settle();
   EXPECT_GT(gFCR_No[gFCR_SortNo[1]], first) << "the medal race that he is offered has long been run";
+}
+
+TEST_F(Entries, AMedalRaceIsOfferedUntilItsEntriesClose) {
+  log_in(two_horses);
+  open(Tab::medal_races);
+  const int first = gFCR_No[gFCR_SortNo[1]];
+  const Time end = StrToDate(gFCR_EndDate[gFCR_SortNo[1]]);
+  const auto offered = [&](int after) {
+    Phone::now = end + std::chrono::seconds{after};
+    phone->frame();
+    settle();
+    return gFCR_No[gFCR_SortNo[1]];
+  };
+  EXPECT_EQ(offered(-2), first);
+  server.set_clock_ahead(-1);  // the phone knows its time to the second only
+  EXPECT_EQ(offered(0), first);
+  EXPECT_EQ(offered(1), first + 1);
 }
 
 TEST_F(Entries, TheMedalListTellsOnceThatItDoesNotCome) {

@@ -146,6 +146,18 @@ TEST_F(HorseList, ARetiredChampionPaysItsCardsOnceAndTheNextStallIsSelected) {
   EXPECT_NE(gHORRegisterRaceNo[selected_horse()], 0);
 }
 
+TEST_F(HorseList, ShowsTheHorseThatFollowsARetiredOne) {
+  log_in(full_stable);
+  open(Tab::information, 19);  // the last in the list
+  tap(TxtF::HorseList_RetireBreed);
+  tap(retire);
+  confirm();
+  settle();
+  EXPECT_EQ(gHORStableNo[selected_horse()], 20);
+  tap(150, 195);
+  EXPECT_EQ(gHORStableNo[selected_horse()], 1) << "that is the row below it, which stands at the top now";
+}
+
 TEST_F(HorseList, GoesOnWithoutAHorseThatHasLeftOnTheServer) {
   log_in(server::far_along);
   open(Tab::information);

@@ -88,6 +88,7 @@ const Request rows[] = {
     row("C05", 0, read_horses),
     row("R10", 0),
     row("B02", 2, read_nothing, write, Effect::changes),
+    row("U21", 2, read_nothing, write, Effect::expires),
     row("P02", 5),
     row("R07", 2),
     row("MSG3", 0),
@@ -102,6 +103,7 @@ const Request rows[] = {
 //   quiet:... the same, as a quiet one
 //   <data     its reply is read           >data     both; ">," is accepted, "lost" is hung up on
 //   unsent    the next one does not reach the server
+//   sleep     until the next season
 //   Confirm, Cancel, question (another box opens), change (the value), leave (to the start scene)
 class Play {
  public:
@@ -119,7 +121,7 @@ class Play {
  private:
   void take(const std::string& step) {
     static constexpr RequestCode codes[] = {"U01", "H01",  "C01", "C05", "R10", "B02", "P02",
-                                            "R07", "MSG3", "M03", "H02", "G01", "G02"};
+                                            "R07", "MSG3", "M03", "H02", "G01", "G02", "U21"};
     for (const RequestCode code : codes) {
       if (step == code.text()) return start_request(code);
       if (step == "quiet:" + std::string(code.text())) return void(start_quiet_request(code));
@@ -128,13 +130,14 @@ class Play {
     if (step == "change") return void(++value);
     if (step == "leave") return drop_requests();
     if (step == "unsent") return fail_to_send();
+    if (step == "sleep") return void(gServerDiffSec += 4 * 60 * 60);
     if (step == "Confirm" || step == "Cancel") {
       NetProcess(100);
       ASSERT_TRUE(MsgBoxF::gShowMsgBox);
       return MsgBoxF::message_box.close(step == "Confirm");
     }
     if (step[0] != '<') { ASSERT_TRUE(goes_out()) << "after " << sent_; }
-    if (step != ">") reply(step == "lost" ? "" : step.substr(1));
+    if (step != ">") reply(step.ends_with("lost") ? "" : step.substr(1));
   }
   void fail_to_send() {
     const int port = std::exchange(gServerCurPort, 1);
@@ -216,6 +219,10 @@ TEST(Pump, EndsInDoubtWhatTheServerMayHaveDone) {
       {"B02 lost >T,", "B02a B02a", true},
       {"B02 lost lost lost Confirm >S,", "B02a B02a B02a B02a", true},
       {"B02 >V, B02 unsent unsent unsent Cancel", "B02a", false},
+      {"B02 > sleep <lost", "B02a B02a", false},
+      {"U21 > sleep <lost", "U21a", true},
+      {"U21 unsent unsent unsent sleep Confirm", "", false},
+      {"quiet:H01 >,7, > U21 sleep <,0,", "H01a H01b7", false},
   };
   for (const auto& [script, sent, changes] : cases) {
     logs_in_anew = false;
@@ -288,7 +295,7 @@ TEST(Pump, KeepsQuietRequestsOutOfThePlayersWay) {
       {"one is sent and read", "quiet:U01 >, >,0, >,", "U01a H01b C01c"},
       {"a lost one is not sent again", "quiet:B02 lost", "B02a"},
       {"it gives way before its reply", "quiet:R10 > B02", "R10a B02b"},
-      {"and before it has gone out", "quiet:R10 B02", "B02a"},
+      {"and before it has gone out", "quiet:C05 B02", "B02a"},
       {"but not in the middle of a list", "quiet:H01 >,7, > B02 <,0, >,", "H01a H01b7 B02c"},
       {"it does not push in", "B02 > quiet:R10 <,", "B02a"},
   };
@@ -297,4 +304,6 @@ TEST(Pump, KeepsQuietRequestsOutOfThePlayersWay) {
     EXPECT_FALSE(MsgBoxF::gShowMsgBox) << what;
     drop_requests();
   }
+  for (const RequestCode code : {RequestCode("R10"), RequestCode("C05")})
+    EXPECT_LE(end_of_rest(code).value(), device_now()) << "what gave way may go out again at once";
 }

@@ -225,6 +225,8 @@ TEST_F(CardBets, StayPaidWhateverReplyTellsTheWallet) {
   begin({}, english, 62);
   change_account([](server::World& world, server::Player& player) {
     ASSERT_TRUE(server::spend_action_points(world, player, 20));
+    PubF::gActionCount = player.rested.count;
+    PubF::gActionRacNo = player.rested.number;
   });
   const auto before = PubF::gCoin;
   gBetUnit = 10;

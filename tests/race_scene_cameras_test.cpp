@@ -4,7 +4,7 @@
 #include <cmath>
 #include <glm/geometric.hpp>
 
-#include "engine/world/node.h"
+#include "engine/world/rotation.h"
 #include "race/scene/camera_rig.h"
 #include "race/sim/placement.h"
 #include "tests/support/race_in_test.h"

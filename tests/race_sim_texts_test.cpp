@@ -31,12 +31,27 @@ TEST(RaceTexts, TellMargins) {
     float cm;
     const char* text;
   };
-  for (const Case& c :
-       {Case{0, "Level"},    {0.5f, "Lost"},        {5, "Nose"},          {6, "Short head"},    {50, "Head"},
-        {110, "Neck"},       {111, "1/4"},          {220, "1/2"},         {320, "3/4"},         {430, "1"},
-        {431, "1-1/4 body"}, {860, "2-1/4 body"},   {1000, "2-1/4 body"}, {1001, "2-1/2 body"}, {1100, "2-3/4 body"},
-        {1250, "3 body"},    {9900, "23-1/4 body"}, {9950, "Lost"},       {9999, "Nil"},        {10000, "Lost"},
-        {-1, "Lost"}})
+  for (const Case& c : {Case{0, "Level"},
+                        {0.5f, "Distanced"},
+                        {5, "Nose"},
+                        {6, "Short head"},
+                        {50, "Head"},
+                        {110, "Neck"},
+                        {111, "1/4"},
+                        {220, "1/2"},
+                        {320, "3/4"},
+                        {430, "1"},
+                        {431, "1-1/4 lengths"},
+                        {860, "2-1/4 lengths"},
+                        {1000, "2-1/4 lengths"},
+                        {1001, "2-1/2 lengths"},
+                        {1100, "2-3/4 lengths"},
+                        {1250, "3 lengths"},
+                        {9900, "23-1/4 lengths"},
+                        {9950, "Distanced"},
+                        {9999, "Nil"},
+                        {10000, "Distanced"},
+                        {-1, "Distanced"}})
     EXPECT_EQ(getWinDistance(c.cm), c.text) << c.cm;
 }
 

@@ -162,6 +162,22 @@ TEST_F(Farm, RetiringSelectsTheNearestEarlierHorse) {
   EXPECT_FALSE(sees("No 4"));
 }
 
+TEST_F(Farm, ANewListKeepsThePairThatHeHasChosen) {
+  server::Id veteran = 0;
+  visit_farm(*this, [&](server::World& world, server::Player& player) {
+    veteran = horse_for(world, player, Place::stable, "Veteran", {.kind = 1, .born = 2}).id;
+    family(world, player);
+  });
+  change_account([&](server::World& world, server::Player&) {
+    server::must(server::move(world, world.horses.at(veteran), Place::farm));  // which lists it before them
+  });
+  NetProcessF::start_request("C03");
+  settle();
+  EXPECT_EQ(gBHO_Name[1], "Veteran");
+  EXPECT_EQ(gBHO_Name[selected(Role::stallion)], "Rex");
+  EXPECT_EQ(gBHO_Name[selected(Role::mare)], "Bella");
+}
+
 TEST_F(Farm, ALimitIsRaisedUpToItsMost) {
   visit_farm(*this);
   show_both_parents(*this);
@@ -178,6 +194,16 @@ TEST_F(Farm, ALimitIsRaisedUpToItsMost) {
   read(getMsg("Born_FatherNoofMaxBorn", 30));
   EXPECT_TRUE(sees("0/30"));
   EXPECT_EQ(gGold, 97);
+}
+
+TEST_F(Farm, AFoalThatHasGrownWhileHeWasAskedCostsNothing) {
+  visit_farm(*this);
+  show_foals();
+  tap_picture("btn_send_to_race");
+  jump(std::chrono::hours(24));
+  choose(2);
+  is_told(getMsg("Born_ConfirmHorseToRace", "Pip"));
+  EXPECT_EQ(std::tuple(gCoin, account().wallet.coin), std::tuple(100, 100));
 }
 
 TEST_F(Farm, AFoalGrowsUpAndMovesToTheStable) {
@@ -353,6 +379,13 @@ TEST_F(Farm, AnAnalysisIsPaidOnceForEachPair) {
   watch_video(*this);
   EXPECT_TRUE(sees("70"));
   EXPECT_EQ(account().wallet.coin, 99);
+
+  of_season.end();  // as on a journey
+  phone->frame();
+  EXPECT_FALSE(sees("???"));
+  jump(std::chrono::hours(4));  // the next season favours other parents
+  tap(analysis_cross);
+  EXPECT_TRUE(sees("???"));
 }
 
 TEST_F(Farm, AnAnalysisAddsTheArrowsOfSireAndDam) {

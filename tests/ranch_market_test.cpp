@@ -247,7 +247,11 @@ TEST_F(Market, TheOpenRankingGoesOnWithTheNextSale) {
   tap(sale_band);
   settle();
   EXPECT_EQ(gBuyHorse_TotalPoint, 62);
+  server.misbehave(server::Fault::hang_up, 1, "D33");
   jump(std::chrono::hours(4));
+  settle();
+  wait(5);
+  jump(std::chrono::minutes(6));
   until([] { return gBuyHorse_TotalPoint == 0; });
   see("next");
   EXPECT_EQ(gBuyHorseScreen, MarketView::ranking);

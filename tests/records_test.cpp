@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "core/text.h"
+#include "net/pump.h"
 #include "ranking/lists.h"
 #include "records/all_ranking.h"
 #include "records/event_list.h"
@@ -148,7 +149,7 @@ TEST_F(Records, ShowThatAWinHasMovedHimUp) {
   go_to("Record");
   settle();
   tap(first_event);
-  EXPECT_TRUE(sees("Failed to"));
+  EXPECT_TRUE(sees(RecordChamp_Status3));
   open(Champ_CurRecord);
   EXPECT_FALSE(sees("Ann Other"));
   close_ranking();
@@ -231,6 +232,26 @@ TEST_F(Records, TellThatAHorseIsEnrolledForTheHorseKingFromThenToTheSeasonsEnd) 
   jump(2h);
   until([&] { return sees(reason) && sees(HorseList_Register); });
   EXPECT_EQ(HorseListF::gHorseKingRegisterCoin, 0) << "the first of a season";
+}
+
+TEST_F(Records, ShowTheRankOfAHorseKingInOtherRegionsToo) {
+  server::RaceKey race;
+  log_in([&](server::World& world, server::Player& player) {
+    race = enter_a_winner(world, player);
+    for (auto& [id, horse] : world.horses) horse.king_count = race.slot.count;
+  });
+  jump_past(race, 200);
+  MainScrF::gCheckResultInterval = 0;
+  read("Golden Arrow");
+  settle();
+  tap(But_Close);
+  MapF::gSelectRegion = 2;
+  NetProcessF::start_request("U17");
+  settle();
+  go_to("Record");
+  tap_category(Champ_IntRecord);
+  see("horse_king_abroad");
+  EXPECT_TRUE(texts_in({795, 360, 150, 95}).starts_with(Record_UpdateRank));
 }
 
 TEST_F(Records, OutliveRowsThatNameWhatIsNotThere) {

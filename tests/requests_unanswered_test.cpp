@@ -81,7 +81,7 @@ class Unanswered : public Copied, public testing::WithParamInterface<std::size_t
     gServerBackupEndTime = PubF::NowAddMin(5);
     start_request(*std::ranges::find(codes, request_->code, &RequestCode::text));
     read("Daily scheduled maintenance");
-    if (request_->effect == Effect::changes) {
+    if (request_->effect != Effect::asks) {
       read(getMsg("Sys_InDoubt"));
       return until([] { return gConnectType == "U01"; });
     }

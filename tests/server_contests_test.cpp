@@ -26,7 +26,7 @@ const Said phrases[] = {
     {"G1", [](const Championship& one) { return one.score == Championship::g1_wins; }},
     {"races in a season", counts_season},
     {"International Races", [](const Championship& one) { return one.races == Championship::international; }},
-    {"Medal Races", [](const Championship& one) { return one.races == Championship::medal; }},
+    {"Medals Races", [](const Championship& one) { return one.races == Championship::medal; }},
     {"The principal is deducted", [](const Championship& one) { return one.races == Championship::bets; }},
     {"enrol at", [](const Championship& one) { return one.among == Championship::kings; }},
     {"racehorses only", [](const Championship& one) { return one.among == Championship::racehorses; }},

@@ -127,12 +127,12 @@ TEST_F(ActionPoints, ComeBackForAVideoOrForDiamonds) {
   gActionCount = account().rested.count;
   gActionRacNo = account().rested.number;
   MainScrF::Start_RecoverAP();
+  choose(2);
+  read(TxtF::getMsg("User_NoCoin", 0));
+  MainScrF::Start_RecoverAP();
   choose(1);
   watch_video(*this);
   read(TxtF::getMsg("User_AddActionPoint_Full"));
-  MainScrF::Start_RecoverAP();
-  choose(2);
-  read(TxtF::getMsg("User_NoCoin", 0));
 }
 
 TEST_F(ActionPoints, AreFullIfTheLastOneComesBackDuringTheVideo) {
@@ -146,11 +146,14 @@ TEST_F(ActionPoints, AreFullIfTheLastOneComesBackDuringTheVideo) {
   read(TxtF::getMsg("RecoverAP_Full"));
 }
 
-TEST_F(ActionPoints, NeedNoVideoIfTheyComeBackWhileItIsOffered) {
+TEST_F(ActionPoints, NeedNeitherVideoNorDiamondsIfTheyComeBackWhileTheyAreOffered) {
   log_in(
       [](server::World& world, server::Player& player) { ASSERT_TRUE(server::spend_action_points(world, player, 9)); });
-  MainScrF::Start_RecoverAP();
-  jump(1h);
-  choose(1);
-  read(TxtF::getMsg("RecoverAP_Full"));
+  for (const int answer : {1, 2}) {
+    MainScrF::Start_RecoverAP();
+    jump(1h);
+    choose(answer);
+    EXPECT_FALSE(NetProcessF::gNetProcessStart);
+    read(TxtF::getMsg("RecoverAP_Full"));
+  }
 }

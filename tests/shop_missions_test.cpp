@@ -224,6 +224,25 @@ TEST_F(DailyGift, OpensByItselfAndTheLastOfSevenBringsTheBonus) {
   EXPECT_FALSE(DailyGiftF::gShowDailyGift);
 }
 
+// He need not even log in for it: his phone only sleeps. Where he has no ranch, it waits until he has left.
+TEST_F(DailyGift, OpensByItselfOnceADay) {
+  log_in(on_day(1, {}));
+  MainScrF::gFirstDispEvents = 0;
+  const std::string ranches = std::exchange(gUserRegionList, "");
+  wait(5);
+  EXPECT_FALSE(DailyGiftF::gShowDailyGift);
+  gUserRegionList = ranches;
+  for (const int day : {1, 2, 3}) {
+    until([] { return DailyGiftF::gShowDailyGift; });
+    EXPECT_EQ(gUserLoginGift, day);
+    tap(1118, 83);
+    wait(5);
+    EXPECT_FALSE(DailyGiftF::gShowDailyGift) << "he has seen it";
+    PubF::gRestartTime += std::chrono::hours(24);
+    jump(std::chrono::hours(24));
+  }
+}
+
 TEST_F(DailyGift, MovesOnAtMidnightSoThatTodayIsAlwaysFree) {
   log_in(on_day(6, {}));
   open_popup(DailyGiftF::gShowDailyGift);
@@ -234,6 +253,22 @@ TEST_F(DailyGift, MovesOnAtMidnightSoThatTodayIsAlwaysFree) {
     read(TxtF::getMsg("DailyBonus_Finish"));
     EXPECT_EQ(std::tuple(gUserLoginGiftStr, gCoin), std::tuple(collected, 100));
   }
+}
+
+TEST_F(DailyGift, ThatDidNotComeThroughIsNotPaidForAfterMidnight) {
+  log_in(on_day(6, {}));
+  open_popup(DailyGiftF::gShowDailyGift);
+  phone->frame();
+  const server::World before = server.world([](server::World& world) { return world; });
+  server.misbehave(server::Fault::hang_up, 3);
+  tap(750, 520);
+  until([] { return NetProcessF::gConnectRetry; });
+  server.world([&](server::World& world) { world = before; });  // it never got there
+  jump(std::chrono::hours(24));
+  confirm();
+  read(TxtF::getMsg("Sys_InDoubt"));
+  arrive("MainScr");
+  EXPECT_EQ(std::tuple(gCoin, account().wallet.coin), std::tuple(100, 100));
 }
 
 TEST_F(DailyGift, MissedDaysAreCrossedAndAReplyNamesItsHorses) {

@@ -1,11 +1,13 @@
 // The packages: their list, their panels, and the chest for a video.
 #include "net/kit.h"
+#include "server/clock.h"
 #include "services/simulated_store.h"
 #include "shop/packages.h"
 #include "state/career.h"
 #include "state/events.h"
 #include "state/home.h"
 #include "state/open.h"
+#include "state/products.h"
 #include "state/rankings.h"
 #include "tests/support/faults.h"
 #include "tests/support/game_test.h"
@@ -55,6 +57,16 @@ struct Packages : GameTest {
 };
 
 }  // namespace
+
+TEST_F(Packages, HomeShowsWhenTheFreeOneIsThereAgain) {
+  log_in([](server::World& world, server::Player& player) {
+    player.packages_from[Chest::for_video] = world.now + 30 * server::minute;
+  });
+  EXPECT_EQ(gURG_NoofPackage, 0);
+  jump(31min);
+  for (int polls = 0; polls < 4; ++polls) wait(0.5f), settle();
+  EXPECT_EQ(gURG_NoofPackage, 1);
+}
 
 TEST_F(Packages, OneThatIsSoldOnceDisappearsAndADailyOneWaits) {
   log_in_at("Bag");

@@ -245,6 +245,23 @@ TEST_F(Payment, OnAPhoneThatBrokeIsCreditedOnTheNextOne) {
   EXPECT_EQ(std::pair(simulated_store.charges(), int(gCoin)), std::pair(1, at_first + first_purchase));
 }
 
+// The server may know more by then.
+TEST_F(Payment, ThatWasFoundAndRefusedIsTakenUpAgainAtTheNextLogin) {
+  sign_up();
+  earlier_run([&] {
+    log_in_at("Bag");
+    buy_unheard();
+    for (const Purchase& one : SaveDataF::getInApp()) SaveDataF::ClearInApp(one);
+  });
+  log_in_at("Bag");
+  server.say(Record().add("E").add(1).text(), 1);
+  open_shop();
+  open_shop();
+  EXPECT_EQ(std::pair(MsgBoxF::gShowMsgBox, int(gCoin)), std::pair(false, at_first));
+  play_as(account());
+  read(getMsg("Shop_PurchaseSuccessCoin", first_purchase));
+}
+
 TEST_F(Payment, WaitsWhileAnotherPhoneHasTheAccount) {
   log_in();
   choose_product();

@@ -340,7 +340,9 @@ TEST_F(Chat, AComputerTrainerAcceptsAfterAWhile) {
 
   tap_tab("btn_mail");
   tap_picture("PT_icon_email");
-  enter({"Thanks"});
+  see("letter");
+  fill(2, "Thanks");  // the first field is the chat's, below it
+  confirm();
   read(TxtF::getMsg("Mail_SendSuccess"));
 
   change_account([](server::Player& player) { player.friends.clear(); });  // the other one has ended it
@@ -374,6 +376,9 @@ TEST_F(Chat, ReadsEachFieldOfFriendsAndExplainsRefusals) {
   };
   EXPECT_EQ(figures(FriendF::gFriend[1]), (std::vector<std::int64_t>{1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 14}));
   EXPECT_EQ(figures(FriendF::gRequesters[0]), (std::vector<std::int64_t>{21, 22, 23, 24, 25, 26, 0, 0, 0, 0, 0, 0, 0}));
+  FriendF::gFriend[1].online = true;
+  answer("F01", reply);
+  EXPECT_TRUE(FriendF::gFriend[1].online) << "until the chat has asked anew";
 
   const auto ask_for = [&](std::int64_t id, const std::string& told) {
     FriendF::gAddFriend_UserID = PubF::CStr(id);

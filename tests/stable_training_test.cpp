@@ -340,10 +340,10 @@ TEST_F(Yard, HasTipsForTheKindOfRaceThatIsPicked) {
   EXPECT_TRUE(sees("27%"));
   tap("CounterCW");
   EXPECT_TRUE(sees("25%"));
-  tap("Clock Wise");
+  tap("Clockwise");
   see("tips");
   EXPECT_TRUE(sees("35%"));
-  tap("Clock Wise");
+  tap("Clockwise");
   tap("Turf");
   EXPECT_TRUE(sees("30%"));
   tap(100, 100);

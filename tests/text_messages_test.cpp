@@ -103,13 +103,14 @@ TEST(Messages, ShowTheirPartsAsTheFieldsSay) {
       {4,
        "Record_TopHorse_Title1",
        {"7", "1"},
-       "あなたの馬が今回ベスト競走馬になったことをお祝いします!\r\r1st 賞品:\r- コイン {y}7{d}枚\r- ダイヤ "
+       "おめでとうございます！あなたの馬が今シーズンの馬王になりました。\r\r1st 賞品:\r- コイン {y}7{d}枚\r- ダイヤ "
        "{y}1{d}個\r"},
       {1, "Record_TopHorse_Title2", {"", "1"}, "恭喜您，馬匹於本季馬王排行榜中榮獲第二名\r第二名獎勵\r-鑽石1粒\r"},
       {4,
        "Record_TopHorse_Title3",
        {"7", "0"},
-       "あなたの馬が今回第3位の競走馬になったことをお祝いします!\r\r3rd 賞品:\r- コイン {y}7枚{d}\r"},
+       "おめでとうございます！あなたの馬が今シーズンの馬王ランキングで第3位になりました。\r\r3rd 賞品:\r- コイン "
+       "{y}7枚{d}\r"},
       {2, "HorseRetire_Return", {"3"}, "Retirement\r\r - get Breeding card x {y}3{d}\r"},
       {4, "HorseRetire_Return", {"-1"}, "馬が引退しました。\r\r"},
       {1, "BuyHorseRecord_Result", {"5", " "}, "購馬回贈鑽石【5】粒\r馬匹【 】\r"},

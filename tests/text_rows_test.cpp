@@ -28,8 +28,7 @@ constexpr Row rows[] = {
 
 constexpr int languages[] = {1, 2, 3, 4};
 
-constexpr std::string_view other_fields[] = {"GoldChamp_RaceCancel", "Register_Message22", "Register_RaceNotReady",
-                                             "NewUser_MoveHorseAgain"};
+constexpr std::string_view other_fields[] = {"GoldChamp_RaceCancel", "Register_Message22"};
 // Units, and parts of sentences that some languages do without
 constexpr std::string_view may_be_empty[] = {
     "Horse_SexM_",       "Horse_SexF_", "Chat_AllowSpeak1", "Friend_Title3",      "Map_Racecourse",
@@ -91,9 +90,11 @@ TEST(Texts, CallThingsByTheirName) {
     std::regex slip;
     const char* better;
   } slips[] = {{1, std::regex("國家"), "地區: Hong Kong is one of them"},
+               {2, std::regex("[Rr]egist"), "enrol"},
                {3, std::regex("国家"), "地区"},
                {4, std::regex("，"), "、 or 。"},
                {4, std::regex("レーティング"), "評価"},
+               {4, std::regex("お店|金メダル|転送|競走馬厩舎"), "ショップ, メダル, 譲渡, 厩舎"},
                {4, std::regex("ダイヤ(が|を|保有数)? ?(\\{[^}]*\\})*[0-9]*(枚|つ)|(枚|つ)(の)?ダイヤ"), "個"}};
   for (const Row& row : rows)
     for (const auto& [language, slip, better] : slips) {

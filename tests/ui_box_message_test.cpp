@@ -232,7 +232,7 @@ TEST_F(MessageBoxes, OnlyTheForemostIsTouched) {
 TEST_F(MessageBoxes, AConfirmBoxAsksWithATitleOrPrices) {
   Start_ConfirmBox("Question", "");
   phone.run(0.3f);
-  EXPECT_TRUE(phone.text("Tips"));
+  EXPECT_TRUE(phone.text("Notice"));
   phone.tap(phone.text("Cancel"));
   EXPECT_EQ(gConfirmBoxResult, 0);
 
@@ -259,5 +259,5 @@ TEST_F(MessageBoxes, SayWhatIsShort) {
   phone.run(0.3f);
   EXPECT_TRUE(phone.text("1234"));
   NoItem(2);
-  EXPECT_NE(gMessage.find("GM carrot"), std::string::npos);
+  EXPECT_NE(gMessage.find("Big carrot"), std::string::npos);
 }

@@ -1,6 +1,10 @@
 // Where each letter of a text lands, in which colour, and how high the text is.
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <ranges>
+#include <utility>
+
 #include "core/text.h"
 #include "engine/gui/gui.h"
 #include "state/identity.h"
@@ -140,6 +144,24 @@ TEST_F(DrawnTexts, OtherCharactersAreLabelsOfTheSameSizeEverywhere) {
   });
   EXPECT_EQ(drawn_as("A").at(0).place, (Rect{100, 52, 12, 24}));
   EXPECT_EQ(drawn_as("馬").at(0).place, (Rect{115, 40, 24, 44}));
+}
+
+// A long name in a list, say. Its characters would run into each other if only their places moved together.
+TEST(NarrowedTexts, KeepTheirCharactersApartInAScrollView) {
+  Phone phone({.output = EngineOptions::offscreen, .sound = false, .first_scene = ""});
+  phone.show([] {
+    DrawF::BeginScroll({0, 0, 600, 200}, {}, {0, 0, 600, 200});
+    DrawF::DrawText("口口口口口口口口口口", 50, 50, 150, 40, 1, white, white, 0);
+    DrawF::EndScroll();
+  });
+  const Pixels seen = phone.look();
+  int characters = 0;
+  for (bool was_ink = false; const int x : std::views::iota(0, 300)) {
+    const bool is_ink = std::ranges::any_of(
+        std::views::iota(40, 100), [&](int y) { return seen.rgba.at(4 * std::size_t(y * seen.width + x)) > 100; });
+    characters += !std::exchange(was_ink, is_ink) && is_ink;
+  }
+  EXPECT_EQ(characters, 10);
 }
 
 TEST_F(DrawnTexts, WithAccentsHaveNoGapsInTheirWords) {

@@ -114,6 +114,16 @@ TEST_F(InputBoxes, TakeABlankForNoPartOfAName) {
   EXPECT_EQ(name, "Leo II");
 }
 
+TEST_F(InputBoxes, TakeThePhonesApostropheForAPlainOne) {
+  for (const int mode : {Input::horse_name, Input::horse_comment}) {
+    open(mode);
+    type(1, "King’s Guard");
+    confirm();
+    EXPECT_EQ(told(), "") << mode;
+    EXPECT_EQ(gInputBoxText[1], "King's Guard") << mode;
+  }
+}
+
 // An order may not go out, or be refused. Once it is carried out, the box is given another name.
 TEST_F(InputBoxes, OpenAgainWithWhatHasComeToNothingButNoPassword) {
   const auto ask_for = [&](int mode, const char* given) {
@@ -230,6 +240,8 @@ TEST_F(InputBoxes, CutACommentByItsScript) {
 TEST_F(InputBoxes, SendLettersWithoutForbiddenSigns) {
   open(Input::mail, "123456789", "Anna");
   EXPECT_TRUE(phone.text("Anna"));
+  phone.tap(phone.text("Send"));
+  EXPECT_EQ(request(), "") << "he has written nothing yet";
   type(1, "Yes/no");
   phone.tap(phone.text("Send"));
   EXPECT_EQ(told(), getMsg("InputCode_Invalid"));

@@ -62,7 +62,7 @@ TEST_F(RacePanel, SignsTellTheCourse) {
 TEST_F(RacePanel, ConditionsAreSpelledOut) {
   RaceF::gRaceCondition[1][5] = "A3+/F/W2/";
   draw([] { PubF::DrawRaceCondition(100, 10, 1, 5); });
-  for (const char* const text : {"2 win", "Handicap", "Mares", "Above 3 y.o."}) EXPECT_TRUE(phone.text(text)) << text;
+  for (const char* const text : {"2 win", "Handicap", "Mares", "3 y.o. & up"}) EXPECT_TRUE(phone.text(text)) << text;
   RaceF::gRaceWT[1][5] = 126;
   draw([] { PubF::DrawRaceCondition(100, 10, 1, 5); });
   EXPECT_TRUE(phone.text("126 lbs"));

@@ -61,7 +61,7 @@ void add_door(Model& made, float middle, float side, Vec3 livery) {
 }
 
 void add_wheels(Model& made, float x, Vec3 livery) {
-  add_beam(made, {x, 0.62f, gate_back}, {x, 0.62f, gate_front}, 0.12f, 0.14f, {livery});
+  add_beam(made, {x, 0.86f, gate_back}, {x, 0.86f, gate_front}, 0.12f, 0.14f, {livery});  // above the tyres
   for (const float z : {gate_front - 0.5f, gate_back + 0.5f}) {
     add_tube(made, {x, 0.62f, z}, {x, gate_high, (z + (gate_front + gate_back) / 2) / 2}, 0.055f, 4, {livery});
     add_disc(made, {x, 0.36f, z}, {0.13f, 0, 0}, 0.42f, 16, {rubber});

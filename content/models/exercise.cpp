@@ -110,7 +110,8 @@ Model make_ring() {
   for (Model::Vertex& vertex : made.vertices) vertex.uv = {vertex.position.x / 3, vertex.position.z / 3};
   for (int i = 0; i < steps; ++i)
     for (const float far : {5.3f, 8.7f}) {
-      add_beam(made, at(far, i, 1), at(far, i + 1, 1), 0.05f, 0.10f, solid(white));
+      const Vec3 from = at(far, i, 1), to = at(far, i + 1, 1), more = 0.003f * (to - from);  // or the joints would gape
+      add_beam(made, from - more, to + more, 0.05f, 0.10f, solid(white));
       if (i % 4 == 1) add_tube(made, at(far, i, 0), at(far, i, 1.05f), 0.05f, 6, solid(white));
     }
   return made;

@@ -109,9 +109,10 @@ Model make_stall() {
 
 Model make_door() {
   Model made = started();
-  add_box(made, {-0.80f, 0.08f, -0.025f}, {0.80f, 1.32f, 0.025f}, boards());
+  // The uprights reach a little farther: edges in one plane would flicker.
+  add_box(made, {-0.79f, 0.09f, -0.025f}, {0.79f, 1.32f, 0.025f}, boards());
   for (const float y : {0.10f, 0.66f, 1.22f})
-    add_box(made, {-0.80f, y, 0.02f}, {0.80f, y + 0.10f, 0.05f}, boards({0.72f, 0.64f, 0.56f}));
+    add_box(made, {-0.79f, y, 0.02f}, {0.79f, y + 0.10f, 0.05f}, boards({0.72f, 0.64f, 0.56f}));
   for (const float x : {-0.80f, 0.70f})
     add_box(made, {x, 0.08f, 0.02f}, {x + 0.10f, 1.32f, 0.055f}, boards({0.72f, 0.64f, 0.56f}));
   add_box(made, {-0.82f, 1.32f, -0.04f}, {0.82f, 1.36f, 0.06f}, solid(iron));
@@ -165,7 +166,8 @@ Model make_tack_wall() {
 
 Model make_end() {
   Model made = started();
-  add_box(made, {-0.1f, 0, -0.1f}, {0.1f, eaves + 0.2f, 0.1f}, boards({0.62f, 0.55f, 0.5f}));
+  // Around the last stall's post, where that has one
+  add_box(made, {-0.105f, 0, -0.105f}, {0.105f, eaves + 0.2f, 0.105f}, boards({0.62f, 0.55f, 0.5f}));
   add_box(made, {-0.05f, 0, -deep - 0.1f}, {0.05f, eaves, -0.1f}, boards({0.85f, 0.82f, 0.78f}));
   return made;
 }
@@ -244,12 +246,14 @@ Model make_far_wall() {
     const float edge = from + side * gate;
     add_box(made, {0.03f, 0.05f, std::min(from, edge)}, {0.09f, high - 0.05f, std::max(from, edge)},
             boards({0.55f, 0.75f, 0.62f}));
-    add_box(made, {-0.15f, 0, std::min(from, from + side * 0.16f)}, {0.06f, high, std::max(from, from + side * 0.16f)},
+    const float inside = from - side * 0.01f, outside = from + side * 0.16f;
+    add_box(made, {-0.15f, 0, std::min(inside, outside)}, {0.06f, high, std::max(inside, outside)},
             boards({0.6f, 0.52f, 0.46f}));
   }
   add_box(made, {-0.1f, high, -gate}, {0.02f, ridge, gate}, boards({0.92f, 0.88f, 0.84f}));
   add_box(made, {-0.1f, eaves, -out}, {0, ridge, out}, boards({0.8f, 0.76f, 0.72f}));
-  add_box(made, {-0.15f, high, -gate - 0.16f}, {0.08f, high + 0.18f, gate + 0.16f}, boards({0.6f, 0.52f, 0.46f}));
+  add_box(made, {-0.15f, high - 0.01f, -gate - 0.16f}, {0.08f, high + 0.18f, gate + 0.16f},
+          boards({0.6f, 0.52f, 0.46f}));
   light_up(made, [](Vec3 place) { return 0.7f + 0.3f * glm::smoothstep(0.0f, 2.0f, place.y); });
   return made;
 }

@@ -102,7 +102,7 @@ void add_hall() {
   hall_floor.set_texture(paving());
   for (int i = 0; i < 2; ++i)
     build(scene_root(), "Roof", roof_bay(), {west - stall_width * (float(i) + 0.5f), 0, middle});
-  for (const float x : {west - 2.0f, west - 5.4f})
+  for (const float x : {west - 2.07f, west - 5.4f})  // the first ends within the last stall's wall
     for (const float side : {-1.0f, 1.0f})
       build(scene_root(), "Tack", tack_wall(), {x, 0, middle + 6.05f * side}, side > 0 ? 180.0f : 0.0f);
   build(scene_root(), "Hay", hay_bales(), {hall + 1.2f, 0, middle - 4.6f}, 65);

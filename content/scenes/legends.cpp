@@ -62,7 +62,7 @@ void add_colonnade(Model& model) {
     add_beam(model, from + up(column_height + 0.43f), to + up(column_height + 0.43f), 0.7f, 0.06f, gilt);
     add_beam(model, from + up(column_height + 0.53f), to + up(column_height + 0.53f), 0.85f, 0.14f, marble);
     if (i == -1) continue;  // behind the horse
-    const Vec3 top = middle + up(column_height), bottom = middle + up(column_height - 1.7f);
+    const Vec3 top = middle + up(column_height + 0.02f), bottom = middle + up(column_height - 1.7f);
     add_board(model, {top - half, top + half, bottom + half, bottom - half}, {0, 0.6f, -0.8f}, banner);
   }
 }

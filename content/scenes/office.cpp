@@ -1,14 +1,12 @@
 #include "content/scenes/office.h"
 
-#include <cmath>
-#include <glm/trigonometric.hpp>
 #include <utility>
 
 #include "content/models/office.h"
 #include "content/models/surfaces.h"
 #include "content/models/trophies.h"
 #include "content/scenes/plain.h"
-#include "engine/platform/device.h"
+#include "content/scenes/portrait.h"
 #include "engine/scene.h"
 #include "engine/world/object.h"
 
@@ -21,10 +19,9 @@ constexpr float room_yaw = 270;  // its back wall lies towards -x
 // The cabinet stands left of the middle, clear of the record panel, whatever the shape of the screen.
 void place_camera() {
   constexpr float field_of_view = 33, distance = 6.9f, aside = 0.17f;
-  const Point screen = Device::screen_size();
-  const float half_width = distance * std::tan(glm::radians(field_of_view / 2)) * screen.x / screen.y;
+  const float half_width = distance * portrait_half_width(field_of_view);
   Object camera = find_object("Main Camera");
-  camera.set_field_of_view(field_of_view);
+  camera.set_field_of_view(portrait_field_of_view(field_of_view));
   camera.set_position({distance - shelf_z, 1.95f, middle_x + aside * half_width});
   camera.set_angles({4.2f, room_yaw, 0});
 }

@@ -48,6 +48,7 @@ void NetProcessF::FillUserRegionInfo(Fields& reply) {
   gPackageWeek = date();
   read_into(r, gURG_NoofPackage, gUserRegionRank, gURG_NoofHorseKing, HorseListF::gHorseKingRegisterCoin);
   gURG_Fresh = gRegionRank_Fresh = true;
+  gURG_Fresh.ends_with(gPackageAdv);  // the free package is there again
   if (!has_standing) return;
   log_line("PubF.gURG_ShowWeatherCount=" + CStr(gURG_ShowWeatherCount));
   log_line("PubF.gURG_NoofPackage=" + CStr(gURG_NoofPackage));

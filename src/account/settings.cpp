@@ -135,7 +135,10 @@ class SettingsBox final : public Popup {
     if (ButSettingClose.clicked(SoundF::AudClose)) return leave();
     if (ButService.clicked(SoundF::AudSelect)) return EtceteraF::ShowWeb(LangF::gServerAgreementLink);
     if (ButReset.clicked(SoundF::AudSelect)) return ask_to_reset();
-    if (const auto i = ButSwitch.clicked(SoundF::AudClick)) return flip(switches[*i]);
+    if (const auto i = ButSwitch.clicked()) {
+      flip(switches[*i]);
+      return SoundF::play(SoundF::AudClick);  // or not, as he has just chosen
+    }
     if (const auto level = ButGraphic.clicked(SoundF::AudClick)) gTempDisplayLevel = *level;
     if (const auto language = ButLanguage.clicked(SoundF::AudClick)) gTempLang = *language;
   }

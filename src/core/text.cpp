@@ -161,6 +161,11 @@ void append_character(std::string& text, char32_t code) {
   put(0x80 | (code & 0x3F));
 }
 
+bool only_changes_another(char32_t code) {
+  return code == 0x200D || code == 0x20E3 || (code >= 0xFE00 && code <= 0xFE0F) ||
+         (code >= 0x1F3FB && code <= 0x1F3FF) || (code >= 0xE0000 && code <= 0xE01EF);
+}
+
 std::string two_digits(std::int64_t number) { return PubF::Right("0" + PubF::CStr(number), 2); }
 
 std::string replaced(std::string_view text, std::string_view from, std::string_view to) {

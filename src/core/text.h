@@ -55,3 +55,4 @@ std::string replaced(std::string_view text, std::string_view from, std::string_v
 // One character after the other: the code at a byte position, which moves behind it. A damaged one reads as U+FFFD.
 char32_t next_character(std::string_view text, std::size_t& at);
 void append_character(std::string& text, char32_t code);
+bool only_changes_another(char32_t code);  // an emoji's skin, say, or what joins two: by itself it is nothing

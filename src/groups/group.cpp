@@ -3,6 +3,7 @@
 #include "core/log.h"
 #include "net/fields.h"
 #include "text/foreign_text.h"
+#include "ui/base/hooks/records.h"
 
 using namespace PubF;
 using namespace UserGroupF;
@@ -20,6 +21,11 @@ void forget_lists() { gGroupInfo_InviteMemberRefresh = gGroupInfo_GroupMemberRef
 
 void UserGroupF::show_first_view() { gUserGroupInfo = gGRPID != 0 ? GroupView::information : GroupView::directory; }
 
+void UserGroupF::group_has_changed() {
+  ask_anew();
+  RecordF::forget_rankings();
+}
+
 void UserGroupF::QuitGroupProcess() {
   gGRPID = gGRPPosition = 0;
   gGroupInfo = {};
@@ -28,7 +34,7 @@ void UserGroupF::QuitGroupProcess() {
   gGroupRequest.clear();
   gGroupMember.clear();
   forget_lists();
-  gGroup_Fresh = false;
+  group_has_changed();
   gConfirmQuitGroupProcess = true;
   show_first_view();
 }

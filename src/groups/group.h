@@ -41,7 +41,8 @@ inline bool has_a_say() { return PubF::gGRPPosition >= Position::sub_leader; }
 
 void show_first_view();                           // his group, or the directory if he has none
 void QuitGroupProcess();                          // he has left it or lost it
-inline void ask_anew() { gGroup_Fresh = false; }  // a refusal tells that he is not what his page says
+inline void ask_anew() { gGroup_Fresh = false; }  // his page is out of date
+void group_has_changed();  // its members, their positions or funds: its score and the rankings too
 
 // ---- The directory
 
@@ -65,8 +66,8 @@ inline std::vector<Applicant>& gGroupRequest = of_login;
 void DeleteUserGroupRequest(std::int64_t user);
 void count_applicants(int waiting);  // the badge of who may accept them stays until the last is answered
 
-// These lists have come, and need not be asked for again.
-inline Fresh &gGroupInfo_InviteMemberRefresh = of_login, &gGroupInfo_GroupMemberRefresh = of_login;
+// These lists have come, and need not be asked for again. The members' list tells where each is, the player too.
+inline Fresh &gGroupInfo_InviteMemberRefresh = of_login, &gGroupInfo_GroupMemberRefresh = of_region;
 
 }  // namespace UserGroupF
 

@@ -7,7 +7,6 @@
 #include "groups/refusals.h"
 #include "groups/requests.h"
 #include "net/kit.h"
-#include "ranking/lists.h"
 #include "state/career.h"
 #include "state/identity.h"
 #include "state/open.h"
@@ -114,7 +113,7 @@ void NetProcessF::Result_GroupCreate(Reply& r) {
   gGRPPosition = Position::leader;
   gGroupAction = 0;
   gGroupInfo_WorldRank = gGroupInfo_Gold = gGroupInfo_Coin = gGroupInfo_Credits = 0;
-  ranking::standings({ranking::Kind::GroupNoofG1}).fresh = false;  // he will look for it there
+  group_has_changed();  // he will look for it in the rankings
   show_first_view();
   show_message("Group_CreateSuccess");
 }
@@ -191,6 +190,7 @@ void NetProcessF::Result_GroupRequestAccept(Reply& r) {
   strike_accepted();
   gGroupInfo.members = gGroupInfo.members < gGroupInfo.most_members ? gGroupInfo.members + 1 : gGroupInfo.most_members;
   gGroupInfo_GroupMemberRefresh = false;
+  group_has_changed();
 }
 
 void NetProcessF::Refused_GroupRequestAccept(Reply& r) {

@@ -103,6 +103,7 @@ void NetProcessF::GroupLeaderQuitMember(Body& b) {
 
 void NetProcessF::Result_GroupLeaderQuitMember(Reply&) {
   DeleteGroupMemberList(concerned.id);
+  group_has_changed();
   show_message("Group_LeaderQuitMemberSuccess", concerned.name);
 }
 
@@ -132,7 +133,8 @@ void NetProcessF::Result_GroupLeaderMemberPaid(Reply& r) {
     for (const auto kind : {&Money::gold, &Money::coin, &Money::credits})
       received.*kind = to_int<std::int64_t>(double(received.*kind) + double(paid.*kind));
   }
-  gUserGiftConnected = false;  // his own part may wait there
+  gUserGiftConnected = gBadges_Fresh = false;  // his own part may wait there
+  group_has_changed();
   gUserGroupInfo = GroupView::information;
   MsgBoxF::CloseInputBox();
   show_message("Group_PaidSuccess");
@@ -164,6 +166,7 @@ void NetProcessF::Result_GroupChangeLeader(Reply&) {
   set_position(gUserID, gGRPPosition);
   set_position(concerned.id, Position::leader);
   gGroupInfo.leader = concerned;
+  group_has_changed();
   show_message("Group_NewLeader", concerned.name);
 }
 
@@ -191,6 +194,7 @@ void NetProcessF::GroupChangePosition(Body& b) {
 
 void NetProcessF::Result_GroupChangePosition(Reply&) {
   set_position(concerned.id, gGroupChangePosition_Position);
+  group_has_changed();
   show_message("Group_ChangePosFinish", concerned.name, TxtF::Group_Grade[gGroupChangePosition_Position]);
 }
 

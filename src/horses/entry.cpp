@@ -57,7 +57,11 @@ void go_on_to_international_race() {
   PrepareUserJockeyList();
 }
 
-void PrepareShowWeather() { gCoin < forecast_coin ? MsgBoxF::NoCoin() : start_request("R11"); }
+// The phone may have slept over the end of the season that he was asked about.
+void PrepareShowWeather() {
+  if (gSelectRacCount < gRAICount) return show_message("GoldChamp_Error3");
+  gCoin < forecast_coin ? MsgBoxF::NoCoin() : start_request("R11");
+}
 
 void PrepareJockeyAdd(std::int64_t horse, bool for_a_video) {
   if (!for_a_video && gCoin < scouting_coin) return MsgBoxF::NoCoin();

@@ -76,6 +76,7 @@ class HorseList final : public Popup {
   void Update() override {
     guide_.update();
     ranking_.update();
+    table_.update();
     if (on_top() && open_dialog == Dialog::none && MainScrF::selected_horse() != 0 &&
         !renew(RaceF::gRaceList_Fresh, "R09"))
       renew(gHorseInfoConnected, "H01");

@@ -121,6 +121,12 @@ int select_by(const Buttons& buttons) {
   return row.value_or(0);
 }
 
+int place_of_selected() {
+  for (int place = 1; place <= horse_count(); ++place)
+    if (gHORSortID[place] == selected_horse()) return place;
+  return 0;
+}
+
 void follow_advice(int training, int food) {
   gSelectTrainNo = training;
   gSelectEatNo = food;
@@ -132,8 +138,15 @@ void follow_advice(int training, int food) {
 void SortHorseList() { gHORSortID.assign(SortArray_Int(gHORPoint, 2)); }
 
 HorseTable::HorseTable() : horse_king_is_on_(RecordF::gRaceEventStatus(Contest::horse_kings) == 1) {
-  for (int place = 1; place <= horse_count(); ++place)
-    if (gHORSortID[place] == selected_horse()) horses.position = horses.top_of(place);
+  if (const int place = place_of_selected()) horses.position = horses.top_of(place);
+}
+
+// When the selected horse has left, the next one may stand anywhere. The buttons are about that one now: he sees it.
+void HorseTable::update() {
+  const int place = place_of_selected();
+  if (place == 0) return;
+  if (gHORID.row_of(selected_) == 0) horses.bring_into_view(place);
+  selected_ = gHORID[selected_horse()];
 }
 
 void HorseTable::draw() {

@@ -1,5 +1,7 @@
 // The table of the horse list: a row for each horse, the best rated first, with the columns of the present tab.
 #pragma once
+#include <cstdint>
+
 #include "core/checked.h"
 #include "ui/base/tap.h"
 #include "ui/widgets/view_switch.h"
@@ -9,6 +11,7 @@ namespace HorseListF {
 class HorseTable {
  public:
   HorseTable();  // with the selected horse at the top
+  void update();
   void draw();
   void tap();
 
@@ -23,6 +26,7 @@ class HorseTable {
   void turn_views();
 
   bool horse_king_is_on_;  // as it was at the opening
+  std::int64_t selected_ = 0;
   ViewSwitch ButTiredAndFit, ButAgeAndPeriod, ButTrainListAndTime, ButSeriesAndGoldChamp;
 
   // By the row of gHOR

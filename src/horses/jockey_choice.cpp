@@ -29,6 +29,9 @@ int gSelectJockeyLineNo = 1;
 int offer_count() { return static_cast<int>(gRegisterJockeyID.size()); }
 int jockey_in(int row) { return row <= offer_count() ? gRegisterJockeyID[std::size_t(row - 1)] : 0; }
 
+// The row stays from one horse to the next, which may have fewer offers.
+int selected_row() { return gSelectJockeyLineNo <= offer_count() ? gSelectJockeyLineNo : 1; }
+
 // No skill is used in a medal race.
 bool skill_counts() { return gRegisterType != EntryKind::medal; }
 
@@ -84,7 +87,7 @@ void JockeyChoice::draw() {
   offers_.area = {box.x + 10, box.y + 107, 1180, 405};
   offers_.draw(offer_count(), [&](int row, float top) { draw_row(row, top); });
 
-  if (const int chosen = jockey_in(gSelectJockeyLineNo); chosen != 0) {
+  if (const int chosen = jockey_in(selected_row()); chosen != 0) {
     gSelectJockeyTick = tick_of(chosen);
     gSelectJockeyMatchPer = getJokceyMatchPer(chosen);
   } else {
@@ -96,7 +99,7 @@ void JockeyChoice::draw() {
 
 void JockeyChoice::draw_row(int row, float top) {
   const int jockey = jockey_in(row), ticks = tick_of(jockey), rapport = getJokceyMatchPer(jockey);
-  Draw_New_Bar_Detail(RowColor::dark, false, row == gSelectJockeyLineNo, friendship_column, 0, int(top));
+  Draw_New_Bar_Detail(RowColor::dark, false, row == selected_row(), friendship_column, 0, int(top));
   draw_jockey(jockey, top);
   draw_ticks(ticks, gHeaderLeft[method_column] + 135, top + 27);
   draw_pay(JockeyF::gJOCGrade[jockey], top);

@@ -1,7 +1,12 @@
 // Keeps the list of medal races (gFCR) fresh. The server sends only what has changed since the stamp that it is told.
+#include <algorithm>
+
 #include "core/log.h"
 #include "core/sorting.h"
+#include "horses/entry.h"
+#include "horses/list_state.h"
 #include "net/kit.h"
+#include "state/card_replies.h"
 #include "state/open.h"
 #include "state/race_table.h"
 #include "ui/base/hooks/horses.h"
@@ -22,14 +27,28 @@ const FieldTable medal_race_fields{
 
 bool& awaits_list = of_login(true);  // he is told once if it does not come; what follows takes no touch
 
+// No race is offered beyond its entries. Dates have no fractions: the server has surely closed them a second later.
 void rest() {
-  gFCR_Fresh.until({Fresh::in(std::chrono::seconds{15})});
+  Time next = Fresh::in(std::chrono::seconds{15});
+  for (int row = 1; row < gFCR.size(); ++row)
+    if (const Time end = ClientToServerDate(gFCR_EndDate[row]); end > getCurDateTime())
+      next = std::min(next, end + std::chrono::seconds{1});
+  gFCR_Fresh.until({next});
   gFCR_List_Fresh.until({Fresh::in(std::chrono::hours{1})});
 }
 
 int row_for(int number) {
   const int known = gFCR_No.row_of(number);
   return known != 0 ? known : gFCR.add();
+}
+
+// He may just choose a jockey for a race that has another row now, or none.
+void follow_choice() {
+  using namespace HorseListF;
+  gSelectFCR_ArrNo = gFCR_No.row_of(gSelectFCR_No);
+  if (gSelectFCR_ArrNo != 0 || gRegisterType != EntryKind::medal || open_dialog != Dialog::jockey_choice) return;
+  open_dialog = Dialog::none;
+  show_message("GoldChamp_Error3");
 }
 
 }  // namespace
@@ -76,7 +95,9 @@ void NetProcessF::Result_GoldChampRaceList(Reply& r) {
     gFCR_SortStr[row] = CStr(gFCR_Status[row]);
   }
   HorseListF::SortGoldChampList(0);
+  follow_choice();
   gFCR_UpdateDateTime = stamp;
+  rest();  // as the new ones close
 }
 
 void NetProcessF::Refused_GoldChampRaceList(Reply& r) {

@@ -11,6 +11,7 @@
 
 #include "core/date.h"
 #include "core/fault.h"
+#include "core/fresh.h"
 #include "core/lifetime.h"
 #include "core/log.h"
 #include "core/random.h"
@@ -31,12 +32,19 @@ namespace {
 constexpr int usual_start_wait = 20, usual_box_wait = 150;  // ms
 constexpr std::size_t most_pages = 2000;
 
+// A request that may have to wait for its turn, and the season in which it was started
+struct Started {
+  std::string_view code;
+  Time season = Fresh::season_start();
+};
+
 // A request from its first send to its end. All its sends have one body, and so one transaction number.
 struct Transaction {
   enum Phase { to_be_sent, on_its_way, being_read, offered_again };
 
   const Request& request;
   Body body;
+  Time season;  // in which it was started, not first sent
   Phase phase = to_be_sent;
   int resends = 0;
   bool may_be_done = false;  // the server may have carried out one of its sends
@@ -45,9 +53,9 @@ struct Transaction {
 
 // The queue, in the order of its turns
 std::optional<Transaction> running;
-std::deque<std::string_view> chain;       // started by readers
-std::optional<std::string_view> waiting;  // started by a screen
-std::optional<std::string_view> quiet;    // the same, as a quiet one
+std::deque<std::string_view> chain;     // started by readers
+std::optional<Started> waiting;         // started by a screen
+std::optional<std::string_view> quiet;  // the same, as a quiet one
 
 bool is_quiet = false;          // the running request, and with it the chain
 bool has_brought_some = false;  // the quiet chain
@@ -86,7 +94,8 @@ void publish() {
   takes_long = is_pending && pending_time > static_cast<float>(gNetDispalyBoxTime);
   current_code = running          ? running->request.code
                  : !chain.empty() ? chain.front()
-                                  : waiting.value_or(quiet.value_or(""));
+                 : waiting        ? waiting->code
+                                  : quiet.value_or("");
 }
 
 void end_transaction() {
@@ -127,27 +136,39 @@ bool succeeds(std::string_view code, Step step) {
   }
 }
 
-std::string_view take_next() {
+Started take_next() {
   if (chain.empty()) {
     is_quiet = !waiting;
     has_brought_some = false;
-    return *std::exchange(is_quiet ? quiet : waiting, std::nullopt);
+    return is_quiet ? Started{*std::exchange(quiet, std::nullopt)} : *std::exchange(waiting, std::nullopt);
   }
   const std::string_view code = chain.front();
   chain.pop_front();
-  return code;
+  return {code};
 }
 
-void begin_transaction(std::string_view code) {
+void begin_transaction(const Started& started) {
+  const std::string_view code = started.code;
   const Request* const request = find_request(code);
   if (!request) return report_fault("No request", code);
   if (gTranNo == 0) getNewTranNo();
   asks_next_page = !cursors.empty();
   succeeds(code, [&] {
     try {
-      running.emplace(Transaction{*request, body_of(*request)});
+      running.emplace(Transaction{*request, body_of(*request), started.season});
     } catch (const RowHasGone&) {}
   });
+}
+
+// The phone may have slept while it waited for its turn, since its first send, or while the retry was offered.
+bool comes_too_late() {
+  return running && running->request.effect == Effect::expires && running->season != Fresh::season_start();
+}
+
+void leave_it_to_him() {
+  if (!is_in_doubt()) MsgBoxF::tell_of_trouble(TxtF::getMsg("Sys_DataTransferError_Later"), BoxMode::notice);
+  tell_of_doubt();
+  give_up();
 }
 
 void send_next() {
@@ -156,6 +177,7 @@ void send_next() {
   gConnectCheckKey = PubF::RndStrNo();
   gConnectTime = PubF::DateToStr(device_now());
   if (!running) begin_transaction(take_next());
+  if (comes_too_late()) return leave_it_to_him();
   if (running && succeeds(running->request.code, [] { send(running->request, running->body); }))
     running->phase = Transaction::on_its_way;
   else
@@ -262,9 +284,12 @@ void ConnectProcess(float lTimeElapsed) {
   if (gConnectInterval >= static_cast<float>(gNetStartWaitTime)) send_next();
 }
 
+// What has given way need not rest: it is asked for again as soon as nothing else is under way.
 void give_way() {
+  if (quiet) quiet_rests.try_emplace(*quiet);
   quiet.reset();
   if (!is_quiet || !running || has_brought_some) return;
+  quiet_rests.try_emplace(running->request.code);
   if (is_in(Transaction::on_its_way)) NetF::NetClose();
   end_transaction();
 }
@@ -278,7 +303,7 @@ const std::string& gConnectType = current_code;
 
 void start_request(RequestCode code) {
   if (is_in(Transaction::being_read)) return sequel.links.push_back(code.text());
-  waiting = code.text();
+  waiting = Started{code.text()};
   give_way();
   publish();
 }

@@ -24,7 +24,8 @@ bool start_quiet_request(RequestCode code);
 bool quiet_request_runs();
 bool quiet_request_was_lost();  // the last one that ended: no reply came, or none that could be read
 
-// A quiet request that has brought nothing rests, each time longer. Null when the last one was answered.
+// A quiet request that has failed rests, each time longer. One that gave way does not: its rest is over. Null when the
+// last one was answered.
 std::optional<Time> end_of_rest(RequestCode code);
 
 // For the reader of a list that comes in pages: chains the same request again while the cursor is above 0. False after

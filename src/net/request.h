@@ -16,7 +16,7 @@
 #include "net/reply.h"
 
 // What it does to the player's things, as net/requests.inc tells it
-enum class Effect { asks, changes };
+enum class Effect { asks, changes, expires };
 
 struct Request {
   std::string_view code;

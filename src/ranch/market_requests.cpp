@@ -93,8 +93,9 @@ void NetProcessF::Result_RanchEventBuyHorse(Reply& r) {
   if (std::exchange(sale_of_offers, gBHEUpBaseNo) != gBHEUpBaseNo) {
     if (gBuyHorseEvents_get.has_ended()) gURG_BuyHorseSpecOffer.clear();  // he had unlocked those of the sale before
     gBuyHorseRecord_Gift_Get = 0;                                         // the ranking has another prize
-    if (gBuyHorseScreen == MarketView::ranking) start_request("D33");     // and is open: it goes on
   }
+  // If it is open, it goes on with the new sale. An earlier reply may have been lost.
+  if (gBuyHorseScreen == MarketView::ranking && gBuyHorseRecord_Gift_Get == 0) start_request("D33");
   offer_fields.append(r, count, gBHE);
   for (int offer = 1; offer <= std::min(count, counted_offers); ++offer) gBHENoofBuy[offer] = gBHE[offer - 1].gone;
   gBuyHorseEvents_get = true;

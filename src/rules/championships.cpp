@@ -55,9 +55,8 @@ std::optional<Unranked> RecordF::why_unranked(int event) {
       if (gGRPID == 0) return Unranked::without_group;
   }
   if (!NetProcessF::RaceStarted(event)) return Unranked::not_begun;
-  if (event == Contest::horse_kings && !has_king_horse()) return Unranked::no_horse_entered;
-  if (gRaceEvents_RankNo[event] == 0) return Unranked::too_low;
-  return {};
+  if (gRaceEvents_RankNo[event] != 0) return {};  // for a horse king, that of a horse in another region too
+  return event == Contest::horse_kings && !has_king_horse() ? Unranked::no_horse_entered : Unranked::too_low;
 }
 
 bool NetProcessF::is_event(int number) { return number >= 1 && number <= gRaceNoofEvents; }

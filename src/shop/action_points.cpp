@@ -24,9 +24,12 @@ void PrepareRecoverAP(Recovery lActionPointType) {
   NetProcessF::start_request("U04");
 }
 
-// They may all have come back while the offer stood open and the phone slept: no video is for nothing.
-void show_video() {
-  if (getCurActionPoint() >= gMaxActionPoint) return show_message("RecoverAP_Full");
+bool are_full() { return getCurActionPoint() >= gMaxActionPoint; }
+
+// They may all have come back while the offer stood open and the phone slept: nobody pays or watches for nothing.
+void recover(Recovery way) {
+  if (are_full()) return show_message("RecoverAP_Full");
+  if (way == for_diamonds) return PrepareRecoverAP(for_diamonds);
   AdmobF::Admob_ShowRewardVideo([] { PrepareRecoverAP(for_video); });
 }
 
@@ -34,7 +37,7 @@ void show_video() {
 
 void MainScrF::Start_RecoverAP() {
   ask(TxtF::getMsg("User_CoinToActionPoint"), BoxMode::items,
-      {.first = show_video, .second = [] { PrepareRecoverAP(for_diamonds); }},
+      {.first = [] { recover(for_video); }, .second = [] { recover(for_diamonds); }},
       {{ItemType::video}, {ItemType::diamonds, gRecoverActionPointCoin}});
 }
 
@@ -44,13 +47,12 @@ void NetProcessF::UserCoinToActionPoint(Body& b) {
 
 void NetProcessF::Result_UserCoinToActionPoint(Reply& r) {
   read_into(r, gCoin, gActionCount, gActionRacNo);
-  if (gRecoverActionPointType == for_video && getCurActionPoint() < gMaxActionPoint)
-    return show_message("User_AddActionPoint", points_for_video);
+  if (gRecoverActionPointType == for_video && !are_full()) return show_message("User_AddActionPoint", points_for_video);
   show_message("User_AddActionPoint_Full");
 }
 
 // The last missing point may have come back by itself while he read the offer or watched the video.
 void NetProcessF::Refused_UserCoinToActionPoint(Reply& r) {
-  if (getCurActionPoint() >= gMaxActionPoint) return show_message("RecoverAP_Full");
+  if (are_full()) return show_message("RecoverAP_Full");
   explain(r, {});
 }

@@ -14,6 +14,7 @@
 #include "state/identity.h"
 #include "state/prices.h"
 #include "state/wallet.h"
+#include "ui/base/hooks/shop.h"
 #include "ui/popup.h"
 #include "ui/toolkit.h"
 
@@ -117,6 +118,11 @@ class Calendar final : public Popup {
 };
 
 }  // namespace
+
+void DailyGiftF::offer_todays_gift() {
+  turn_the_page();
+  if (Mid(gUserLoginGiftStr, gUserLoginGift, 1) == "0") open_popup(gShowDailyGift);
+}
 
 std::unique_ptr<Popup> DailyGiftF::make_popup() { return std::make_unique<Calendar>(); }
 

@@ -57,9 +57,9 @@ enum class Course {
   found       // the same, but he has not asked for it, and is told only what it brings
 };
 
-Purchase purchase;               // the one on its way
-std::optional<Purchase> found;   // the store holds it, and this device knows nothing of it
-std::set<std::string> taken_up;  // orders that were found: once a run, since the store keeps what the server refuses
+Purchase purchase;                           // the one on its way
+std::optional<Purchase> found;               // the store holds it, and this device knows nothing of it
+std::set<std::string>& taken_up = of_login;  // orders that were found: once a login, as the store keeps them
 float price = 0;
 std::string goods;  // as the shop names them
 Course course = Course::announced;

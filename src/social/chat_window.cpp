@@ -50,8 +50,8 @@ void show_group() {
 
 // A group that he has asked may have taken him in: the reply shows its talk, or tells him that he has none.
 void look_for_group() {
-  UserGroupF::gGroup_Fresh ? MsgBoxF::Start_MsgBox(TxtF::getMsg("Group_NoAttend"), BoxMode::notice)
-                           : start_request("N01");
+  const bool is_known = UserGroupF::gGroup_Fresh && gGroupMsg == 0;  // the news may be that he is in
+  is_known ? MsgBoxF::Start_MsgBox(TxtF::getMsg("Group_NoAttend"), BoxMode::notice) : start_request("N01");
 }
 
 // What has been deleted does not come again, his own last line neither; what others wrote before that does come.

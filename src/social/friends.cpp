@@ -70,10 +70,10 @@ void erase(std::vector<Trainer>& list, std::int64_t id) {
   if (found != list.end()) list.erase(found);
 }
 
-// They come as offline: the chat need not wait a minute to learn better.
-void friends_have_come() {
+// New ones come as offline: the chat need not wait a minute to learn better. And a quest counts them.
+void friends_have_changed() {
   SortFriendList();
-  ChatF::gFriendsOnline_Fresh = false;
+  ChatF::gFriendsOnline_Fresh = gUserEvent_Fresh = false;
   for (const Trainer& one : gFriend) gAddFriendTempList.erase(CStr(one.id));  // answered: he may be asked again one day
 }
 
@@ -122,14 +122,17 @@ void NetProcessF::FriendList(Body& b) { b.filler().head().account(); }
 
 void NetProcessF::Result_FriendList(Reply& r) {
   const int count = r.count();
-  gFriend = {the_player()};
+  const std::vector<Trainer> before = std::exchange(gFriend, {the_player()});
   gRequesters.clear();
   for (int record = 0; record < count; ++record)
     r.num() == friend_record ? friend_fields.append(r, 1, gFriend) : requester_fields.append(r, 1, gRequesters);
+  for (Trainer& one : gFriend)  // until the chat has asked anew who is online
+    if (const auto known = std::ranges::find(before, one.id, &Trainer::id); known != before.end())
+      one.online = known->online;
   gUserFriend = int(gFriend.size()) - 1;
   gUserAddFriend = int(gRequesters.size());
   gFriendRequest = 0;
-  friends_have_come();
+  friends_have_changed();
   gFriendList_Fresh.until({Fresh::in(gAddFriendTempList.empty() ? fresh_for : fresh_while_he_waits)});
   if (!NetProcessF::quiet_request_runs()) ChatF::gSeletChatType = ChatF::Tab::friends;
 }
@@ -179,7 +182,7 @@ void NetProcessF::FriendRequestConfirm(Body& b) {
 
 void NetProcessF::Result_FriendRequestConfirm(Reply& r) {
   friend_fields.append(r, 1, gFriend);
-  friends_have_come();
+  friends_have_changed();
   ++gUserFriend;
   erase(gRequesters, gConfirmFriend_UserID);
   gUserAddFriend = std::max(gUserAddFriend, 1) - 1;
@@ -202,5 +205,5 @@ void NetProcessF::Result_FriendDelete(Reply& r) {
   read_into(r, gUserFriend, gUserAddFriend);
   erase(gDeleteFriend_RequestFriend ? gRequesters : gFriend, gDeleteFriend_UserID);
   gAddFriendTempList.erase(CStr(gDeleteFriend_UserID));  // he may be asked again
-  SortFriendList();
+  friends_have_changed();
 }

@@ -4,7 +4,9 @@
 #include <cmath>
 #include <utility>
 
+#include "content/scenes/portrait.h"
 #include "engine/engine.h"
+#include "engine/scene.h"
 
 namespace {
 
@@ -20,13 +22,21 @@ StableCamera::View view_of(int stall) {
 
 }  // namespace
 
-StableCamera::StableCamera() : camera_(find_object("StableCamera")) { take(whole_stable); }
+StableCamera::StableCamera() : camera_(find_object("StableCamera")) {
+  take(whole_stable);
+  fit_to_screen([this] { open_to(field_of_view_); });
+}
+
+void StableCamera::open_to(float field_of_view) {
+  field_of_view_ = field_of_view;
+  camera_.set_field_of_view(portrait_field_of_view(field_of_view));
+}
 
 void StableCamera::take(const View& view) {
   view_ = view;
   camera_.set_position({view.x, eye_height, aisle});
   camera_.set_angles({view.pitch, view.yaw, 0});
-  camera_.set_field_of_view(view.field_of_view);
+  open_to(view.field_of_view);
 }
 
 void StableCamera::glide_to(int stall) {
@@ -65,7 +75,7 @@ void StableCamera::widen() {
 void StableCamera::look_at_item_horse() {
   camera_.set_position({-15.63f, 1.36f, 5.82f});
   camera_.set_angles({0, -90, 0});
-  camera_.set_field_of_view(40);
+  open_to(40);
 }
 
 // From as far back as the opposite stall allows
@@ -73,5 +83,5 @@ void StableCamera::look_at_door(int stall, Vec3 horse_place) {
   camera_.set_position(horse_place);
   camera_.set_angles({0, is_far_stall(stall) ? 0.0f : 180.0f, 0});
   camera_.move({0, eye_height, -5.7f});
-  camera_.set_field_of_view(40);
+  open_to(40);
 }

@@ -12,6 +12,7 @@ class StableCamera {
   };
 
   StableCamera();
+  StableCamera(const StableCamera&) = delete;  // the scene fits this one to the screen
   void show(bool on) { camera_.show(on); }
 
   void glide_to(int stall);    // the first time in a scene it is there at once
@@ -25,9 +26,11 @@ class StableCamera {
 
  private:
   void take(const View& view);
+  void open_to(float field_of_view);  // on a narrow screen further, or a horse stands beyond its edge
 
   Object camera_;
   View view_{}, from_{}, to_{};
+  float field_of_view_ = 0;
   float glided_ = 1;  // seconds
   bool lFirstLoad = true;
 };

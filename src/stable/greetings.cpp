@@ -1,5 +1,8 @@
 #include "stable/greetings.h"
 
+#include <chrono>
+
+#include "core/date.h"
 #include "core/log.h"
 #include "net/refusals.h"
 #include "rules/player.h"
@@ -9,9 +12,8 @@
 #include "state/home.h"
 #include "state/identity.h"
 #include "state/open.h"
-#include "state/wallet.h"
 #include "storage/save_data.h"
-#include "ui/popup.h"
+#include "ui/base/hooks/shop.h"
 
 using namespace PubF;
 using namespace MainScrF;
@@ -24,10 +26,13 @@ bool is_quiet() {
          !DailyGiftF::gShowDailyGift;
 }
 
+// By the server's calendar: a phone that only sleeps passes many midnights in a run, and some without a login.
+int today() { return int(std::chrono::floor<std::chrono::days>(getCurDateTime()).time_since_epoch().count()); }
+
 void offer_daily_gift() {
-  gFirstDispEvents = 1;
-  const bool waits = Mid(gUserLoginGiftStr, gUserLoginGift, 1) == "0";
-  if (waits && CheckRegionOpenRanch(gUserRegion)) open_popup(DailyGiftF::gShowDailyGift);
+  if (!CheckRegionOpenRanch(gUserRegion)) return;  // it waits until he is where he can have it
+  gFirstDispEvents = today();
+  DailyGiftF::offer_todays_gift();
 }
 
 std::string told_key() { return "Quests" + CStr(gUserID); }
@@ -52,7 +57,7 @@ void MainScrF::missions_are_told() {
 }
 
 void MainScrF::greet_player() {
-  if (gFirstDispEvents == 0 && is_quiet()) offer_daily_gift();
+  if (gFirstDispEvents < today() && is_quiet()) offer_daily_gift();
   if (gFirstDisplayMission && is_quiet()) hint_at_missions();
 }
 

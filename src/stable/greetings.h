@@ -3,7 +3,7 @@
 
 namespace MainScrF {
 
-void greet_player();        // polled: the daily gift and the missions' light once a run, the hint at them once
+void greet_player();        // polled: the daily gift once a day, the missions' light once a run, the hint at them once
 void missions_are_told();   // so that nobody tells them again
 bool greetings_are_over();  // and nothing else is announced: a dialog may open by itself
 

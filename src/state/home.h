@@ -55,9 +55,9 @@ inline std::string &gSendHorseName = of_login, &gHorseComment = of_login;  // as
 }  // namespace MainScrF
 
 namespace MainScrF::inline of_run {
-// What the home screen shows by itself: the daily gift and the hint at the missions once a run, the offer of a ranch
-// once for each region, the event links once an hour.
-inline int gFirstDispEvents = 0;
+// What the home screen shows by itself: the daily gift once a day, the hint at the missions once a run, the offer of a
+// ranch once for each region, the event links once an hour.
+inline int gFirstDispEvents = 0;  // the day on which it has last looked for that gift
 inline bool gFirstDisplayMission = true;
 inline int gKeepRegion = 0;
 inline std::string gEventLink_RefreshTime;

@@ -6,12 +6,6 @@
 
 namespace foreign {
 
-// They change the sign before them, or join two: by themselves they are nothing.
-static bool only_changes_another(char32_t code) {
-  return code == 0x200D || code == 0x20E3 || (code >= 0xFE00 && code <= 0xFE0F) ||
-         (code >= 0x1F3FB && code <= 0x1F3FF) || (code >= 0xE0000 && code <= 0xE01EF);
-}
-
 std::string plain(std::string_view text, int longest) {
   std::string kept;
   char32_t before = 0;

@@ -65,7 +65,7 @@ bool has_polled() { return PubF::gEvents_Fresh && MainScrF::gRaceInfoNext_Fresh 
 
 void spare_greetings() {
   using namespace MainScrF;
-  gFirstDispEvents = 1;
+  gFirstDispEvents = std::numeric_limits<int>::max();
   gFirstDisplayMission = false;
   gKeepRegion = PubF::gUserRegion;
   gEventLink_RefreshTime = "9999";

@@ -13,6 +13,7 @@
 #include "text/labels.h"
 #include "ui/base/inspection.h"
 #include "ui/base/loading.h"
+#include "ui/base/scale.h"
 #include "ui/dialogs/message_box.h"
 #include "ui/frame/frame.h"
 #include "ui/popup.h"
@@ -100,7 +101,7 @@ bool tap_cross(Player& player) {
   for (const Drawn& drawn : Recording::drawn() | std::views::reverse) {
     if (!is_cross(drawn) || !is_button(drawn)) continue;
     const Point at = middle(drawn.place);
-    player.perhaps().tap(at);
+    player.perhaps().tap(PubF::AWidth_Rev(at.x), PubF::AHeight_Rev(at.y));
     return true;
   }
   return false;

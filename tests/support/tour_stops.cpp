@@ -40,6 +40,7 @@
 #include "ui/base/hooks/social.h"
 #include "ui/base/hooks/stable.h"
 #include "ui/base/loading.h"
+#include "ui/base/scale.h"
 #include "ui/dialogs/ask.h"
 #include "ui/dialogs/input_box.h"
 #include "ui/frame/frame.h"
@@ -148,7 +149,7 @@ void choose_in_menu(Player& player) {
   player.tap(PubF::ButFuncList);
   if (!player.sees(tile)) player.fail("The menu does not open");
   const Rect caption = player.phone->text(tile)->place;
-  player.tap(caption.x + caption.width / 2, caption.y + 60);
+  player.tap(PubF::AWidth_Rev(caption.x + caption.width / 2), PubF::AHeight_Rev(caption.y) + 60);
 }
 
 template <int tab, Dialog dialog = Dialog::none>

@@ -60,8 +60,9 @@ std::vector<const Model*> onlookers(float width) {
   return all;
 }
 
-// On a step of a terrace
+// On a step of a terrace. The lowest is just above the paving, or the two would flicker.
 Form people(float lift) {
+  lift += 0.03f;
   Form form{{"course_paving"},
             {{0, -0.1f, 0.6f, 0}, {0.01f, lift, 0.7f, 0.1f}, {0.8f, lift, 0.7f, 0.2f}, {0.81f, -0.1f, 0.6f, 0.3f}},
             8,
@@ -169,8 +170,12 @@ std::vector<Piece> pieces_beside(const Site& site, const Stretch& stretch, const
     if (band.side == Side::outer && band.gap < 8 && site.plan.clearance(from.at(0, 12 - band.gap)) < 0) return;
     const float height = band.kind == Band::crowd ? band.lift + crowd_height : form.height();
     if (height > 0.9f && site.blocks_view(middle, half, height - hides_hooves)) return;
-    for (Station* const end : {&from, &to})
+    for (Station* const end : {&from, &to}) {
+      // An end within another part's piece lies a little behind and below that, or the two would flicker.
+      const bool overlaps = !site.plan.is_first_beside(stretch, end->at(end == &from ? 0.2f : -0.2f, 0));
       end->place.y = site.plan.ground(end->place) + 0.06f - form.rough * patchiness(end->place, 5);
+      if (overlaps) end->place = end->at(0, 0.06f, -0.02f);
+    }
     pieces.push_back({from, to, number});
   });
   return pieces;

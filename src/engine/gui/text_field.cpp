@@ -81,14 +81,16 @@ void set_focus(bool on) {
 
 // ---- the text
 
+// As others will read it
 std::string cleaned(std::string_view text, bool lines) {
   std::string clean;
-  for (std::size_t i = 0; i < text.size(); ++i) {
-    const char c = text[i];
-    if (c == '\r' || (c == '\n' && (i == 0 || text[i - 1] != '\r'))) {
+  for (std::size_t at = 0; at < text.size();) {
+    const std::size_t start = at;
+    const char32_t code = next_character(text, at);
+    if (code == '\r' || (code == '\n' && (start == 0 || text[start - 1] != '\r'))) {
       if (lines) clean += '\r';
-    } else if (static_cast<unsigned char>(c) >= ' ' && c != Key::erase) {
-      clean += c;
+    } else if (code >= ' ' && code != char32_t(Key::erase) && !only_changes_another(code)) {
+      clean += text.substr(start, at - start);
     }
   }
   return clean;

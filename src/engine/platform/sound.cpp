@@ -151,9 +151,11 @@ bool begin_to_play(int channel) {
   return true;
 }
 
+bool music_plays() { return std::ranges::any_of(sources, &Source::stream); }
+
 // A song takes 9 MB once it is decoded. The mixer can decode one sound while it plays it: the first that goes on.
 bool begin_to_stream(Source& source) {
-  if (!source.goes_on || std::ranges::any_of(sources, &Source::stream)) return false;
+  if (!source.goes_on || music_plays()) return false;
   source.stream = Mix_LoadMUS(clips[source.sound.id - 1].file.c_str());
   if (!source.stream) return false;
   Mix_VolumeMusic(level_of(source.volume));
@@ -164,7 +166,8 @@ bool begin_to_stream(Source& source) {
 
 void halt(int channel) {
   Mix_Music* const stream = std::exchange(sources[std::size_t(channel)], {}).stream;
-  if (stream || (card == open && Mix_Playing(channel))) seam.cut();
+  // The seam holds all that was heard: music that goes on would be played backwards over itself.
+  if (stream || (card == open && !music_plays() && Mix_Playing(channel))) seam.cut();
   if (stream) Mix_FreeMusic(stream);
   if (card == open) Mix_HaltChannel(channel);
 }
@@ -265,6 +268,7 @@ void Sounds::update() {
 
 void Sounds::pause(bool on) {
   if (card != open) return;
+  on ? seam.cut() : seam.begin();
   on ? Mix_Pause(-1) : Mix_Resume(-1);
   on ? Mix_PauseMusic() : Mix_ResumeMusic();
 }

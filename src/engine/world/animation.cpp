@@ -5,6 +5,7 @@
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "core/fault.h"
+#include "engine/world/rotation.h"
 
 namespace {
 
@@ -25,6 +26,14 @@ glm::mat4 turned(const Model::Bone& bone, const Model::Turn& turn) {
   if (turn.degrees.x != 0) matrix = glm::rotate(matrix, glm::radians(turn.degrees.x), {1, 0, 0});
   if (turn.degrees.z != 0) matrix = glm::rotate(matrix, glm::radians(turn.degrees.z), {0, 0, 1});
   return glm::translate(matrix, -bone.joint);
+}
+
+// What turns about several axes, as an arm, keeps to the way round that was the short one when the fade began: its
+// angles may leap by a whole turn, and while both poses move the short way may change sides. What only pitches keeps
+// its angle: a folded leg may have passed half a turn.
+glm::vec3 between(glm::vec3 from, glm::vec3 to, const glm::dquat& apart, float share) {
+  if (from.y == 0 && from.z == 0 && to.y == 0 && to.z == 0) return glm::mix(from, to, share);
+  return angles_of(rotation_of(to) * glm::slerp(apart, glm::dquat(1, 0, 0, 0), double(share)));
 }
 
 }  // namespace
@@ -84,6 +93,18 @@ void Animation::enter(std::size_t state, bool fade) {
   faded_ = fade && model_->states[state].fade > 0 ? 0 : 1;
   playing_ = {state, in_step ? playing_.phase : 0};
   next_ = -1;
+  if (faded_ >= 1) return;
+  thread_local std::vector<Model::Turn> from, to;
+  take_pose(from, before_);
+  take_pose(to, playing_);
+  apart_.resize(to.size());
+  for (std::size_t i = 0; i < to.size(); ++i)
+    apart_[i] = glm::inverse(rotation_of(to[i].degrees)) * rotation_of(from[i].degrees);
+}
+
+void Animation::take_pose(std::vector<Model::Turn>& pose, const Playing& playing) const {
+  pose.assign(model_->bones.size(), {});
+  if (const auto& clip = model_->states[playing.state].pose) clip(playing.phase, pose);
 }
 
 void Animation::advance(Playing& playing, float seconds) const {
@@ -108,16 +129,12 @@ void Animation::update(float seconds) {
 
 void Animation::place_bones(std::span<glm::mat4> bones) const {
   thread_local std::vector<Model::Turn> pose, fading;
-  const auto posed = [&](std::vector<Model::Turn>& turns, const Playing& playing) {
-    turns.assign(bones.size(), {});
-    if (const auto& clip = model_->states[playing.state].pose) clip(playing.phase, turns);
-  };
-  posed(pose, playing_);
+  take_pose(pose, playing_);
   if (faded_ < 1) {
-    posed(fading, before_);
+    take_pose(fading, before_);
     const float share = faded_ * faded_ * (3 - 2 * faded_);
     for (std::size_t i = 0; i < pose.size(); ++i) {
-      pose[i].degrees = glm::mix(fading[i].degrees, pose[i].degrees, share);
+      pose[i].degrees = between(fading[i].degrees, pose[i].degrees, apart_[i], share);
       pose[i].shift = glm::mix(fading[i].shift, pose[i].shift, share);
     }
   }

@@ -1,10 +1,12 @@
 // The animation of one object: which state of its model plays, how far it has come, and what its parameters say.
 #pragma once
+#include <glm/gtc/quaternion.hpp>
 #include <glm/mat4x4.hpp>
 #include <map>
 #include <span>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/world/model.h"
 
@@ -39,11 +41,13 @@ class Animation {
   bool may_leave() const;
   void enter(std::size_t state, bool fade);
   void advance(Playing& playing, float seconds) const;
+  void take_pose(std::vector<Model::Turn>& pose, const Playing& playing) const;
 
   const Model* model_;
-  Playing playing_, before_;  // before_ goes on while it fades away
-  float faded_ = 1;           // 1: nothing of it is left
-  int next_ = -1;             // the state to enter once a one-shot has ended
+  Playing playing_, before_;       // before_ goes on while it fades away
+  float faded_ = 1;                // 1: nothing of it is left
+  std::vector<glm::dquat> apart_;  // by bone: from the new pose to the one before, as the fade began
+  int next_ = -1;                  // the state to enter once a one-shot has ended
   std::map<std::string, int, std::less<>> wholes_;
   std::map<std::string, float, std::less<>> reals_;
 };

@@ -77,6 +77,3 @@ struct Node {
  private:
   static std::uint32_t first_id;  // grows with each scene, so that old handles lead nowhere
 };
-
-glm::dquat rotation_of(Vec3 degrees);
-Vec3 angles_of(const glm::dquat& rotation);

@@ -9,6 +9,7 @@
 #include "engine/pictures/pictures.h"
 #include "engine/world/node.h"
 #include "engine/world/render.h"
+#include "engine/world/rotation.h"
 
 namespace {
 

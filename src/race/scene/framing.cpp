@@ -7,7 +7,7 @@
 #include <glm/trigonometric.hpp>
 #include <glm/vec2.hpp>
 
-#include "engine/world/node.h"
+#include "engine/world/rotation.h"
 
 namespace {
 

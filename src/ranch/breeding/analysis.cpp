@@ -6,6 +6,7 @@
 #include <map>
 #include <utility>
 
+#include "core/fresh.h"
 #include "core/number.h"
 #include "net/kit.h"
 #include "ranch/breeding/rows.h"
@@ -40,6 +41,7 @@ struct Analysis {
   int rate = 0;                                       // percent
   std::array<std::int64_t, factors.size()> arrows{};  // below 0 they point down
   std::array<int, 10> skill_caps{};                   // of skills 1 to 10, above the 50 that all horses have
+  Fresh holds{};                                      // the next season favours other parents
 };
 
 using Pair = std::pair<std::int64_t, std::int64_t>;
@@ -49,6 +51,16 @@ bool gBornHorseHelp_Adv = false;  // a video pays
 Pair selected_pair() {
   using namespace BreedF;
   return {id_of(selected(Role::stallion)), id_of(selected(Role::mare))};
+}
+
+const Analysis* analysis_of_pair() {
+  const auto found = analyses.find(selected_pair());
+  return found != analyses.end() && found->second.holds ? &found->second : nullptr;
+}
+
+std::string line_of(const Analysis* known) {
+  const std::string rate = known ? CStr(std::max(known->rate, 0)) + "%" : "???";
+  return TxtF::Breed_Chance + " " + TxtF::gCYellow + rate + TxtF::gCDefault;
 }
 
 void PrepareBornHorseHelp(bool for_video) {
@@ -98,14 +110,10 @@ void draw_featured_horses(float left, float top) {
 
 }  // namespace
 
-std::string rate_line() {
-  const auto found = analyses.find(selected_pair());
-  const std::string rate = found == analyses.end() ? "???" : CStr(std::max(found->second.rate, 0)) + "%";
-  return TxtF::Breed_Chance + " " + TxtF::gCYellow + rate + TxtF::gCDefault;
-}
+std::string rate_line() { return line_of(analysis_of_pair()); }
 
 void ask_trainer() {
-  gShowBreedTrainerHelp = analyses.contains(selected_pair());
+  gShowBreedTrainerHelp = analysis_of_pair() != nullptr;
   if (gShowBreedTrainerHelp) return;
   ask(TxtF::getMsg("BreedTrainerHelp_Confirm"), BoxMode::items,
       {.first = [] { AdmobF::Admob_ShowRewardVideo([] { PrepareBornHorseHelp(true); }); },
@@ -113,9 +121,10 @@ void ask_trainer() {
       {{ItemType::video}, {ItemType::diamonds, analysis_coin}});
 }
 
+// What he reads stays whole until he closes it, though the season may end.
 void Draw_BreedTrainerHelp(Button& close) {
   const Analysis& analysis = analyses.at(selected_pair());
-  const BoxPlace box = draw_dialog(close, 1200, 600, rate_line());
+  const BoxPlace box = draw_dialog(close, 1200, 600, line_of(&analysis));
   draw_featured_horses(box.x + 830, box.y + 70);
   draw_factors(analysis, box.x + 40, box.y + 70);
   draw_skill_caps(analysis, int(box.x) + 40, int(box.y) + 500);
@@ -137,6 +146,7 @@ void NetProcessF::Result_BornHorseHelp(Reply& r) {
     for (int number = 0; number < factors[i].numbers; ++number)
       analysis.arrows[i] = to_int(double(analysis.arrows[i]) + r.num());
   for (int& cap : analysis.skill_caps) cap = r.num();
+  analysis.holds = true;
   analyses[selected_pair()] = analysis;
   gShowBreedTrainerHelp = true;
 }

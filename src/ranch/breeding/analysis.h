@@ -1,5 +1,5 @@
 // The trainer's analysis of the selected pair (C10): how likely its foal is to gain a star, why, and how far its skills
-// can go. It is paid for once a run, with a diamond or a video.
+// can go. It is paid for with a diamond or a video, and holds for the season: the next one favours other parents.
 #pragma once
 #include <string>
 

@@ -48,7 +48,9 @@ void send_to_race(Role, int row) {
   if (is_grown(gBHO_StartDate[row]))
     return ask(TxtF::getMsg("Born_ConfirmHorseToRace", gBHO_Name[row]), BoxMode::confirm,
                {.confirmed = [] { gShowSelectRegion = true; }});
-  ask(TxtF::getMsg("Born_HorseToRaceYear2", gSpeedUpAgeCoin), BoxMode::items, {.second = [] { start_request("C08"); }},
+  // While he is asked the phone may sleep, and the foal grow by itself.
+  const auto hasten = [row] { is_grown(gBHO_StartDate[row]) ? send_to_race(Role::foal, row) : start_request("C08"); };
+  ask(TxtF::getMsg("Born_HorseToRaceYear2", gSpeedUpAgeCoin), BoxMode::items, {.second = hasten},
       {{ItemType::close}, {ItemType::diamonds, gSpeedUpAgeCoin}});
 }
 

@@ -1,5 +1,8 @@
 // The farm's list (C03) and more places on it (B16). A horse retires (B14) or may breed more often (C07); a foal moves
 // to a stable (C06), grows at once (C08) or goes to another player (C09).
+#include <algorithm>
+#include <array>
+
 #include "net/kit.h"
 #include "net/pages.h"
 #include "ranch/breeding/rows.h"
@@ -20,6 +23,19 @@ using namespace BreedF;
 using namespace PubF;
 
 namespace {
+
+std::array<std::int64_t, roles.size()> selected_ids{};  // in the list that a new one replaces
+
+void begin_list() {
+  std::ranges::transform(roles, selected_ids.begin(), [](Role role) { return id_of(selected(role)); });
+  ClearBornHorseList();
+}
+
+// Who has come from the stable since may stand elsewhere now.
+void select_again() {
+  for (std::size_t role = 0; role < roles.size(); ++role)
+    if (const int row = gBHO_ID.row_of(selected_ids[role])) herd(roles[role]).selection = row;
+}
 
 void read_start_date(Reply& r) {
   const int seconds = r.num();
@@ -50,10 +66,11 @@ void NetProcessF::BornHorseList(Body& b) {
 
 void NetProcessF::Result_BornHorseList(Reply& r) {
   const int horses = r.num();
-  const auto [rows, is_last] = begin_page(r, gBornHorseListLastNo, ClearBornHorseList);
+  const auto [rows, is_last] = begin_page(r, gBornHorseListLastNo, begin_list);
   gBornHorse = horses;
   for (int i = 0; i < rows; ++i) append_born_horse(r);
   if (!is_last) return;
+  select_again();
   gBornHorseListConnected = true;
   gNewBornHorse = 0;
   LoadingBoxF::GoScene("Breed");

@@ -126,29 +126,33 @@ Color color_of(unsigned char code, Color text_color) {
   return code == '9' ? PubF::gColorBorn2 : code == 'A' ? PubF::gColorBorn1 : text_color;
 }
 
-// The font of what has no picture. Inside a scroll view the transform is scaled already, so the size follows there.
+// The font of what has no picture. Inside a scroll view its size follows the height of the line. One that is narrowed
+// more than it is lowered has narrower characters there: they would run into each other.
 struct LabelFont {
   float x, y;  // scale of the transform
   Gui::Style style;
 };
 
-LabelFont label_font(TextScale scale) {
+LabelFont label_font(TextScale scale, const Sizes& sizes) {
   const bool japanese = PubF::gLang == Language::japanese;
   LabelFont font{scale.x, scale.y, {.size = 26, .anchor = Gui::Anchor::middle}};
-  if (gScrollStart)
+  if (gScrollStart) {
     font.style.size = std::trunc((japanese ? 24 : 26) * scale.y);
-  else if (japanese)
+    font.x = std::min(1.f, (sizes.cell + sizes.gap) / font.style.size);
+    font.y = 1;
+  } else if (japanese) {
     font.x *= 0.85f;
+  }
   return font;
 }
 
 void draw_label(std::string_view character, const Rect& cell, const LabelFont& font) {
-  if (gScrollStart) return Gui::label(cell, character, font.style);
+  const auto around = Gui::transform;
+  const float shift = gScrollStart ? 0 : PubF::AWidth_Rev(PubF::gScreenRect.x / font.x);
   Gui::scale(PubF::AWidth(font.x), PubF::AHeight(font.y));
-  Gui::label({cell.x / font.x + PubF::AWidth_Rev(PubF::gScreenRect.x / font.x), cell.y / font.y, cell.width / font.x,
-              cell.height / font.y},
-             character, font.style);
-  Gui::transform = {};
+  Gui::label({cell.x / font.x + shift, cell.y / font.y, cell.width / font.x, cell.height / font.y}, character,
+             font.style);
+  Gui::transform = around;
 }
 
 struct Tops {
@@ -260,7 +264,7 @@ int write(std::string_view caption, std::string_view text, const Rect& place, Te
   const float right = place.x + place.width;
 
   Gui::skin = PubF::MainSkin[Language::english];
-  const LabelFont font = label_font(size);
+  const LabelFont font = label_font(size, sizes);
   const Color first_color = Gui::color;
   Rect ink{right, first.letters, 0, height};
   for (std::size_t i = 0; i < lines.size(); ++i) {

@@ -65,6 +65,7 @@ void comment_on_horse() {
 }
 
 void send_mail() {
+  if (gInputBoxText[3].empty()) return;  // as in the chat
   gInputBoxText[3] = PubF::Left(gInputBoxText[3], 100);
   NetProcessF::start_request("M03");
 }

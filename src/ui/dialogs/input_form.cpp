@@ -72,12 +72,15 @@ void draw() {
   if (KeyPads::shown()) KeyPads::draw();
 }
 
+// Phones write ‘can’t’, and a Latin name has only plain signs.
+std::string with_plain_apostrophes(std::string_view typed) { return replaced(replaced(typed, "‘", "'"), "’", "'"); }
+
 void confirm() {
   const InputMode& mode = current();
   const auto refused = [](const InputField& field) {
     std::string& text = gInputBoxText[field.number];
     text = field.in_groups ? without_blanks(text) : std::string(without_outer_blanks(text));
-    if (field.in_groups || field.secret) text = half_width(text);
+    text = field.in_groups || field.secret ? half_width(text) : with_plain_apostrophes(text);
     return field.valid && !field.valid(text);
   };
   if (std::ranges::none_of(mode.fields, refused)) mode.confirmed();

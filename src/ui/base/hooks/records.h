@@ -2,7 +2,8 @@
 #pragma once
 
 namespace RecordF {
-void forget_rankings();  // he has run or entered a race, or a bet was paid: they and his place in them are out of date
+// He has run or entered a race, a bet was paid or his group is another: they and his place in them are out of date.
+void forget_rankings();
 }
 
 namespace PointListF {
