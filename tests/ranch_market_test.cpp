@@ -249,8 +249,7 @@ TEST_F(Market, TheOpenRankingGoesOnWithTheNextSale) {
   EXPECT_EQ(gBuyHorse_TotalPoint, 62);
   server.misbehave(server::Fault::hang_up, 1, "D33");
   jump(std::chrono::hours(4));
-  settle();
-  wait(5);
+  until([] { return NetProcessF::quiet_request_was_lost(); });
   jump(std::chrono::minutes(6));
   until([] { return gBuyHorse_TotalPoint == 0; });
   see("next");
